@@ -1,0 +1,19 @@
+#pragma once
+// What nearly every file includes and nobody changes.
+#include <algorithm>
+#include <any>
+#include <array>
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+#include <chrono>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>

@@ -1,0 +1,15 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// The whole file; throws with the file's name and the reason.
+std::string ReadTextFile(const std::filesystem::path& file);
+
+/// Writes beside the file and renames, so that it is always whole: the old content or the new. Makes missing folders.
+/// `isPrivate`: only this user can read it. Throws with the file's name and the reason.
+void WriteFile(const std::filesystem::path& file, std::string_view content, bool isPrivate = false);
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Ref.h"
+
+namespace engine {
+
+/// Loaded content that many share: a sprite, a sound, a record of settings. The resources own it; others hold a Ref.
+/// A data asset is a class with a field list, registered with RegisterAssets, whose file names it: {"Type": "RuntimeDataAsset", …}.
+class Asset : public Lived {
+ public:
+  std::string Name;  ///< the file's name without folder and ending
+  std::string Path;  ///< what it was loaded by
+  /// After its fields have been read.
+  virtual void OnLoad() {}
+};
+
+struct AssetClass {
+  std::unique_ptr<Asset> (*New)() = nullptr;
+  void* (*Self)(Asset* asset) = nullptr;
+};
+void RegisterAsset(const reflect::Type& type, AssetClass assetClass);
+template <std::derived_from<Asset>... T>
+void RegisterAssets() {
+  (RegisterAsset(reflect::TypeOf<T>(), {[]() -> std::unique_ptr<Asset> { return std::make_unique<T>(); },
+                                        [](Asset* asset) -> void* { return static_cast<T*>(asset); }}),
+   ...);
+}
+
+}  // namespace engine

@@ -1,0 +1,77 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/resources/Asset.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// Content that comes with the game, by path below content/resources, without the file's ending: "templates/Button".
+/// Templates are scene objects that never wake; Instantiate copies them.
+class Resources {
+ public:
+  explicit Resources(std::filesystem::path folder);
+  ~Resources();
+
+  /// None when nothing of this kind is there; a file that cannot be read is logged and counts as missing.
+  template <class T>
+  Ref<T> Load(std::string_view path) {
+    return Pick<T>(LoadAny(path));
+  }
+  /// All of a folder and its subfolders, in the order of their paths.
+  template <class T>
+  std::vector<Ref<T>> LoadAll(std::string_view folder) {
+    std::vector<Ref<T>> found;
+    for (const std::string& path : PathsIn(folder)) {
+      if (const Ref<T> item = Load<T>(path)) found.push_back(item);
+    }
+    return found;
+  }
+  /// An asset, or a template's object.
+  Ref<Lived> LoadAny(std::string_view path);
+  /// Drops it; references to it read as none.
+  void Unload(std::string_view path);
+
+  using Loader = std::function<std::unique_ptr<Asset>(const std::filesystem::path& file)>;
+  /// For files that are not JSON: ".png", ".ogg".
+  void AddLoader(std::string ending, Loader loader);
+
+  /// The file of a path, empty when there is none or when the path leads out of the folder.
+  std::filesystem::path FileOf(std::string_view path) const;
+
+ private:
+  template <class T>
+  static Ref<T> Pick(const Ref<Lived>& loaded) {
+    if (T* asset = dynamic_cast<T*>(loaded.get())) return asset;
+    if constexpr (!std::derived_from<T, Asset>) {
+      if (const auto* object = dynamic_cast<const SceneObject*>(loaded.get())) return object->GetComponent<T>();
+    }
+    return {};
+  }
+  std::vector<std::string> PathsIn(std::string_view folder) const;
+  std::unique_ptr<Asset> LoadData(const boost::json::value& document) const;
+
+  std::filesystem::path _folder;
+  std::map<std::string, std::unique_ptr<Asset>, std::less<>> _assets;
+  std::map<std::string, SceneObject*, std::less<>> _templates;
+  std::map<std::string, Loader, std::less<>> _loaders;
+};
+
+/// A path from data never leaves its folder: relative, without "..".
+bool IsInside(std::string_view path);
+
+/// Copies a template, or any object, with its subtree: inner references point into the copy, and all objects are in place
+/// before the first Awake. Keeps the local pose.
+SceneObject& Instantiate(const SceneObject& source, SceneObject* parent = nullptr);
+template <std::derived_from<Component> T>
+T& Instantiate(const Ref<T>& source, SceneObject* parent = nullptr) {
+  return *Instantiate(source->Object(), parent).template GetComponent<T>();
+}
+
+}  // namespace engine

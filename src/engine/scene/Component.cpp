@@ -1,0 +1,88 @@
+#include "engine/scene/Component.h"
+
+#include <unordered_map>
+
+#include "engine/frame/Engine.h"
+#include "engine/log/Logger.h"
+
+namespace engine {
+namespace {
+
+struct ComponentNames {
+  std::unordered_map<std::string_view, const ComponentClass*> Full;
+  std::unordered_map<std::string_view, const ComponentClass*> Short;  // none when several classes share the name
+};
+
+ComponentNames& TheNames() {
+  static ComponentNames names;
+  return names;
+}
+
+}  // namespace
+
+void RegisterComponent(ComponentClass& componentClass, const reflect::Type& type) {
+  ComponentNames& names = TheNames();
+  if (!names.Full.try_emplace(type.Name, &componentClass).second) return;
+  componentClass.Type = &type;
+  reflect::Register(type);
+  const auto [place, added] = names.Short.try_emplace(type.ShortName(), &componentClass);
+  if (!added) place->second = nullptr;
+}
+
+const ComponentClass* FindComponentClass(std::string_view name) {
+  const ComponentNames& names = TheNames();
+  if (const auto full = names.Full.find(name); full != names.Full.end()) return full->second;
+  const auto found = names.Short.find(name);
+  return found == names.Short.end() ? nullptr : found->second;
+}
+
+Transform& Component::GetTransform() const { return _object->GetTransform(); }
+
+std::string Component::Describe() const {
+  return reflect::NameOf(typeid(*this)) + (_object == nullptr ? "" : " on " + _object->Path());
+}
+
+void Component::SetEnabled(bool enabled) {
+  if (enabled == _enabled) return;
+  _enabled = enabled;
+  Refresh();
+}
+
+bool Component::IsActiveAndEnabled() const { return _enabled && _object != nullptr && _object->IsActive(); }
+
+void Component::Run(const char* name, void (Component::*hook)()) {
+  Guard([&] { return Describe() + " " + name; }, [&] { (this->*hook)(); });
+}
+
+void Component::Refresh() {
+  if (_object->IsActive() && !_awake && !_ended) {
+    _awake = true;
+    Run("Awake", &Component::Awake);
+  }
+  const bool on = IsActiveAndEnabled() && !_ended;
+  if (on == _on) return;
+  _on = on;
+  Engine& engine = Engine::Get();
+  if (on) {
+    if (!_started) engine._starting.push_back(this);
+    if (_class->Updates) engine._updates.emplace(_order, this);
+    if (_class->LateUpdates) engine._lateUpdates.emplace(_order, this);
+    Run("OnEnable", &Component::OnEnable);
+  } else {
+    engine._updates.erase(_order);
+    engine._lateUpdates.erase(_order);
+    Run("OnDisable", &Component::OnDisable);
+  }
+}
+
+RoutineHandle Component::StartRoutine(Routine routine) {
+  if (!_object->IsActive()) {
+    Logger::Write(LogType::Error, Describe() + ": a routine cannot start on an inactive object");
+    return {};
+  }
+  return Engine::Get().StartRoutine(*this, std::move(routine));
+}
+
+void Component::StopAllRoutines() { Engine::Get().StopRoutines(*this); }
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#pragma once
+#include <boost/json.hpp>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// Makes scene objects from a file:
+///
+///   {"Objects": [{
+///     "Name": "Status", "Id": "status", "Active": true, "Layer": 5, "Tag": "",
+///     "Template": "templates/Panel",
+///     "Transform": {"Position": [0, 0, 0], "Rotation": [0, 90, 0], "Scale": [1, 1, 1]},
+///     "Components": [{"Type": "ExpirationLabelBehaviour", "Label": "#title", "Interval": 2}],
+///     "Children": [{"Name": "Title", "Id": "title"}]}]}
+///
+/// "#title" refers to an object of the same file by id or name, or to the fitting component on it ("#title:Text" names
+/// the class); any other text refers to a resource by path. What stands beside "Template" is laid over its copy:
+/// components of the same class and children of the same name are changed, others added.
+///
+/// Everything wrong is logged with file, object and field, and the rest is made. Nothing is awake yet.
+class SceneBuilder {
+ public:
+  explicit SceneBuilder(std::string file) : _file(std::move(file)) {}
+
+  /// Root objects without a scene.
+  std::vector<SceneObject*> Build(const boost::json::value& document);
+  /// Puts built objects into a scene and wakes them.
+  static void Place(const std::vector<SceneObject*>& objects, Scene& scene);
+  static void PlaceUnder(SceneObject& object, SceneObject* parent);
+
+ private:
+  struct Fill {
+    Component* Target;
+    const boost::json::object* Values;
+  };
+
+  void BuildObject(const boost::json::value& json, SceneObject& object);
+  void BuildComponent(const boost::json::value& json, SceneObject& object);
+  void BuildChildren(const boost::json::value& json, SceneObject& parent);
+  SceneObject* Make(const boost::json::value& json);
+  void FillFields(const Fill& fill);
+  void ReadReference(const boost::json::value& json, const reflect::Type& type, void* reference) const;
+  void Report(const SceneObject* object, const std::string& what) const;
+
+  std::string _file;
+  std::unordered_map<std::string, SceneObject*> _byId;
+  std::unordered_map<std::string, SceneObject*> _byName;
+  std::vector<Fill> _fills;
+};
+
+/// Points a reference at an object, its transform or the first component that fits; false when nothing does.
+bool SetReference(const reflect::Type& type, void* reference, Lived* target);
+
+/// A copy that belongs to no scene yet and has not woken.
+SceneObject* CopyAsleep(const SceneObject& source);
+
+}  // namespace engine

@@ -1,0 +1,203 @@
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+
+#include "engine/frame/Engine.h"
+#include "engine/scene/Scenes.h"
+
+namespace engine {
+namespace {
+
+template <class Item>
+std::vector<Ref<Item>> Snapshot(const std::vector<Item*>& items) {
+  return {items.begin(), items.end()};
+}
+
+/// Components that update first keep the orders below.
+constexpr std::uint64_t LaterOrders = std::uint64_t{1} << 62;
+
+}  // namespace
+
+SceneObject::SceneObject(std::string name) : Name(std::move(name)), _transform(std::make_unique<Transform>()) {
+  _transform->_object = this;
+}
+
+SceneObject::~SceneObject() {
+  for (Component* component : _components) delete component;
+  for (SceneObject* child : _children) delete child;
+}
+
+SceneObject& SceneObject::New(std::string name, SceneObject* parent) {
+  auto* object = new SceneObject(std::move(name));
+  if (parent != nullptr) {
+    object->_parent = parent;
+    parent->_children.push_back(object);
+    object->Layer = parent->Layer;
+  } else {
+    object->_scene = &Engine::Get().GetScenes().Active();
+    object->_scene->_roots.push_back(object);
+  }
+  object->RefreshActive();
+  return *object;
+}
+
+void SceneObject::SetActive(bool active) {
+  _activeSelf = active;
+  RefreshActive();
+}
+
+void SceneObject::RefreshActive() {
+  const bool active = _activeSelf && (_parent != nullptr ? _parent->_active : _scene != nullptr);
+  if (active == _active) return;
+  _active = active;
+  if (!active) {
+    for (const Ref<Component>& component : Snapshot(_components)) {
+      if (component && !_active) Engine::Get().StopRoutines(*component);
+    }
+  }
+  // Hooks may switch this object again, or change its components and children: each looks at the present state.
+  for (const Ref<Component>& component : Snapshot(_components)) {
+    if (component) component->Refresh();
+  }
+  for (const Ref<SceneObject>& child : Snapshot(_children)) {
+    if (child) child->RefreshActive();
+  }
+}
+
+SceneObject& SceneObject::Root() {
+  SceneObject* object = this;
+  while (object->_parent != nullptr) object = object->_parent;
+  return *object;
+}
+
+Scene* SceneObject::GetScene() const { return const_cast<SceneObject*>(this)->Root()._scene; }
+
+int SceneObject::SiblingIndex() const {
+  const std::vector<SceneObject*>& siblings = _parent != nullptr ? _parent->_children : _scene->_roots;
+  return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(int index) {
+  std::vector<SceneObject*>& siblings = _parent != nullptr ? _parent->_children : _scene->_roots;
+  std::erase(siblings, this);
+  siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
+  if (_parent != nullptr) _parent->GetTransform().MarkChanged();
+}
+
+void SceneObject::SetAsLastSibling() { SetSiblingIndex(INT32_MAX); }
+
+bool SceneObject::IsChildOf(const SceneObject& other) const {
+  for (const SceneObject* object = this; object != nullptr; object = object->_parent) {
+    if (object == &other) return true;
+  }
+  return false;
+}
+
+void SceneObject::Detach() {
+  if (_parent != nullptr) std::erase(_parent->_children, this);
+  if (_scene != nullptr) std::erase(_scene->_roots, this);
+  _parent = nullptr;
+  _scene = nullptr;
+}
+
+void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
+  if (parent == _parent) return;
+  if (parent != nullptr && parent->IsChildOf(*this)) {
+    throw std::invalid_argument(Path() + " cannot be moved below itself");
+  }
+  const Vector3 position = _transform->Position();
+  const Quaternion rotation = _transform->Rotation();
+  const Vector3 scale = _transform->Scale();
+  Scene* scene = GetScene();
+  Detach();
+  _parent = parent;
+  if (parent != nullptr) {
+    parent->_children.push_back(this);
+  } else {
+    _scene = scene != nullptr ? scene : &Engine::Get().GetScenes().Active();
+    _scene->_roots.push_back(this);
+  }
+  _transform->MarkChanged();
+  if (keepWorldPose) {
+    _transform->SetPosition(position);
+    _transform->SetRotation(rotation);
+    _transform->SetLocalScale(parent == nullptr ? scale : scale / parent->GetTransform().Scale());
+  }
+  RefreshActive();
+}
+
+std::string SceneObject::Path() const { return _parent == nullptr ? Name : _parent->Path() + "/" + Name; }
+
+Ref<SceneObject> SceneObject::Find(std::string_view path) {
+  const std::size_t slash = path.find('/');
+  const std::string_view first = path.substr(0, slash);
+  for (SceneObject* child : _children) {
+    if (child->Name == first) return slash == std::string_view::npos ? child : child->Find(path.substr(slash + 1));
+  }
+  if (slash != std::string_view::npos) return {};
+  for (SceneObject* child : _children) {
+    if (const Ref<SceneObject> found = child->Find(path)) return found;
+  }
+  return {};
+}
+
+void SceneObject::SetTransform(std::unique_ptr<Transform> transform) {
+  transform->_object = this;
+  _transform = std::move(transform);
+  _transform->MarkChanged();
+}
+
+Component& SceneObject::AddComponent(const ComponentClass& componentClass) {
+  Component* component = componentClass.New();
+  component->_object = this;
+  component->_class = &componentClass;
+  component->_order = ++Engine::Get()._created + (componentClass.UpdatesFirst ? 0 : LaterOrders);
+  _components.push_back(component);
+  component->Refresh();
+  return *component;
+}
+
+void SceneObject::Destroy() {
+  if (_destroyed) return;
+  _destroyed = true;
+  Engine::Get()._destroyed.push_back(this);
+}
+
+void SceneObject::DestroyImmediate() {
+  if (GetLife().expired()) return;
+  _destroyed = true;
+  _activeSelf = false;
+  RefreshActive();
+  Detach();
+  End();
+  Engine::Get()._endedObjects.emplace_back(this);
+}
+
+void SceneObject::End() {
+  for (const Ref<Component>& component : Snapshot(_components)) {
+    if (!component || component->_ended) continue;
+    component->_ended = true;
+    component->Refresh();
+    component->Run("OnDestroy", &Component::OnDestroy);
+    component->EndLife();
+  }
+  for (const Ref<SceneObject>& child : Snapshot(_children)) {
+    if (child) child->End();
+  }
+  _destroyed = true;
+  _transform->EndLife();
+  EndLife();
+}
+
+void SceneObject::DontDestroyOnLoad() {
+  SetParent(nullptr);
+  Scene& persistent = Engine::Get().GetScenes().Persistent();
+  if (_scene == &persistent) return;
+  std::erase(_scene->_roots, this);
+  _scene = &persistent;
+  persistent._roots.push_back(this);
+}
+
+void Destroy(Component& component) { Engine::Get()._destroyedComponents.push_back(&component); }
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Delegate.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tasks/Task.h"
+
+namespace engine {
+
+enum class LoadMode { Single, Additive };
+
+/// A loaded scene and its root objects.
+class Scene : public Lived {
+ public:
+  explicit Scene(std::string name) : Name(std::move(name)) {}
+  ~Scene();
+
+  const std::string Name;
+  const std::vector<SceneObject*>& Roots() const { return _roots; }
+  /// Also inactive objects; none when missing.
+  Ref<SceneObject> Find(std::string_view path) const;
+
+ private:
+  friend class SceneObject;
+  friend class SceneBuilder;
+  std::vector<SceneObject*> _roots;
+};
+
+/// Scenes are files under content/scenes. Loading makes all objects, fills their fields, then wakes them.
+class Scenes {
+ public:
+  Scenes();
+  ~Scenes();
+
+  /// At once. Single replaces all loaded scenes; objects that survive scene loads stay. Throws when there is no such file.
+  Scene& Load(std::string_view name, LoadMode mode = LoadMode::Additive);
+  /// Reads the file on a worker; the scene's objects are made and woken in one later frame.
+  Task<Ref<Scene>> LoadInBackground(std::string name, LoadMode mode = LoadMode::Additive);
+  /// Ends the scene's objects; false when no such scene is loaded.
+  bool Unload(std::string_view name);
+
+  Ref<Scene> Find(std::string_view name) const;
+  const std::vector<std::unique_ptr<Scene>>& Loaded() const { return _loaded; }
+  /// Where new objects without a parent go.
+  Scene& Active();
+  void SetActive(Scene& scene) { _active = &scene; }
+  /// Holds what survives scene loads.
+  Scene& Persistent() { return *_persistent; }
+
+  /// After the scene's objects woke up.
+  std::vector<Delegate<Scene&, LoadMode>> OnLoaded;
+  void Clear();
+
+ private:
+  Scene& Add(std::string name, LoadMode mode);
+  Scene& Make(std::string name, const boost::json::value& document, LoadMode mode);
+  void Announce(Scene& scene, LoadMode mode);
+
+  std::vector<std::unique_ptr<Scene>> _loaded;
+  std::unique_ptr<Scene> _persistent;
+  Ref<Scene> _active;
+};
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#include "framework/scheduler/Scheduler.h"
+
+#include <algorithm>
+
+#include "engine/frame/Time.h"
+#include "engine/log/Logger.h"
+#include "framework/logging/Log.h"
+
+void Scheduler::Schedule(ScheduledUpdate update, double dueTime, double period) {
+  if (!update) return;
+  if (period > 0) period = std::max(period, _timePerFrame);
+  Unschedule(update);
+  _entries.push_back({std::move(update), engine::Time::Now() + std::max(dueTime, _timePerFrame), period});
+}
+
+void Scheduler::Unschedule(const ScheduledUpdate& update) {
+  const auto found = std::find_if(_entries.begin(), _entries.end(),
+                                  [&](const ScheduledEntry& entry) { return entry.Callback == update; });
+  if (found != _entries.end()) _entries.erase(found);
+}
+
+void Scheduler::Tick() {
+  const double now = engine::Time::Now();
+  const double start = engine::Time::Real();
+  std::stable_sort(_entries.begin(), _entries.end(),
+                   [](const ScheduledEntry& left, const ScheduledEntry& right) { return left.NextCall < right.NextCall; });
+  // What callbacks schedule is appended, and never due in this tick.
+  while (!_entries.empty() && _entries.front().NextCall <= now) {
+    const ScheduledEntry entry = std::move(_entries.front());
+    _entries.erase(_entries.begin());
+    if (!entry.Callback.IsAlive()) continue;
+    try {
+      entry.Callback();
+    } catch (const std::exception& failure) {
+      Log::Error(std::string("[Scheduler] Callback failed: ") + failure.what());
+      continue;
+    }
+    // A callback that scheduled itself anew keeps that entry.
+    const bool isReplaced = std::any_of(_entries.begin(), _entries.end(), [&](const ScheduledEntry& other) {
+      return other.Callback == entry.Callback;
+    });
+    if (entry.Period > 0 && !isReplaced) _entries.push_back({entry.Callback, now + entry.Period, entry.Period});
+    if (engine::Time::Real() - start >= _timePerFrame) return;
+  }
+}

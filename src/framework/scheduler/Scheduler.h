@@ -1,0 +1,39 @@
+#pragma once
+#include <vector>
+
+#include "engine/core/Delegate.h"
+#include "engine/time/TimeSpan.h"
+
+/// A callback of the scheduler: `engine::Bind<&Panel::Refresh>(this)` made anew counts as the earlier one.
+using ScheduledUpdate = engine::Delegate<>;
+
+/// Runs callbacks once or periodically, by game time in seconds, after the contexts of each frame.
+/// One entry per callback: scheduling it again replaces the entry. A tick runs what is due until its budget of real time
+/// is spent, and at least one. A failing callback is logged and dropped; one whose object has ended is dropped.
+class Scheduler : public engine::Lived {
+ public:
+  explicit Scheduler(double timePerFrame = 0.016) : _timePerFrame(timePerFrame) {}
+
+  /// Due times and periods are at least the time per frame; a period of 0 or below runs once.
+  void Schedule(ScheduledUpdate update, double dueTime, double period);
+  void Schedule(ScheduledUpdate update, TimeSpan dueTime, TimeSpan period) {
+    Schedule(std::move(update), dueTime.TotalSeconds(), period.TotalSeconds());
+  }
+  void ScheduleOnce(ScheduledUpdate update, double dueTime) { Schedule(std::move(update), dueTime, 0); }
+  void ScheduleOnce(ScheduledUpdate update, TimeSpan dueTime) { ScheduleOnce(std::move(update), dueTime.TotalSeconds()); }
+  void Unschedule(const ScheduledUpdate& update);
+  void Clear() { _entries.clear(); }
+  std::size_t Count() const { return _entries.size(); }
+
+  void Tick();
+
+ private:
+  struct ScheduledEntry {
+    ScheduledUpdate Callback;
+    double NextCall;
+    double Period;
+  };
+
+  std::vector<ScheduledEntry> _entries;
+  double _timePerFrame;
+};

@@ -1,0 +1,157 @@
+#include "reflect/Type.h"
+
+#include <boost/core/demangle.hpp>
+#include <charconv>
+#include <cmath>
+#include <stdexcept>
+#include <unordered_map>
+
+namespace reflect {
+namespace {
+
+struct Registry {
+  std::vector<const Type*> Types;
+  std::unordered_map<std::string_view, const Type*> ByName;
+};
+
+Registry& TheRegistry() {
+  static Registry registry;
+  return registry;
+}
+
+template <class Item>
+const Item* FindByName(const std::vector<Item>& items, std::string_view name) {
+  for (const Item& item : items) {
+    if (item.Name == name) return &item;
+  }
+  return nullptr;
+}
+
+bool IsNumber(const Type& type) {
+  return type.Kind == Kind::Integer || type.Kind == Kind::Real || type.Kind == Kind::Enum || type.Kind == Kind::Bool;
+}
+
+bool SetFromText(const Type& type, const std::string& text, void* target) {
+  if (type.Kind == Kind::Coded) return type.Code.FromText(text, target);
+  if (type.Kind == Kind::Enum) {
+    const Enumerator* named = FindByName(type.Enumerators, text);
+    return named != nullptr && type.Number.SetInteger(target, named->Value);
+  }
+  if (!IsNumber(type)) return false;
+  double number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) return false;
+  type.Number.SetReal(target, number);
+  return true;
+}
+
+bool SetFromNumber(const Type& type, const Type& sourceType, const void* source, void* target) {
+  if (type.Kind == Kind::Coded) {
+    return type.Code.FromNumber != nullptr && type.Code.FromNumber(sourceType.Number.GetReal(source), target);
+  }
+  if (!IsNumber(type)) return false;
+  if (sourceType.Kind == Kind::Real) {
+    const double number = sourceType.Number.GetReal(source);
+    if (type.Kind == Kind::Real) {
+      type.Number.SetReal(target, number);
+      return true;
+    }
+    if (!(std::abs(number) < 9.2e18)) return false;
+    return type.Number.SetInteger(target, static_cast<std::int64_t>(number));
+  }
+  if (type.Kind == Kind::Real) {
+    type.Number.SetReal(target, sourceType.Number.GetReal(source));
+    return true;
+  }
+  return type.Number.SetInteger(target, sourceType.Number.GetInteger(source));
+}
+
+}  // namespace
+
+std::string NameOf(const std::type_info& type) { return boost::core::demangle(type.name()); }
+
+std::string_view Type::ShortName() const {
+  // "Command<Ns::Input>" keeps its argument: only what stands before the first "<" is looked at.
+  const std::string_view name = Name;
+  const std::size_t colon = name.substr(0, name.find('<')).rfind("::");
+  return colon == std::string_view::npos ? name : name.substr(colon + 2);
+}
+
+const Field* Type::FindField(std::string_view name) const { return FindByName(Fields, name); }
+const Method* Type::FindMethod(std::string_view name) const { return FindByName(Methods, name); }
+
+std::string_view Type::NameOf(std::int64_t value) const {
+  for (const Enumerator& item : Enumerators) {
+    if (item.Value == value) return item.Name;
+  }
+  return {};
+}
+
+bool Type::IsA(const Type& base) const {
+  if (*this == base) return true;
+  for (const GetType get : Bases) {
+    if (get().IsA(base)) return true;
+  }
+  return false;
+}
+
+Value Convert(const Value& value, const Type& type) {
+  if (!value || *value.GetType() == type) return value;
+  const Type& source = *value.GetType();
+  if (type.Create == nullptr) return {};
+  Value result(type, type.Create());
+  bool done = false;
+  if (source.Kind == Kind::Text) {
+    done = SetFromText(type, *value.As<std::string>(), result.Data());
+  } else if (source.Kind == Kind::Reference && type.Kind == Kind::Reference) {
+    void* object = source.Reference.Get(value.Data());
+    done = object == nullptr || type.Reference.Set(result.Data(), object);
+  } else if (type.Kind == Kind::Text && source.Kind == Kind::Coded) {
+    *result.As<std::string>() = source.Code.ToText(value.Data());
+    done = true;
+  } else if (IsNumber(source)) {
+    done = SetFromNumber(type, source, value.Data(), result.Data());
+  }
+  return done ? result : Value();
+}
+
+Value Call(const Type& type, void* self, std::string_view name, std::span<const Value> arguments) {
+  const auto fail = [&](const std::string& what) {
+    throw std::invalid_argument(type.Name + "." + std::string(name) + ": " + what);
+  };
+  const Method* method = type.FindMethod(name);
+  if (method == nullptr) fail("no such method is listed");
+  if (method->Parameters.size() != arguments.size()) {
+    fail(std::to_string(method->Parameters.size()) + " arguments expected, " + std::to_string(arguments.size()) + " given");
+  }
+  std::vector<Value> converted;
+  std::vector<void*> pointers;
+  for (std::size_t i = 0; i < arguments.size(); ++i) {
+    const Type& parameter = method->Parameters[i]();
+    converted.push_back(Convert(arguments[i], parameter));
+    if (!converted.back()) fail("argument " + std::to_string(i + 1) + " is no " + parameter.Name);
+    pointers.push_back(converted.back().Data());
+  }
+  if (method->Result == nullptr || method->Result().Create == nullptr) {
+    method->Call(self, pointers.data(), nullptr);
+    return {};
+  }
+  Value result(method->Result(), method->Result().Create());
+  method->Call(self, pointers.data(), result.Data());
+  return result;
+}
+
+void Register(const Type& type) {
+  Registry& registry = TheRegistry();
+  if (registry.ByName.try_emplace(type.Name, &type).second) registry.Types.push_back(&type);
+}
+
+const Type* FindType(std::string_view name) {
+  const Registry& registry = TheRegistry();
+  const auto found = registry.ByName.find(name);
+  return found == registry.ByName.end() ? nullptr : found->second;
+}
+
+std::vector<const Type*> RegisteredTypes() { return TheRegistry().Types; }
+
+}  // namespace reflect

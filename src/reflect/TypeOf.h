@@ -1,0 +1,308 @@
+#pragma once
+#include <array>
+#include <concepts>
+#include <limits>
+#include <map>
+#include <optional>
+#include <set>
+#include <unordered_set>
+
+#include "reflect/OrderedMap.h"
+#include "reflect/Type.h"
+
+namespace boost::json {
+class value;
+}
+
+namespace reflect {
+
+/// A value that JSON and tables hold as one text: `T::FromText` says whether the text was good, `ToText` writes it.
+template <class T>
+concept HasTextForm = requires(const T& value, T& target, std::string_view text) {
+  { value.ToText() } -> std::convertible_to<std::string>;
+  { T::FromText(text, target) } -> std::same_as<bool>;
+};
+
+/// A type that reads and writes its JSON itself, such as an envelope whose content depends on a name inside it.
+template <class T>
+concept HasJsonForm = requires(const T& value, T& target, const boost::json::value& json, boost::json::value& out) {
+  target.ReadJson(json);
+  value.WriteJson(out);
+};
+
+namespace detail {
+
+template <class T>
+std::shared_ptr<void> Create() {
+  return std::make_shared<T>();
+}
+
+template <class T>
+void FillNumber(NumberForm& form) {
+  form.GetReal = [](const void* value) { return static_cast<double>(*static_cast<const T*>(value)); };
+  form.GetInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const T*>(value)); };
+  form.SetReal = [](void* value, double number) { *static_cast<T*>(value) = static_cast<T>(number); };
+  form.SetInteger = [](void* value, std::int64_t number) {
+    if constexpr (std::is_enum_v<T>) {
+      if (!std::in_range<std::underlying_type_t<T>>(number)) return false;
+    } else if constexpr (std::integral<T> && !std::same_as<T, bool>) {
+      if (!std::in_range<T>(number)) return false;
+    }
+    *static_cast<T*>(value) = static_cast<T>(number);
+    return true;
+  };
+  form.IsFloat = std::same_as<T, float>;
+  form.IsUnsigned64 = std::unsigned_integral<T> && sizeof(T) == 8;
+}
+
+template <class Container, class Element>
+void FillList(ListForm& form) {
+  form.Element = &TypeOf<Element>;
+  form.Size = [](const void* list) -> std::size_t { return static_cast<const Container*>(list)->size(); };
+  form.Clear = [](void* list) { static_cast<Container*>(list)->clear(); };
+  form.Add = [](void* list, FunctionRef<void(void*)> fill) {
+    Container& container = *static_cast<Container*>(list);
+    if constexpr (requires { container.emplace_back(); } && !std::same_as<Element, bool>) {
+      fill(&container.emplace_back());
+    } else {
+      Element element{};
+      fill(&element);
+      container.insert(container.end(), std::move(element));
+    }
+  };
+  form.Each = [](const void* list, FunctionRef<void(const void*)> visit) {
+    for (const Element& element : *static_cast<const Container*>(list)) visit(&element);
+  };
+}
+
+template <class Container, class Key, class Mapped>
+void FillMap(MapForm& form) {
+  form.Key = &TypeOf<Key>;
+  form.Mapped = &TypeOf<Mapped>;
+  form.Clear = [](void* map) { static_cast<Container*>(map)->clear(); };
+  form.Put = [](void* map, FunctionRef<void(void*)> fillKey, FunctionRef<void(void*)> fill) {
+    Key key{};
+    fillKey(&key);
+    fill(&(*static_cast<Container*>(map))[key]);
+  };
+  form.Each = [](const void* map, FunctionRef<void(const void*, const void*)> visit) {
+    for (const auto& [key, mapped] : *static_cast<const Container*>(map)) visit(&key, &mapped);
+  };
+}
+
+template <class Holder, class Element>
+void FillOptional(OptionalForm& form) {
+  form.Element = &TypeOf<Element>;
+  form.Get = [](const void* holder) -> const void* {
+    const Holder& value = *static_cast<const Holder*>(holder);
+    return value ? static_cast<const void*>(&*value) : nullptr;
+  };
+  form.Reset = [](void* holder) { static_cast<Holder*>(holder)->reset(); };
+  if constexpr (std::is_default_constructible_v<Element> && !std::is_abstract_v<Element>) {
+    form.Emplace = [](void* holder) -> void* {
+      Holder& value = *static_cast<Holder*>(holder);
+      if constexpr (requires { value.emplace(); }) {
+        return &value.emplace();
+      } else {
+        auto* made = new Element();
+        value.reset(made);
+        return made;
+      }
+    };
+  }
+}
+
+template <class T>
+GetType TypeGetter() {
+  return &TypeOf<std::remove_cvref_t<T>>;
+}
+
+template <class Member>
+struct MethodOf;
+
+template <class Class, class Result, class... Arguments>
+struct MethodOf<Result (Class::*)(Arguments...)> {
+  template <auto Pointer, class Self>
+  static void Fill(Method& method) {
+    method.Parameters = {TypeGetter<Arguments>()...};
+    if constexpr (!std::is_void_v<Result>) method.Result = &TypeOf<std::remove_cvref_t<Result>>;
+    method.Call = [](void* self, void* const* arguments, void* result) {
+      CallWith<Pointer>(*static_cast<Self*>(self), arguments, result, std::index_sequence_for<Arguments...>());
+    };
+  }
+
+ private:
+  template <auto Pointer, class Self, std::size_t... Index>
+  static void CallWith(Self& self, [[maybe_unused]] void* const* arguments, [[maybe_unused]] void* result,
+                       std::index_sequence<Index...>) {
+    if constexpr (std::is_void_v<Result>) {
+      (self.*Pointer)(*static_cast<std::remove_cvref_t<Arguments>*>(arguments[Index])...);
+    } else {
+      auto&& value = (self.*Pointer)(*static_cast<std::remove_cvref_t<Arguments>*>(arguments[Index])...);
+      if (result != nullptr) *static_cast<std::remove_cvref_t<Result>*>(result) = std::forward<decltype(value)>(value);
+    }
+  }
+};
+
+template <class Class, class Result, class... Arguments>
+struct MethodOf<Result (Class::*)(Arguments...) const> : MethodOf<Result (Class::*)(Arguments...)> {};
+
+template <class T>
+void FillRecord(Type& type) {
+  using namespace boost::describe;
+  if constexpr (has_describe_bases<T>::value) {
+    boost::mp11::mp_for_each<describe_bases<T, mod_any_access>>([&](auto base) {
+      using Base = typename decltype(base)::type;
+      if constexpr (has_describe_members<Base>::value) type.Bases.push_back(&TypeOf<Base>);
+    });
+  }
+  boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
+    using Member = std::remove_reference_t<decltype(std::declval<T&>().*decltype(member)::pointer)>;
+    type.Fields.push_back({decltype(member)::name, &TypeOf<std::remove_const_t<Member>>, [](void* record) -> void* {
+                             return const_cast<std::remove_const_t<Member>*>(
+                                 &(static_cast<T*>(record)->*decltype(member)::pointer));
+                           }});
+  });
+  boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>([&](auto member) {
+    constexpr auto Pointer = decltype(member)::pointer;
+    if constexpr (std::is_member_function_pointer_v<std::remove_const_t<decltype(Pointer)>>) {
+      Method method;
+      method.Name = decltype(member)::name;
+      MethodOf<std::remove_const_t<decltype(Pointer)>>::template Fill<Pointer, T>(method);
+      type.Methods.push_back(std::move(method));
+    }
+  });
+}
+
+template <class T>
+void FillCommon(Type& type) {
+  type.Name = NameOf(typeid(T));
+  type.Id = typeid(T);
+  if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) type.Create = &Create<T>;
+  if constexpr (std::is_copy_assignable_v<T>) {
+    type.Assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+  }
+  if constexpr (!std::is_class_v<T> || HasTextForm<T> || std::same_as<T, std::string>) {
+    type.Equal = [](const void* left, const void* right) {
+      return *static_cast<const T*>(left) == *static_cast<const T*>(right);
+    };
+  }
+}
+
+}  // namespace detail
+
+template <class T>
+struct Form {
+  static void Fill(Type& type) {
+    if constexpr (std::same_as<T, bool>) {
+      type.Kind = Kind::Bool;
+      detail::FillNumber<T>(type.Number);
+    } else if constexpr (std::integral<T>) {
+      type.Kind = Kind::Integer;
+      detail::FillNumber<T>(type.Number);
+    } else if constexpr (std::floating_point<T>) {
+      type.Kind = Kind::Real;
+      detail::FillNumber<T>(type.Number);
+    } else if constexpr (std::is_enum_v<T>) {
+      type.Kind = Kind::Enum;
+      detail::FillNumber<T>(type.Number);
+      if constexpr (boost::describe::has_describe_enumerators<T>::value) {
+        boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto item) {
+          type.Enumerators.push_back({item.name, static_cast<std::int64_t>(item.value)});
+        });
+      }
+    } else if constexpr (std::same_as<T, std::string>) {
+      type.Kind = Kind::Text;
+    } else if constexpr (std::same_as<T, boost::json::value>) {
+      type.Kind = Kind::Json;
+    } else if constexpr (HasJsonForm<T>) {
+      type.Kind = Kind::Json;
+      type.Json.Read = [](void* value, const void* json) {
+        static_cast<T*>(value)->ReadJson(*static_cast<const boost::json::value*>(json));
+      };
+      type.Json.Write = [](const void* value, void* json) {
+        static_cast<const T*>(value)->WriteJson(*static_cast<boost::json::value*>(json));
+      };
+    } else if constexpr (HasTextForm<T>) {
+      type.Kind = Kind::Coded;
+      type.Code.ToText = [](const void* value) -> std::string { return static_cast<const T*>(value)->ToText(); };
+      type.Code.FromText = [](std::string_view text, void* value) { return T::FromText(text, *static_cast<T*>(value)); };
+      if constexpr (requires(T& target) { { T::FromNumber(0.0, target) } -> std::same_as<bool>; }) {
+        type.Code.FromNumber = [](double number, void* value) { return T::FromNumber(number, *static_cast<T*>(value)); };
+      }
+      if constexpr (boost::describe::has_describe_members<T>::value && !std::is_union_v<T>) detail::FillRecord<T>(type);
+    } else if constexpr (boost::describe::has_describe_members<T>::value && !std::is_union_v<T>) {
+      type.Kind = Kind::Record;
+      detail::FillRecord<T>(type);
+    }
+  }
+};
+
+template <class Element, class Allocator>
+struct Form<std::vector<Element, Allocator>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::List;
+    detail::FillList<std::vector<Element, Allocator>, Element>(type.List);
+  }
+};
+
+template <class Element, class Less>
+struct Form<std::set<Element, Less>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::List;
+    detail::FillList<std::set<Element, Less>, Element>(type.List);
+  }
+};
+
+template <class Key, class Mapped, class Less>
+struct Form<std::map<Key, Mapped, Less>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::Map;
+    detail::FillMap<std::map<Key, Mapped, Less>, Key, Mapped>(type.Map);
+  }
+};
+
+template <class Key, class Mapped, class Hash>
+struct Form<OrderedMap<Key, Mapped, Hash>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::Map;
+    detail::FillMap<OrderedMap<Key, Mapped, Hash>, Key, Mapped>(type.Map);
+  }
+};
+
+template <class Element>
+struct Form<std::optional<Element>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::Optional;
+    detail::FillOptional<std::optional<Element>, Element>(type.Optional);
+  }
+};
+
+template <class Element>
+struct Form<std::shared_ptr<Element>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::Optional;
+    detail::FillOptional<std::shared_ptr<Element>, std::remove_const_t<Element>>(type.Optional);
+  }
+};
+
+template <class Element>
+struct Form<std::unique_ptr<Element>> {
+  static void Fill(Type& type) {
+    type.Kind = Kind::Optional;
+    detail::FillOptional<std::unique_ptr<Element>, std::remove_const_t<Element>>(type.Optional);
+  }
+};
+
+template <class T>
+const Type& TypeOf() {
+  static const Type type = [] {
+    Type made;
+    detail::FillCommon<T>(made);
+    Form<T>::Fill(made);
+    return made;
+  }();
+  return type;
+}
+
+}  // namespace reflect

@@ -1,0 +1,217 @@
+#include "engine/scene/Scenes.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/frame/Engine.h"
+#include "engine/frame/Time.h"
+#include "engine/resources/Resources.h"
+#include "support/LogCapture.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+using engine::Component;
+using engine::Ref;
+using engine::Routine;
+using engine::SceneObject;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+std::vector<std::string> calls;
+
+class Recorder : public Component {
+ public:
+  std::string Label = "?";
+  std::vector<Ref<Recorder>> Others;
+  Ref<SceneObject> Target;
+  bool Leaves = false;
+
+  void Awake() override { Note("awake"); }
+  void OnEnable() override {
+    Note("enable");
+    if (Leaves) Object().SetActive(false);
+  }
+  void Start() override { Note("start"); }
+  void Update() override { Note("update"); }
+  void OnDisable() override { Note("disable"); }
+  void OnDestroy() override { Note("destroy"); }
+  void Note(const std::string& what) { calls.push_back(Label + " " + what); }
+
+  BOOST_DESCRIBE_CLASS(Recorder, (), (Label, Others, Target, Leaves), (), ())
+};
+
+class Quiet : public Component {
+  BOOST_DESCRIBE_CLASS(Quiet, (), (), (), ())
+};
+
+class SceneTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    calls.clear();
+    engine::RegisterComponents<Recorder, Quiet>();
+  }
+  Recorder& Add(SceneObject& object, const std::string& label) {
+    Recorder& recorder = object.AddComponent<Recorder>();
+    recorder.Label = label;
+    return recorder;
+  }
+
+  TempFolder _folder;
+  LogCapture _log;
+  engine::Engine _engine{{.ContentFolder = _folder.Path(), .DataFolder = _folder.Path()}};
+};
+
+TEST_F(SceneTest, HooksFollowTheSwitches) {
+  SceneObject& parent = SceneObject::New("Parent");
+  Recorder& child = Add(SceneObject::New("Child", &parent), "child");
+  EXPECT_THAT(calls, ElementsAre("? awake", "? enable"));
+  calls.clear();
+  _engine.Step();
+  EXPECT_THAT(calls, ElementsAre("child start", "child update"));
+  calls.clear();
+  parent.SetActive(false);
+  child.SetEnabled(false);
+  parent.SetActive(true);
+  _engine.Step();
+  EXPECT_THAT(calls, ElementsAre("child disable"));
+  calls.clear();
+  child.SetEnabled(true);
+  _engine.Step();
+  EXPECT_THAT(calls, ElementsAre("child enable", "child update"));
+}
+
+TEST_F(SceneTest, DestroyedObjectsLiveUntilTheFrameFreesThem) {
+  SceneObject& parent = SceneObject::New("Parent");
+  const Ref<Recorder> child = &Add(SceneObject::New("Child", &parent), "child");
+  const Ref<engine::Transform> transform = &child->GetTransform();
+  child->Object().Destroy();
+  child->Object().Destroy();
+  EXPECT_EQ(parent.Children().size(), 1u);
+  child->Note("called");
+  _engine.Step();
+  EXPECT_TRUE(parent.Children().empty());
+  EXPECT_FALSE(child);
+  EXPECT_FALSE(transform);
+  EXPECT_THROW(child->Note("x"), engine::NullReference);
+  EXPECT_THAT(calls, ElementsAre("? awake", "? enable", "child called", "child start", "child update", "child disable",
+                                 "child destroy"));
+}
+
+TEST_F(SceneTest, AHookMayEndItsOwnObject) {
+  SceneObject& object = SceneObject::New("Shy");
+  object.SetActive(false);
+  Add(object, "shy").Leaves = true;
+  object.SetActive(true);
+  EXPECT_FALSE(object.IsActive());
+  EXPECT_THAT(calls, ElementsAre("shy awake", "shy enable", "shy disable"));
+  class Suicidal : public Component {
+   public:
+    void Awake() override { Object().DestroyImmediate(); }
+  };
+  const Ref<SceneObject> gone = &SceneObject::New("Gone");
+  gone->AddComponent<Suicidal>();
+  EXPECT_FALSE(gone);
+  _engine.Step();
+}
+
+TEST_F(SceneTest, FailuresStayInTheirCallback) {
+  class Failing : public Component {
+   public:
+    void Update() override { throw std::runtime_error("no coal"); }
+  };
+  SceneObject::New("Engine").AddComponent<Failing>();
+  Add(SceneObject::New("Next"), "next");
+  _engine.Step();
+  EXPECT_EQ(calls.back(), "next update");
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Failing on Engine Update: std::runtime_error: no coal")));
+}
+
+TEST_F(SceneTest, RoutinesRunTheirFirstStretchAtOnceAndEndWithTheObject) {
+  class Fader : public Component {
+   public:
+    Routine Run() {
+      calls.push_back("first");
+      co_await engine::NextFrame();
+      calls.push_back("second");
+      co_await engine::Seconds(1);
+      calls.push_back("late");
+      Object().SetActive(false);
+      calls.push_back("still");
+      co_await engine::NextFrame();
+      calls.push_back("never");
+    }
+  };
+  Fader& fader = SceneObject::New("Fader").AddComponent<Fader>();
+  fader.StartRoutine(fader.Run());
+  EXPECT_THAT(calls, ElementsAre("first"));
+  _engine.Step(0.5);
+  _engine.Step(0.5);
+  EXPECT_THAT(calls, ElementsAre("first", "second"));
+  fader.SetEnabled(false);
+  _engine.Step(0.5);
+  EXPECT_THAT(calls, ElementsAre("first", "second", "late", "still"));
+  _engine.Step(0.5);
+  EXPECT_EQ(calls.size(), 4u);
+}
+
+TEST_F(SceneTest, SceneFilesFillFieldsBeforeAnyoneWakes) {
+  _folder.Write("scenes/Yard.json", R"({"Objects": [
+    {"Name": "A", "Components": [{"Type": "Recorder", "Label": "a", "Others": ["#b", "#b"], "Target": "#b"}],
+     "Children": [{"Name": "B", "Id": "b", "Active": false, "Components": [{"Type": "Recorder", "Label": "b"}]}]}]})");
+  engine::Scene& scene = _engine.GetScenes().Load("Yard");
+  EXPECT_THAT(_log.Faults(), ElementsAre());
+  EXPECT_THAT(calls, ElementsAre("a awake", "a enable"));
+  const Ref<Recorder> a = scene.Find("A")->GetComponent<Recorder>();
+  EXPECT_EQ(a->Others.at(1)->Label, "b");
+  EXPECT_EQ(a->Target->Name, "B");
+
+  // A copy points into itself.
+  const Ref<Recorder> copy = engine::Instantiate(a->Object()).GetComponent<Recorder>();
+  EXPECT_EQ(&copy->Others.at(0)->Object(), copy->Object().Children().at(0));
+  EXPECT_FALSE(copy->Target == a->Target);
+  EXPECT_TRUE(_engine.GetScenes().Unload("Yard"));
+  EXPECT_FALSE(a);
+}
+
+TEST_F(SceneTest, WrongSceneFilesNameFileObjectAndFieldAndLoadTheRest) {
+  _folder.Write("scenes/Bad.json", R"({"Objects": [
+    {"Name": "A", "Components": [{"Type": "Missing"}, {"Type": "Recorder", "Label": 5, "Target": "#nobody", "Color": 1},
+                                 {"Type": "Quiet"}]}]})");
+  engine::Scene& scene = _engine.GetScenes().Load("Bad");
+  EXPECT_TRUE(scene.Find("A")->GetComponent<Quiet>());
+  EXPECT_THAT(_log.Faults(),
+              ElementsAre("scenes/Bad.json: A: Components: no component class \"Missing\" is registered",
+                          "scenes/Bad.json: A: Recorder.Label: (document): expected a text, found a number",
+                          "scenes/Bad.json: A: Recorder.Target: no object \"nobody\"",
+                          "scenes/Bad.json: A: Recorder.Color: there is no such field"));
+  EXPECT_ANY_THROW(_engine.GetScenes().Load("../Bad"));
+}
+
+TEST_F(SceneTest, ReplacingScenesKeepsWhatSurvives) {
+  _folder.Write("scenes/Next.json", R"({"Objects": [{"Name": "New"}]})");
+  const Ref<SceneObject> old = &SceneObject::New("Old");
+  const Ref<SceneObject> root = &SceneObject::New("Root");
+  root->DontDestroyOnLoad();
+  _engine.GetScenes().Load("Next", engine::LoadMode::Single);
+  EXPECT_FALSE(old);
+  EXPECT_TRUE(root->IsActive());
+  EXPECT_EQ(_engine.GetScenes().Active().Name, "Next");
+}
+
+TEST_F(SceneTest, PosesFollowTheirParents) {
+  SceneObject& parent = SceneObject::New("Parent");
+  SceneObject& child = SceneObject::New("Child", &parent);
+  parent.GetTransform().SetLocalPosition({10, 0, 0});
+  parent.GetTransform().SetLocalEulerAngles({0, 90, 0});
+  child.GetTransform().SetLocalPosition({0, 0, 5});
+  const engine::Vector3 position = child.GetTransform().Position();
+  EXPECT_NEAR(position.x, 15, 1e-4);  // forward of a parent that looks along x
+  EXPECT_NEAR(position.z, 0, 1e-4);
+  child.SetParent(nullptr);
+  EXPECT_NEAR(child.GetTransform().LocalPosition().x, 15, 1e-4);
+  EXPECT_NEAR(child.GetTransform().LocalEulerAngles().y, 90, 1e-3);
+  child.GetTransform().SetLocalEulerAngles({30, 0, 0});
+  EXPECT_LT(child.GetTransform().Forward().y, 0);  // positive pitch looks down
+}
+
+}  // namespace

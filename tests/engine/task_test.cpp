@@ -1,0 +1,107 @@
+#include "engine/tasks/Task.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/frame/Engine.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using engine::Task;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class TaskTest : public testing::Test {
+ protected:
+  LogCapture _log;
+  engine::Engine _engine;
+};
+
+Task<int> Sum(int left, int right) {
+  const Task<int> working = engine::RunInBackground([=] { return left + right; });
+  const int sum = co_await working;
+  EXPECT_TRUE(engine::IsMainThread());
+  co_return sum;
+}
+
+Task<std::string> Twice(int number) {
+  const int once = co_await Sum(number, 0);
+  const int twice = co_await Sum(once, once);
+  co_return std::to_string(twice);
+}
+
+TEST_F(TaskTest, WaitsForWorkersAndGoesOnOnTheMainThread) {
+  const Task<std::string> task = Twice(21);
+  EXPECT_FALSE(task.IsDone());
+  ASSERT_TRUE(_engine.StepUntil([&] { return task.IsDone(); }));
+  EXPECT_EQ(task.Get(), "42");
+}
+
+TEST_F(TaskTest, FailuresReachWhoeverWaitsElseTheLog) {
+  const auto failing = []() -> Task<> {
+    co_await engine::Delay(0);
+    throw std::runtime_error("no answer");
+  };
+  const Task<> task = failing();
+  ASSERT_TRUE(_engine.StepUntil([&] { return task.IsDone(); }));
+  EXPECT_THROW(task.Get(), std::runtime_error);
+  EXPECT_THAT(_log.Faults(), ElementsAre());
+  failing().Forget();
+  _engine.StepUntil([&] { return !_log.Faults().empty(); });
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no answer")));
+}
+
+class Loader : public engine::Lived {
+ public:
+  explicit Loader(std::vector<std::string>& notes) : _notes(notes) {}
+  Task<> Load(engine::TaskSource<int> source) {
+    const std::shared_ptr<int> local(new int(1), [&notes = _notes](int* held) {
+      notes.push_back("freed");
+      delete held;
+    });
+    const Task<int> waiting = source.GetTask();
+    co_await waiting;
+    _notes.push_back("loaded");
+  }
+
+ private:
+  std::vector<std::string>& _notes;
+};
+
+TEST_F(TaskTest, EndsQuietlyWithItsObject) {
+  std::vector<std::string> notes;
+  const engine::TaskSource<int> source;
+  auto loader = std::make_unique<Loader>(notes);
+  const Task<> task = loader->Load(source);
+  loader.reset();
+  source.SetResult(5);
+  EXPECT_THAT(notes, ElementsAre("freed"));
+  EXPECT_THROW(task.Get(), engine::TaskCancelled);
+  EXPECT_THAT(_log.Faults(), ElementsAre());
+}
+
+TEST_F(TaskTest, EndsWithItsApplicationAndWithItsSource) {
+  std::vector<std::string> notes;
+  const auto wait = [&](Task<int> waiting) -> Task<> {
+    co_await waiting;
+    notes.push_back("went on");
+  };
+  const engine::TaskSource<int> source;
+  auto application = std::make_shared<int>();
+  engine::TaskScope::Set(application);
+  const Task<> old = wait(source.GetTask());
+  application.reset();
+  engine::TaskScope::Clear();
+  source.SetResult(1);
+  EXPECT_TRUE(old.IsFailed());
+
+  Task<> orphan;
+  {
+    const engine::TaskSource<int> dropped;
+    orphan = wait(dropped.GetTask());
+  }
+  EXPECT_TRUE(orphan.IsFailed());
+  EXPECT_TRUE(notes.empty());
+}
+
+}  // namespace

@@ -1,0 +1,52 @@
+#include <gmock/gmock.h>
+
+#include "engine/time/DateTime.h"
+#include "reflect/Json.h"
+
+namespace {
+
+TEST(DateTime, ReadsItsForms) {
+  const std::vector<std::pair<std::string, std::string>> cases{
+      {"2026-02-28T10:05:00Z", "2026-02-28T10:05:00Z"},
+      {"2026-02-28 10:05:00.25", "2026-02-28T10:05:00.2500000Z"},
+      {"2026-02-28", "2026-02-28T00:00:00Z"},
+      {"2026-01-01T01:00:00+02:30", "2025-12-31T22:30:00Z"},
+      {"0001-01-01T00:00:00", "0001-01-01T00:00:00Z"},
+      {"9999-12-31T23:59:59.9999999Z", "9999-12-31T23:59:59.9999999Z"},
+  };
+  for (const auto& [text, written] : cases) {
+    DateTime instant;
+    ASSERT_TRUE(DateTime::FromText(text, instant)) << text;
+    EXPECT_EQ(instant.ToText(), written);
+  }
+  for (const std::string text : {"", "2026-02-30", "2026-2-3", "2026-02-28T25:00:00", "2026-02-28T10:05:00X"}) {
+    DateTime instant;
+    EXPECT_FALSE(DateTime::FromText(text, instant)) << text;
+  }
+}
+
+TEST(DateTime, SumsStopAtNoneAndNever) {
+  EXPECT_EQ(DateTime::MaxValue().AddSeconds(1), DateTime::MaxValue());
+  EXPECT_EQ(DateTime::MinValue() - TimeSpan::MaxValue(), DateTime::MinValue());
+  EXPECT_EQ(DateTime(2026, 1, 31).AddMonths(1), DateTime(2026, 2, 28));
+  EXPECT_EQ(DateTime(2026, 12, 26).DayOfWeek(), 6);
+  EXPECT_EQ(TimeSpan::MaxValue() + TimeSpan(1), TimeSpan::MaxValue());
+}
+
+struct Holder {
+  TimeSpan Period;
+};
+BOOST_DESCRIBE_STRUCT(Holder, (), (Period))
+
+TEST(TimeSpan, TextGoesBothWays) {
+  for (const std::string text : {"00:00:00", "-1.02:03:04.5000000", "23:59:59", "10675199.02:48:05.4775807"}) {
+    TimeSpan span;
+    ASSERT_TRUE(TimeSpan::FromText(text, span)) << text;
+    EXPECT_EQ(span.ToText(), text);
+  }
+  EXPECT_EQ(reflect::FromJson<Holder>(R"({"Period": 90.5})").Period, TimeSpan::FromSeconds(90.5));
+  EXPECT_EQ(reflect::FromJson<Holder>(R"({"Period": "90"})").Period, TimeSpan::FromSeconds(90));
+  EXPECT_THROW(reflect::FromJson<Holder>(R"({"Period": "1:2"})"), reflect::JsonError);
+}
+
+}  // namespace

@@ -1,0 +1,188 @@
+#include "framework/application/CommonApplication.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/frame/Engine.h"
+#include "framework/commands/CommandProcessor.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+
+std::vector<std::string> notes;
+
+struct OnQueued : IEvent {
+  std::string From;
+};
+
+class Services : public ModuleContext, public IUpdateContext {
+ public:
+  void Init() override { notes.push_back("services"); }
+  void Dispose() override { notes.push_back("services end"); }
+  void TickUpdate() override {
+    if (Fails) throw std::runtime_error("tick");
+    if (Raises) EventAggregator()->TriggerAsync(OnQueued{.From = "tick"});
+    Raises = false;
+  }
+  bool Raises = false;
+  bool Fails = false;
+};
+
+class Presentation : public ModuleContext, public IUpdateContext {
+ public:
+  void Init() override {
+    EXPECT_NO_THROW(Application()->GetContext<Services>());
+    EXPECT_THROW(Application()->GetContext<Presentation>(), std::out_of_range);
+  }
+  void Dispose() override { notes.push_back("presentation end"); }
+  void TickUpdate() override { notes.push_back("presentation"); }
+};
+
+class Game : public CommonApplication {
+ public:
+  Game() {
+    AddContext<Services>();
+    AddContext<Presentation>();
+  }
+};
+
+class Root : public ApplicationComponent<Game> {};
+
+class Label : public VornethBehavior<Presentation> {
+ public:
+  void OnEnable() override {
+    RegisterEvent<&Label::OnEvent>();
+    ScheduleOnNextTick<&Label::Refresh>();
+    ScheduleOnNextTick<&Label::Refresh>();
+  }
+  void OnEvent(const OnQueued& event) { notes.push_back("label " + event.From); }
+  void Refresh() {
+    notes.push_back("refresh");
+    TriggerEventAsync(OnQueued{.From = "schedule"});
+  }
+};
+
+class ApplicationTest : public testing::Test {
+ protected:
+  void SetUp() override { notes.clear(); }
+  LogCapture _log;
+  engine::Engine _engine;
+};
+
+TEST_F(ApplicationTest, DrainsTheBusBeforeEachContextAndSchedulesLast) {
+  const engine::Ref<Root> root = &engine::SceneObject::New("Root").AddComponent<Root>();
+  engine::SceneObject::New("Label").AddComponent<Label>();
+  root->Application()->GetContext<Services>().Raises = true;
+  notes.clear();
+  _engine.Step(0.02);
+  EXPECT_THAT(notes, ElementsAre("label tick", "presentation", "refresh"));
+  _engine.Step(0.02);
+  EXPECT_EQ(notes.at(3), "label schedule");
+
+  notes.clear();
+  root->Application()->GetContext<Services>().Fails = true;
+  _engine.Step();
+  EXPECT_TRUE(notes.empty());
+  root->Application()->GetContext<Services>().Fails = false;
+  _engine.Step();
+  EXPECT_THAT(notes, ElementsAre("presentation"));
+}
+
+TEST_F(ApplicationTest, RestartsTwiceWithNothingLeftOver) {
+  engine::Ref<Scheduler> old;
+  engine::SceneObject::New("Label").SetActive(false);
+  for (int i = 0; i < 3; ++i) {
+    notes.clear();
+    engine::SceneObject& root = engine::SceneObject::New("Root");
+    root.AddComponent<Root>();
+    EXPECT_FALSE(old);
+    old = Label::Context()->Scheduler();
+    EXPECT_TRUE(old);
+    engine::SceneObject& label = engine::SceneObject::New("Label");
+    label.AddComponent<Label>();
+    _engine.Step();
+    root.Destroy();
+    _engine.Step();
+    EXPECT_THAT(notes, Contains("presentation end"));
+    EXPECT_FALSE(Label::Context());
+    label.SetActive(false);
+  }
+}
+
+struct UnloadTrainInput {
+  int TrainId = 0;
+  BOOST_DESCRIBE_CLASS(UnloadTrainInput, (), (TrainId), (), ())
+};
+struct LocalInput {
+  BOOST_DESCRIBE_CLASS(LocalInput, (), (), (), ())
+};
+struct UnknownInput {
+  BOOST_DESCRIBE_CLASS(UnknownInput, (), (), (), ())
+};
+
+class UnloadTrainCommand : public CommandBase<Services, UnloadTrainInput> {
+  const ICommandOutputData* Execute(const UnloadTrainInput& input) override {
+    static const ICommandOutputData output;
+    notes.push_back("unload " + std::to_string(input.TrainId));
+    return input.TrainId > 0 ? &output : nullptr;
+  }
+};
+class OtherUnloadCommand : public UnloadTrainCommand {};
+class LocalCommand : public CommandBase<Services, LocalInput> {
+  const ICommandOutputData* Execute(const LocalInput&) override {
+    static const ICommandOutputData output;
+    return &output;
+  }
+};
+
+class Network : public INetworkCommandProcessor {
+ public:
+  void Process(const CommandInput&, const ICommandOutputData&, const CommandAttribute& attribute) override {
+    notes.push_back("sent " + attribute.CommandName);
+  }
+};
+
+TEST_F(ApplicationTest, CommandsRunByRecordTypeAndGoToTheNetworkWhenAccepted) {
+  Services services;
+  ContextCommandProcessor<Services> commands(services);
+  commands.Add<UnloadTrainCommand>({.CommandName = "Train:Unload"});
+  commands.Add<LocalCommand>();
+  commands.Add<OtherUnloadCommand>({.CommandName = "Train:Other"});
+  EXPECT_THAT(_log.Faults(), ElementsAre(testing::HasSubstr("Input data already registered with command")));
+
+  commands.Process(UnloadTrainInput{.TrainId = 1});  // nobody to send to: never sent later
+  Network network;
+  commands.InjectNetworkProcessor(&network);
+  commands.Process(UnloadTrainInput{.TrainId = 2});
+  commands.Process(UnloadTrainInput{.TrainId = 0});
+  commands.Process(LocalInput{});
+  EXPECT_THAT(notes, ElementsAre("unload 1", "unload 2", "sent Train:Unload", "unload 0"));
+
+  _log.Clear();
+  EXPECT_EQ(commands.Process(UnknownInput{}), nullptr);
+  EXPECT_THAT(_log.Messages(), ElementsAre("[CommandProcessor] Unknown command: UnknownInput"));
+}
+
+TEST_F(ApplicationTest, TheSchedulerKeepsItsBudgetAndDropsWhatFails) {
+  Scheduler scheduler;
+  scheduler.ScheduleOnce([] { throw std::runtime_error("late"); }, 0.0);
+  scheduler.Schedule([] { notes.push_back("periodic"); }, 0.0, 0.5);
+  scheduler.ScheduleOnce([&] { scheduler.Clear(); }, 10.0);
+  scheduler.Tick();
+  EXPECT_TRUE(notes.empty());
+  _engine.Step(2);
+  scheduler.Tick();
+  EXPECT_THAT(notes, ElementsAre("periodic"));
+  EXPECT_THAT(_log.Faults(), ElementsAre("[Scheduler] Callback failed: late"));
+  _engine.Step(0.4);
+  scheduler.Tick();
+  EXPECT_EQ(notes.size(), 1u);
+  _engine.Step(20);
+  scheduler.Tick();
+  EXPECT_EQ(notes.size(), 2u);
+  EXPECT_EQ(scheduler.Count(), 0u);
+}
+
+}  // namespace
