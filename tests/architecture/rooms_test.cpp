@@ -1,0 +1,33 @@
+#include <gmock/gmock.h>
+
+#include <fstream>
+#include <map>
+
+// A room may include only the rooms above it. app, world and ui are one presentation and know each other.
+namespace {
+
+const std::map<std::string, int> Floors{{"reflect", 0}, {"engine", 1}, {"graph", 2}, {"framework", 3}, {"utils", 4},
+                                        {"model", 5},   {"backend", 6}, {"app", 7},  {"world", 7},     {"ui", 7},
+                                        {"debug", 8}};
+
+TEST(Rooms, IncludeOnlyWhatIsAbove) {
+  int includes = 0;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+    const std::string extension = entry.path().extension();
+    if (extension != ".h" && extension != ".cpp") continue;
+    const auto room = Floors.find(std::next(entry.path().begin())->string());
+    if (room == Floors.end()) continue;
+    std::ifstream file(entry.path());
+    for (std::string line; std::getline(file, line);) {
+      if (!line.starts_with("#include \"")) continue;
+      const std::string target = line.substr(10, line.find('/') - 10);
+      const auto other = Floors.find(target);
+      ASSERT_NE(other, Floors.end()) << entry.path() << ": " << line << ": name the room first";
+      EXPECT_LE(other->second, room->second) << entry.path() << " may not know " << target;
+      ++includes;
+    }
+  }
+  EXPECT_GT(includes, 100);
+}
+
+}  // namespace
