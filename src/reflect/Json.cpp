@@ -150,8 +150,9 @@ void Read(const json::value& source, const Type& type, void* target, const Place
       type.Map.Clear(target);
       for (const json::key_value_pair& member : source.get_object()) {
         const Place inner{&place, member.key(), 0};
-        type.Map.Put(target, [&](void* key) { ReadKey(member.key(), type.Map.Key(), key, inner); },
-                     [&](void* mapped) { Read(member.value(), type.Map.Mapped(), mapped, inner); });
+        type.Map.Put(
+            target, [&](void* key) { ReadKey(member.key(), type.Map.Key(), key, inner); },
+            [&](void* mapped) { Read(member.value(), type.Map.Mapped(), mapped, inner); });
       }
       return;
     case Kind::Optional:

@@ -122,7 +122,8 @@ Value Call(const Type& type, void* self, std::string_view name, std::span<const 
   const Method* method = type.FindMethod(name);
   if (method == nullptr) fail("no such method is listed");
   if (method->Parameters.size() != arguments.size()) {
-    fail(std::to_string(method->Parameters.size()) + " arguments expected, " + std::to_string(arguments.size()) + " given");
+    fail(std::to_string(method->Parameters.size()) + " arguments expected, " + std::to_string(arguments.size()) +
+         " given");
   }
   std::vector<Value> converted;
   std::vector<void*> pointers;

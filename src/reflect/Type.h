@@ -123,8 +123,8 @@ struct Type {
   ReferenceForm Reference;
   JsonForm Json;
 
-  std::shared_ptr<void> (*Create)() = nullptr;             ///< none when the type cannot be made without arguments
-  void (*Assign)(void* to, const void* from) = nullptr;    ///< none when the type cannot be copied
+  std::shared_ptr<void> (*Create)() = nullptr;           ///< none when the type cannot be made without arguments
+  void (*Assign)(void* to, const void* from) = nullptr;  ///< none when the type cannot be copied
   bool (*Equal)(const void* left, const void* right) = nullptr;  ///< none without ==
 
   /// The name without namespace and enclosing class.
@@ -176,7 +176,8 @@ class Value {
 /// Empty when it has no such form.
 Value Convert(const Value& value, const Type& type);
 
-/// Calls a listed method by name with converted arguments; throws std::invalid_argument naming type, method and argument.
+/// Calls a listed method by name with converted arguments; throws std::invalid_argument naming type, method and
+/// argument.
 Value Call(const Type& type, void* self, std::string_view method, std::span<const Value> arguments);
 
 /// Types that content and servers may name. Each room lists its own in one function.

@@ -226,9 +226,15 @@ struct Form {
     } else if constexpr (HasTextForm<T>) {
       type.Kind = Kind::Coded;
       type.Code.ToText = [](const void* value) -> std::string { return static_cast<const T*>(value)->ToText(); };
-      type.Code.FromText = [](std::string_view text, void* value) { return T::FromText(text, *static_cast<T*>(value)); };
-      if constexpr (requires(T& target) { { T::FromNumber(0.0, target) } -> std::same_as<bool>; }) {
-        type.Code.FromNumber = [](double number, void* value) { return T::FromNumber(number, *static_cast<T*>(value)); };
+      type.Code.FromText = [](std::string_view text, void* value) {
+        return T::FromText(text, *static_cast<T*>(value));
+      };
+      if constexpr (requires(T & target) {
+                      { T::FromNumber(0.0, target) } -> std::same_as<bool>;
+                    }) {
+        type.Code.FromNumber = [](double number, void* value) {
+          return T::FromNumber(number, *static_cast<T*>(value));
+        };
       }
       if constexpr (boost::describe::has_describe_members<T>::value && !std::is_union_v<T>) detail::FillRecord<T>(type);
     } else if constexpr (boost::describe::has_describe_members<T>::value && !std::is_union_v<T>) {

@@ -1,14 +1,15 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <fstream>
 #include <map>
 
 // A room may include only the rooms above it. app, world and ui are one presentation and know each other.
 namespace {
 
-const std::map<std::string, int> Floors{{"reflect", 0}, {"engine", 1}, {"graph", 2}, {"framework", 3}, {"utils", 4},
-                                        {"model", 5},   {"backend", 6}, {"app", 7},  {"world", 7},     {"ui", 7},
-                                        {"debug", 8}};
+const std::map<std::string, int> Floors{{"reflect", 0}, {"engine", 1}, {"graph", 2},   {"framework", 3},
+                                        {"utils", 4},   {"model", 5},  {"backend", 6}, {"app", 7},
+                                        {"world", 7},   {"ui", 7},     {"debug", 8}};
 
 TEST(Rooms, IncludeOnlyWhatIsAbove) {
   int includes = 0;

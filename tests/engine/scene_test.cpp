@@ -1,10 +1,9 @@
-#include "engine/scene/Scenes.h"
-
 #include <gmock/gmock.h>
 
 #include "engine/frame/Engine.h"
 #include "engine/frame/Time.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/Scenes.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
 

@@ -1,8 +1,7 @@
-#include "framework/application/CommonApplication.h"
-
 #include <gmock/gmock.h>
 
 #include "engine/frame/Engine.h"
+#include "framework/application/CommonApplication.h"
 #include "framework/commands/CommandProcessor.h"
 #include "support/LogCapture.h"
 

@@ -84,7 +84,8 @@ class Panel {
 TEST(Type, CallsListedMethodsWithConvertedArguments) {
   Panel panel;
   const reflect::Type& type = reflect::TypeOf<Panel>();
-  const std::vector<reflect::Value> arguments{reflect::Value::Of(std::string("4")), reflect::Value::Of(std::string("ab"))};
+  const std::vector<reflect::Value> arguments{reflect::Value::Of(std::string("4")),
+                                              reflect::Value::Of(std::string("ab"))};
   EXPECT_EQ(*reflect::Call(type, &panel, "Add", arguments).As<int>(), 106);
   reflect::Call(type, &panel, "Reset", {});
   EXPECT_EQ(*reflect::Call(type, &panel, "Add", arguments).As<int>(), 6);

@@ -18,10 +18,11 @@ class LogCapture {
 
   LogCapture() {
     engine::Logger::SetOutput(false);
-    _listener = engine::Logger::AddListener([this](const std::string& message, const std::string&, engine::LogType type) {
-      const std::lock_guard lock(_mutex);
-      _entries.push_back({type, message});
-    });
+    _listener =
+        engine::Logger::AddListener([this](const std::string& message, const std::string&, engine::LogType type) {
+          const std::lock_guard lock(_mutex);
+          _entries.push_back({type, message});
+        });
   }
   ~LogCapture() {
     engine::Logger::RemoveListener(_listener);
@@ -41,7 +42,8 @@ class LogCapture {
     const std::lock_guard lock(_mutex);
     std::vector<std::string> messages;
     for (const Entry& entry : _entries) {
-      if (entry.Type != engine::LogType::Log && entry.Type != engine::LogType::Warning) messages.push_back(entry.Message);
+      if (entry.Type != engine::LogType::Log && entry.Type != engine::LogType::Warning)
+        messages.push_back(entry.Message);
     }
     return messages;
   }

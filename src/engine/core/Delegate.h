@@ -24,8 +24,8 @@ class Delegate {
   Delegate(std::nullptr_t) {}  // NOLINT: meant to convert
 
   template <class Callable>
-    requires(!std::same_as<std::remove_cvref_t<Callable>, Delegate> && std::invocable<Callable&, Arguments...>)
-  Delegate(Callable&& callable) {  // NOLINT: meant to convert
+  requires(!std::same_as<std::remove_cvref_t<Callable>, Delegate> && std::invocable<Callable&, Arguments...>)
+      Delegate(Callable&& callable) {  // NOLINT: meant to convert
     using Held = std::remove_cvref_t<Callable>;
     auto held = std::make_shared<Held>(std::forward<Callable>(callable));
     _target = held.get();

@@ -39,9 +39,7 @@ struct Rect {
   float XMax() const { return X + Width; }
   float YMax() const { return Y + Height; }
   Vector2 Center() const { return {X + Width / 2, Y + Height / 2}; }
-  bool Contains(Vector2 point) const {
-    return point.x >= X && point.x < XMax() && point.y >= Y && point.y < YMax();
-  }
+  bool Contains(Vector2 point) const { return point.x >= X && point.x < XMax() && point.y >= Y && point.y < YMax(); }
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 BOOST_DESCRIBE_STRUCT(Rect, (), (X, Y, Width, Height))
@@ -64,10 +62,10 @@ float Lerp(float from, float to, float t);
 }  // namespace engine
 
 // In files a vector is a list of its numbers, a rotation one of Euler angles in degrees.
-#define KELMOOR_VECTOR_FORM(Vector)   \
-  template <>                         \
-  struct reflect::Form<Vector> {      \
-    static void Fill(Type& type);     \
+#define KELMOOR_VECTOR_FORM(Vector) \
+  template <>                       \
+  struct reflect::Form<Vector> {    \
+    static void Fill(Type& type);   \
   };
 KELMOOR_VECTOR_FORM(glm::vec2)
 KELMOOR_VECTOR_FORM(glm::vec3)

@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// Something was used through a reference that is empty or whose object is gone. Frame, events and tasks catch and log it.
+/// Something was used through a reference that is empty or whose object is gone. Frame, events and tasks catch and log
+/// it.
 class NullReference : public std::runtime_error {
  public:
   explicit NullReference(const std::string& type) : std::runtime_error("Reference to " + type + " is empty or gone") {}
@@ -51,10 +52,10 @@ template <class T>
 class Ref {
  public:
   Ref() = default;
-  Ref(std::nullptr_t) {}                                       // NOLINT: meant to convert
-  Ref(T* object) : _object(object), _life(LifeOf(object)) {}   // NOLINT
+  Ref(std::nullptr_t) {}                                      // NOLINT: meant to convert
+  Ref(T* object) : _object(object), _life(LifeOf(object)) {}  // NOLINT
   template <std::derived_from<T> Other>
-  Ref(const Ref<Other>& other) : Ref(other.get()) {}           // NOLINT
+  Ref(const Ref<Other>& other) : Ref(other.get()) {}  // NOLINT
 
   /// The object, or none when it is gone.
   T* get() const { return _life.expired() ? nullptr : _object; }

@@ -20,16 +20,16 @@ class Scenes;
 
 /// The stages of a frame, in order. Input, interface, animation and drawing hook in with OnStage.
 enum class FrameStage {
-  Input,       ///< window events and touches are read, pointer events go out
-  Queue,       ///< the main-thread queue and due delays run
-  Update,      ///< Start of what waits for it, then Update of all
+  Input,   ///< window events and touches are read, pointer events go out
+  Queue,   ///< the main-thread queue and due delays run
+  Update,  ///< Start of what waits for it, then Update of all
   Routines,
   Animation,   ///< tweens, animators with their clip events, particles
   LateUpdate,  ///< LateUpdate of all; cameras have moved; markers are placed
   Free,        ///< destroyed objects are taken out of the tree and freed
   Layout,
   Draw,
-  End,         ///< "end of frame" waits
+  End,  ///< "end of frame" waits
   Count
 };
 
@@ -118,7 +118,7 @@ class Engine {
   std::unique_ptr<Resources> _resources;
   std::unique_ptr<Scenes> _scenes;
 
-  std::uint64_t _created = 0;   ///< components so far: their order
+  std::uint64_t _created = 0;  ///< components so far: their order
   std::uint64_t _routineId = 0;
   Hooks _updates;
   Hooks _lateUpdates;

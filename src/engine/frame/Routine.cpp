@@ -6,15 +6,9 @@ namespace engine {
 
 RoutineWait NextFrame() { return {}; }
 RoutineWait EndOfFrame() { return {RoutineWait::Kind::EndOfFrame}; }
-RoutineWait Seconds(double seconds) {
-  return {RoutineWait::Kind::GameSeconds, Engine::Get().GameTime() + seconds};
-}
-RoutineWait RealSeconds(double seconds) {
-  return {RoutineWait::Kind::RealSeconds, Engine::Get().RealTime() + seconds};
-}
-RoutineWait Until(std::function<bool()> condition) {
-  return {RoutineWait::Kind::Condition, 0, std::move(condition)};
-}
+RoutineWait Seconds(double seconds) { return {RoutineWait::Kind::GameSeconds, Engine::Get().GameTime() + seconds}; }
+RoutineWait RealSeconds(double seconds) { return {RoutineWait::Kind::RealSeconds, Engine::Get().RealTime() + seconds}; }
+RoutineWait Until(std::function<bool()> condition) { return {RoutineWait::Kind::Condition, 0, std::move(condition)}; }
 
 bool RoutineHandle::IsRunning() const {
   for (const auto& routine : Engine::Get()._routines) {

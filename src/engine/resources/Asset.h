@@ -8,7 +8,8 @@
 namespace engine {
 
 /// Loaded content that many share: a sprite, a sound, a record of settings. The resources own it; others hold a Ref.
-/// A data asset is a class with a field list, registered with RegisterAssets, whose file names it: {"Type": "RuntimeDataAsset", …}.
+/// A data asset is a class with a field list, registered with RegisterAssets, whose file names it: {"Type":
+/// "RuntimeDataAsset", …}.
 class Asset : public Lived {
  public:
   std::string Name;  ///< the file's name without folder and ending

@@ -74,7 +74,8 @@ Ref<Lived> Resources::LoadAny(std::string_view path) {
       const boost::json::value document = reflect::ParseJson(ReadTextFile(file));
       const boost::json::object* values = document.if_object();
       if (values != nullptr && values->contains("Objects")) {
-        const std::vector<SceneObject*> roots = SceneBuilder("resources/" + std::string(path) + ".json").Build(document);
+        const std::vector<SceneObject*> roots =
+            SceneBuilder("resources/" + std::string(path) + ".json").Build(document);
         if (roots.size() != 1) throw std::runtime_error("a template has exactly one root object");
         _templates.emplace(path, roots.front());
         return roots.front();

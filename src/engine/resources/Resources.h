@@ -66,8 +66,8 @@ class Resources {
 /// A path from data never leaves its folder: relative, without "..".
 bool IsInside(std::string_view path);
 
-/// Copies a template, or any object, with its subtree: inner references point into the copy, and all objects are in place
-/// before the first Awake. Keeps the local pose.
+/// Copies a template, or any object, with its subtree: inner references point into the copy, and all objects are in
+/// place before the first Awake. Keeps the local pose.
 SceneObject& Instantiate(const SceneObject& source, SceneObject* parent = nullptr);
 template <std::derived_from<Component> T>
 T& Instantiate(const Ref<T>& source, SceneObject* parent = nullptr) {

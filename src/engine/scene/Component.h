@@ -108,9 +108,10 @@ template <std::derived_from<Component> T>
 ComponentClass& ClassOf() {
   static ComponentClass made{typeid(T), []() -> Component* { return new T(); },
                              [](Component* component) -> void* { return static_cast<T*>(component); },
-                             detail::HasOwnUpdate<T>(), detail::HasOwnLateUpdate<T>(),
-                             requires { T::UpdatesFirst; }};
-  return made;
+                             detail::HasOwnUpdate<T>(), detail::HasOwnLateUpdate<T>(), requires {T::UpdatesFirst;
+}
+};  // namespace engine
+return made;
 }
 
 void RegisterComponent(ComponentClass& componentClass, const reflect::Type& type);

@@ -94,16 +94,16 @@ class ObjectCopier {
       case Kind::List: {
         type.List.Clear(to);
         const Type& element = type.List.Element();
-        type.List.Each(from, [&](const void* item) {
-          type.List.Add(to, [&](void* added) { CopyValue(element, item, added); });
-        });
+        type.List.Each(
+            from, [&](const void* item) { type.List.Add(to, [&](void* added) { CopyValue(element, item, added); }); });
         break;
       }
       case Kind::Map:
         type.Map.Clear(to);
         type.Map.Each(from, [&](const void* key, const void* mapped) {
-          type.Map.Put(to, [&](void* newKey) { type.Map.Key().Assign(newKey, key); },
-                       [&](void* added) { CopyValue(type.Map.Mapped(), mapped, added); });
+          type.Map.Put(
+              to, [&](void* newKey) { type.Map.Key().Assign(newKey, key); },
+              [&](void* added) { CopyValue(type.Map.Mapped(), mapped, added); });
         });
         break;
       case Kind::Optional:

@@ -11,7 +11,8 @@ namespace engine {
 
 class Scene;
 
-/// A node of the scene tree: a name, a place and components. Made by SceneObject::New or from a template, ended by Destroy.
+/// A node of the scene tree: a name, a place and components. Made by SceneObject::New or from a template, ended by
+/// Destroy.
 class SceneObject final : public Lived {
  public:
   /// An empty active object, at the end of the parent's children or at the root of the active scene.

@@ -76,7 +76,6 @@ Scene& Scenes::Add(std::string name, LoadMode mode) {
   return *_loaded.back();
 }
 
-
 void Scenes::Announce(Scene& scene, LoadMode mode) {
   std::erase_if(OnLoaded, [](const auto& callback) { return !callback.IsAlive(); });
   for (std::size_t i = 0; i < OnLoaded.size(); ++i) {
@@ -92,7 +91,9 @@ Scene& Scenes::Make(std::string name, const boost::json::value& document, LoadMo
   return scene;
 }
 
-Scene& Scenes::Load(std::string_view name, LoadMode mode) { return Make(std::string(name), ReadScene(FileOf(name)), mode); }
+Scene& Scenes::Load(std::string_view name, LoadMode mode) {
+  return Make(std::string(name), ReadScene(FileOf(name)), mode);
+}
 
 Task<Ref<Scene>> Scenes::LoadInBackground(std::string name, LoadMode mode) {
   const std::filesystem::path file = FileOf(name);

@@ -35,7 +35,8 @@ class Scenes {
   Scenes();
   ~Scenes();
 
-  /// At once. Single replaces all loaded scenes; objects that survive scene loads stay. Throws when there is no such file.
+  /// At once. Single replaces all loaded scenes; objects that survive scene loads stay. Throws when there is no such
+  /// file.
   Scene& Load(std::string_view name, LoadMode mode = LoadMode::Additive);
   /// Reads the file on a worker; the scene's objects are made and woken in one later frame.
   Task<Ref<Scene>> LoadInBackground(std::string name, LoadMode mode = LoadMode::Additive);

@@ -56,8 +56,7 @@ void Transform::SetRotation(Quaternion rotation) {
 
 Matrix4 Transform::LocalToWorld() const {
   if (!_matrixIsOld) return _localToWorld;
-  const Matrix4 local =
-      glm::scale(glm::translate(Matrix4(1), _position) * glm::mat4_cast(_rotation), _scale);
+  const Matrix4 local = glm::scale(glm::translate(Matrix4(1), _position) * glm::mat4_cast(_rotation), _scale);
   const Transform* parent = ParentOf(*this);
   _localToWorld = parent == nullptr ? local : parent->LocalToWorld() * local;
   _matrixIsOld = false;

@@ -229,14 +229,11 @@ class TaskSource {
  public:
   Task<T> GetTask() const { return Task<T>(_completer->State); }
 
-  void SetResult() const
-    requires(std::is_void_v<T>)
-  {
+  void SetResult() const requires(std::is_void_v<T>) {
     Complete([](detail::TaskState<T>& state) { state.Finish(); });
   }
   template <class Result = T>
-    requires(!std::is_void_v<T>)
-  void SetResult(Result result) const {
+  requires(!std::is_void_v<T>) void SetResult(Result result) const {
     Complete([result = std::move(result)](detail::TaskState<T>& state) mutable {
       state.Result.emplace(std::move(result));
       state.Finish();

@@ -31,9 +31,7 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
     : _ticks(TicksOf(std::chrono::year(year) / month / day) +
              ((hour * std::int64_t{60} + minute) * 60 + second) * TimeSpan::TicksPerSecond) {}
 
-DateTime DateTime::FromUnixSeconds(double seconds) {
-  return DateTime(UnixEpochTicks) + TimeSpan::FromSeconds(seconds);
-}
+DateTime DateTime::FromUnixSeconds(double seconds) { return DateTime(UnixEpochTicks) + TimeSpan::FromSeconds(seconds); }
 
 DateTime DateTime::UtcNow() {
   const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -52,13 +50,9 @@ DateTime DateTime::AddMonths(int months) const {
   return Clamp(TicksOf(date) + _ticks % TicksPerDay);
 }
 
-DateTime operator+(DateTime instant, TimeSpan span) {
-  return Clamp((TimeSpan(instant._ticks) + span).Ticks());
-}
+DateTime operator+(DateTime instant, TimeSpan span) { return Clamp((TimeSpan(instant._ticks) + span).Ticks()); }
 
-DateTime operator-(DateTime instant, TimeSpan span) {
-  return Clamp((TimeSpan(instant._ticks) - span).Ticks());
-}
+DateTime operator-(DateTime instant, TimeSpan span) { return Clamp((TimeSpan(instant._ticks) - span).Ticks()); }
 
 std::string DateTime::ToText() const {
   std::string text =

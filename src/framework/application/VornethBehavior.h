@@ -19,8 +19,8 @@ struct HandlerMethod<void (Class_::*)()> {
 ///
 ///   void TrainFleetPanelBehaviour::OnEnable() { RegisterEvent<&TrainFleetPanelBehaviour::OnTrainChanged>(); }
 ///
-/// A component registers when it starts or is enabled, and unregisters when it is disabled or destroyed. What it forgets
-/// ends with it.
+/// A component registers when it starts or is enabled, and unregisters when it is disabled or destroyed. What it
+/// forgets ends with it.
 template <class T>
 class VornethBehavior : public engine::Component {
  public:

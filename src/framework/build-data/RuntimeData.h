@@ -16,7 +16,8 @@ class RuntimeDataAsset : public engine::Asset {
   bool IsDevelopment = false;
   std::string AppleAppId;
   engine::Ref<RuntimeDataObject> CustomDataObject;
-  BOOST_DESCRIBE_CLASS(RuntimeDataAsset, (), (ConfigKey, BuildNumber, IsDevelopment, AppleAppId, CustomDataObject), (), ())
+  BOOST_DESCRIBE_CLASS(RuntimeDataAsset, (), (ConfigKey, BuildNumber, IsDevelopment, AppleAppId, CustomDataObject), (),
+                       ())
 };
 
 class RuntimeData {

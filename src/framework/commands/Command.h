@@ -6,9 +6,9 @@
 
 /// What a command class is registered with.
 struct CommandAttribute {
-  std::string CommandName;         ///< on the wire: "Train:DispatchToJob"; none keeps the command on the client
-  bool SendImmediately = false;    ///< the batch that holds it goes out at once
-  bool IsAsync = false;            ///< sent alone instead of in a batch
+  std::string CommandName;       ///< on the wire: "Train:DispatchToJob"; none keeps the command on the client
+  bool SendImmediately = false;  ///< the batch that holds it goes out at once
+  bool IsAsync = false;          ///< sent alone instead of in a batch
 
   bool IsExecutedLocally() const { return CommandName.empty(); }
 };
@@ -22,8 +22,8 @@ struct ICommandOutputData {
 /// An input record on its way: any described struct.
 struct CommandInput {
   template <class Record>
-    requires(!std::same_as<Record, CommandInput>)
-  CommandInput(const Record& record) : Type(reflect::TypeOf<Record>()), Data(&record) {}  // NOLINT: meant to convert
+  requires(!std::same_as<Record, CommandInput>) CommandInput(const Record& record)
+      : Type(reflect::TypeOf<Record>()), Data(&record) {}  // NOLINT: meant to convert
   CommandInput(const reflect::Type& type, const void* data) : Type(type), Data(data) {}
 
   const reflect::Type& Type;

@@ -7,9 +7,10 @@
 bool CommandProcessor::TryAdd(const reflect::Type& inputType, std::string className, CommandAttribute attribute) {
   const auto [place, added] = _byInput.try_emplace(&inputType, _entries.size());
   if (!added) {
-    Log::Error(fmt::format("Failed to add command '{}' with input data '{}'! Input data already registered with command '{}'!",
-                           className, inputType.ShortName(), _entries[place->second].ClassName),
-               LogTag);
+    Log::Error(
+        fmt::format("Failed to add command '{}' with input data '{}'! Input data already registered with command '{}'!",
+                    className, inputType.ShortName(), _entries[place->second].ClassName),
+        LogTag);
     return false;
   }
   Log::Debug(fmt::format("Adding command '{}' with input data '{}'", className, inputType.ShortName()), LogTag);

@@ -7,8 +7,8 @@
 
 #include "framework/events/EventHandlers.h"
 
-/// The one event bus of the application. `Trigger` calls the handlers of the event's own type, then those of each of its
-/// groups, IEvent included; within a type by ascending order. `TriggerAsync` waits for the next drain of the queue.
+/// The one event bus of the application. `Trigger` calls the handlers of the event's own type, then those of each of
+/// its groups, IEvent included; within a type by ascending order. `TriggerAsync` waits for the next drain of the queue.
 /// A failing handler is logged and the dispatch goes on.
 class EventAggregator : public engine::Lived {
  public:

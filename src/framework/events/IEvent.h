@@ -35,7 +35,7 @@ struct EventType {
     const void* (*Cast)(const void* event);  ///< from the event to the group's part of it
   };
 
-  std::string Name;  ///< "TrainModel::OnTrainAdded"
+  std::string Name;   ///< "TrainModel::OnTrainAdded"
   std::size_t Index;  ///< counts event types from 0
   bool IsGroup;
   std::vector<Group> Groups;  ///< nearest first, IEvent last; without the type itself

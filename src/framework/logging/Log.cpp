@@ -11,8 +11,8 @@ void Write(engine::LogType type, std::string_view message, std::string_view tag,
   if (!tag.empty()) text.append("[").append(tag).append("] ");
   text += message;
   const std::string_view file = caller.file_name();
-  const std::string stack = std::string(caller.function_name()) + " (" +
-                            std::string(file.substr(file.rfind('/') + 1)) + ":" + std::to_string(caller.line()) + ")";
+  const std::string stack = std::string(caller.function_name()) + " (" + std::string(file.substr(file.rfind('/') + 1)) +
+                            ":" + std::to_string(caller.line()) + ")";
   engine::Logger::Write(type, text, stack);
 }
 

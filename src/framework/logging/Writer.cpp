@@ -6,10 +6,9 @@ Writer::Writer(LogLevel logLevel) : Level(logLevel) {}
 Writer::~Writer() { Dispose(); }
 
 void Writer::Listen() {
-  _listener = engine::Logger::AddListener(
-      [this](const std::string& condition, const std::string& stacktrace, engine::LogType type) {
-        OnLogMessageReceived(condition, stacktrace, type);
-      });
+  _listener =
+      engine::Logger::AddListener([this](const std::string& condition, const std::string& stacktrace,
+                                         engine::LogType type) { OnLogMessageReceived(condition, stacktrace, type); });
 }
 
 void Writer::Dispose() {

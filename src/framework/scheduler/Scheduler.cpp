@@ -22,8 +22,9 @@ void Scheduler::Unschedule(const ScheduledUpdate& update) {
 void Scheduler::Tick() {
   const double now = engine::Time::Now();
   const double start = engine::Time::Real();
-  std::stable_sort(_entries.begin(), _entries.end(),
-                   [](const ScheduledEntry& left, const ScheduledEntry& right) { return left.NextCall < right.NextCall; });
+  std::stable_sort(_entries.begin(), _entries.end(), [](const ScheduledEntry& left, const ScheduledEntry& right) {
+    return left.NextCall < right.NextCall;
+  });
   // What callbacks schedule is appended, and never due in this tick.
   while (!_entries.empty() && _entries.front().NextCall <= now) {
     const ScheduledEntry entry = std::move(_entries.front());
@@ -36,9 +37,8 @@ void Scheduler::Tick() {
       continue;
     }
     // A callback that scheduled itself anew keeps that entry.
-    const bool isReplaced = std::any_of(_entries.begin(), _entries.end(), [&](const ScheduledEntry& other) {
-      return other.Callback == entry.Callback;
-    });
+    const bool isReplaced = std::any_of(_entries.begin(), _entries.end(),
+                                        [&](const ScheduledEntry& other) { return other.Callback == entry.Callback; });
     if (entry.Period > 0 && !isReplaced) _entries.push_back({entry.Callback, now + entry.Period, entry.Period});
     if (engine::Time::Real() - start >= _timePerFrame) return;
   }

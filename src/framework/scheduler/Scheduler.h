@@ -8,8 +8,8 @@
 using ScheduledUpdate = engine::Delegate<>;
 
 /// Runs callbacks once or periodically, by game time in seconds, after the contexts of each frame.
-/// One entry per callback: scheduling it again replaces the entry. A tick runs what is due until its budget of real time
-/// is spent, and at least one. A failing callback is logged and dropped; one whose object has ended is dropped.
+/// One entry per callback: scheduling it again replaces the entry. A tick runs what is due until its budget of real
+/// time is spent, and at least one. A failing callback is logged and dropped; one whose object has ended is dropped.
 class Scheduler : public engine::Lived {
  public:
   explicit Scheduler(double timePerFrame = 0.016) : _timePerFrame(timePerFrame) {}
@@ -20,7 +20,9 @@ class Scheduler : public engine::Lived {
     Schedule(std::move(update), dueTime.TotalSeconds(), period.TotalSeconds());
   }
   void ScheduleOnce(ScheduledUpdate update, double dueTime) { Schedule(std::move(update), dueTime, 0); }
-  void ScheduleOnce(ScheduledUpdate update, TimeSpan dueTime) { ScheduleOnce(std::move(update), dueTime.TotalSeconds()); }
+  void ScheduleOnce(ScheduledUpdate update, TimeSpan dueTime) {
+    ScheduleOnce(std::move(update), dueTime.TotalSeconds());
+  }
   void Unschedule(const ScheduledUpdate& update);
   void Clear() { _entries.clear(); }
   std::size_t Count() const { return _entries.size(); }
