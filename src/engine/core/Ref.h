@@ -57,6 +57,9 @@ class Ref {
   template <std::derived_from<T> Other>
   Ref(const Ref<Other>& other) : Ref(other.get()) {}  // NOLINT
 
+  /// For an interface that does not know its Lived owner.
+  Ref(T* object, const Lived& owner) : _object(object), _life(owner.GetLife()) {}
+
   /// The object, or none when it is gone.
   T* get() const { return _life.expired() ? nullptr : _object; }
   T* operator->() const {

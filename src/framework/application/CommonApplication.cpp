@@ -53,7 +53,11 @@ engine::Ref<Scheduler> ModuleContext::Scheduler() const {
 
 void ModuleContext::Inject(CommonApplication& application) {
   _commonApplication = &application;
-  _eventAggregator = &application.EventAggregator();
+  Inject(application.EventAggregator());
+}
+
+void ModuleContext::Inject(::EventAggregator& eventAggregator) {
+  _eventAggregator = &eventAggregator;
   Init();
 }
 

@@ -21,6 +21,8 @@ class ModuleContext : public engine::Lived {
   engine::Ref<CommonApplication> Application() const { return _commonApplication; }
 
   void Inject(CommonApplication& application);
+  /// Without an application: on a bus of its own, as the server and tests run a context.
+  void Inject(::EventAggregator& eventAggregator);
   void TickInternal();
   virtual void Init() = 0;
   virtual void Dispose() = 0;

@@ -1,3 +1,4 @@
+#include <atomic>
 #include <unordered_map>
 
 #include "framework/events/IEvent.h"
@@ -18,7 +19,7 @@ Catalogue& TheCatalogue() {
 }  // namespace
 
 std::size_t detail::NextEventIndex() {
-  static std::size_t next = 0;
+  static std::atomic<std::size_t> next = 0;
   return next++;
 }
 
