@@ -1,0 +1,3 @@
+#include "model/core/ModelBackendCommands.h"
+
+void RegisterModelBackendCommands(BackendCommands&) {}
