@@ -1,0 +1,63 @@
+#include "utils/text/FormatExtensions.h"
+#include "utils/text/StringExtensions.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+TEST(TryParseInt, TakesBlanksAndSignsOnly) {
+  const std::vector<std::pair<std::string, std::optional<std::int32_t>>> cases{
+      {" 12 ", 12},
+      {"\t-7\n", -7},
+      {"+7", 7},
+      {"1,000", {}},
+      {"4.2", {}},
+      {"2147483648", {}},
+      {"", {}},
+      {" ", {}},
+      {"+-7", {}},
+      {"- 7", {}},
+      {"-2147483648", INT32_MIN},
+      {"12x", {}},
+  };
+  for (const auto& [text, number] : cases) EXPECT_EQ(FormatExtensions::TryParseInt(text), number) << text;
+}
+
+TEST(TryParseFloat, TakesPointAndExponent) {
+  const std::vector<std::pair<std::string, std::optional<float>>> cases{
+      {" 1.5e3 ", 1500.0f}, {"-.5", -0.5f}, {"1,5", {}}, {"1.5.2", {}}, {"nan", {}}, {"inf", {}}, {"0x10", {}},
+  };
+  for (const auto& [text, number] : cases) EXPECT_EQ(FormatExtensions::TryParseFloat(text), number) << text;
+}
+
+TEST(StringExtensions, UnderscoreCase) {
+  const std::vector<std::pair<std::string, std::string>> cases{
+      {"HelloWorld", "hello_world"},
+      {"JSONData", "json_data"},
+      {"trainId", "train_id"},
+      {"Level2Up", "level_2_up"},
+      {"Slot10Free", "slot_10_free"},
+      {"GUI553", "gui_553"},
+      {"", ""},
+      {"Train:DispatchToJob", "train_dispatch_to_job"},
+  };
+  for (const auto& [text, expected] : cases) EXPECT_EQ(StringExtensions::ToUnderscoreCase(text), expected);
+}
+
+TEST(StringExtensions, ParsesLists) {
+  EXPECT_THAT(StringExtensions::ParseStrings("a;;b;", ';'), ElementsAre("a", "", "b", ""));
+  EXPECT_THAT(StringExtensions::ParseStrings("", ';'), ElementsAre());
+  EXPECT_THAT(StringExtensions::ParseInts(" 7;-3", ';'), ElementsAre(7, -3));
+  EXPECT_THAT(StringExtensions::ParseInts("", ';'), ElementsAre());
+  EXPECT_THAT([] { StringExtensions::ParseInts("1;;2", ';'); },
+              testing::ThrowsMessage<std::invalid_argument>("Parsing ints failed! Source: [1;;2]."));
+}
+
+TEST(StringExtensions, ExtractsTheFirstInteger) {
+  const std::vector<std::pair<std::string, std::int32_t>> cases{
+      {"abc", 5}, {"x+12y", 12}, {"now -20% off 3", -20}, {"99999999999", 5}, {"- 4", 4}, {"7", 7},
+  };
+  for (const auto& [text, number] : cases) EXPECT_EQ(StringExtensions::ExtractInteger(text, 5), number) << text;
+}
+
+}  // namespace
