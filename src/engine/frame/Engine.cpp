@@ -30,6 +30,7 @@ Engine::~Engine() {
   TaskScope::Clear();
   _scenes.reset();
   _resources.reset();
+  while (!_services.empty()) _services.pop_back();
   running = nullptr;
 }
 

@@ -69,6 +69,17 @@ class Engine {
   WorkerPool& Workers() { return _workers; }
   Scenes& GetScenes() { return *_scenes; }
   Resources& GetResources() { return *_resources; }
+  /// What a subject keeps for as long as the engine runs, such as its running tweens: made at the first call, ended
+  /// after all scenes and resources.
+  template <class T>
+  T& Service() {
+    for (const auto& [type, service] : _services) {
+      if (type == typeid(T)) return *static_cast<T*>(service.get());
+    }
+    auto made = std::make_shared<T>();
+    _services.emplace_back(typeid(T), made);
+    return *made;
+  }
 
   std::int32_t FrameCount() const { return _frameCount; }
   void SetFrameCount(std::int32_t count) { _frameCount = count; }
@@ -117,6 +128,8 @@ class Engine {
   WorkerPool _workers;
   std::unique_ptr<Resources> _resources;
   std::unique_ptr<Scenes> _scenes;
+
+  std::vector<std::pair<std::type_index, std::shared_ptr<void>>> _services;
 
   std::uint64_t _created = 0;  ///< components so far: their order
   std::uint64_t _routineId = 0;

@@ -1,0 +1,117 @@
+#include "engine/tweens/Tween.h"
+
+#include "engine/core/Random.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/tweens/TweenList.h"
+
+namespace engine {
+
+TweenHandle::TweenHandle(TweenList& list, std::uint64_t id) : _list(&list), _id(id) {}
+bool TweenHandle::IsRunning() const { return _list && _list->IsRunning(_id); }
+void TweenHandle::Kill() {
+  if (_list) _list->Kill(_id);
+}
+
+const void* BindingOf(const Lived& target) {
+  if (const auto* component = dynamic_cast<const Component*>(&target)) return &component->Object();
+  if (const auto* transform = dynamic_cast<const Transform*>(&target)) return &transform->Object();
+  return dynamic_cast<const void*>(&target);
+}
+
+Tween::Tween(const Lived& target, float seconds, Steps step)
+    : Duration(seconds), Target(&target), BoundTo(BindingOf(target)), Step(std::move(step)) {}
+
+Tween& Tween::SetDelay(float seconds) {
+  Delay = seconds;
+  return *this;
+}
+
+Tween& Tween::SetEase(EaseType ease) {
+  Ease = ease;
+  return *this;
+}
+
+Tween& Tween::SetEase(AnimationCurve curve) {
+  Curve = std::move(curve);
+  return *this;
+}
+
+Tween& Tween::OnComplete(Delegate<> callback) {
+  Completed = std::move(callback);
+  return *this;
+}
+
+TweenHandle Tween::Start() { return Tweens().Start(std::move(*this)); }
+
+float Tween::EasedAt(float progress) const {
+  return Curve.IsEmpty() ? EaseFunctions::Evaluate(progress, 1, Ease) : Curve.Evaluate(progress);
+}
+
+Tween TweenPosition(Transform& transform, Vector3 to, float seconds) {
+  return TweenValue(
+      transform, to, seconds, [&transform] { return transform.Position(); },
+      [&transform](Vector3 position) { transform.SetPosition(position); });
+}
+
+Tween TweenLocalPosition(Transform& transform, Vector3 to, float seconds) {
+  return TweenValue(
+      transform, to, seconds, [&transform] { return transform.LocalPosition(); },
+      [&transform](Vector3 position) { transform.SetLocalPosition(position); });
+}
+
+Tween TweenScale(Transform& transform, Vector3 to, float seconds) {
+  return TweenValue(
+      transform, to, seconds, [&transform] { return transform.LocalScale(); },
+      [&transform](Vector3 scale) { transform.SetLocalScale(scale); });
+}
+
+namespace {
+
+/// Where a swinging value is: it goes from one offset to the next and ends where it began.
+Vector3 SwingAt(const std::vector<Vector3>& offsets, float progress) {
+  const float place = Clamp01(progress) * static_cast<float>(offsets.size() + 1);
+  const auto passed = static_cast<std::size_t>(place);
+  const auto offset = [&](std::size_t i) { return i == 0 || i > offsets.size() ? Vector3(0) : offsets[i - 1]; };
+  return glm::mix(offset(passed), offset(passed + 1), place - static_cast<float>(passed));
+}
+
+/// Offsets on the way: one for each turn but the last, which leads back.
+std::size_t Turns(float seconds, int vibrato) {
+  return static_cast<std::size_t>(std::max(1, static_cast<int>(seconds * static_cast<float>(vibrato)) - 1));
+}
+
+}  // namespace
+
+Tween PunchScale(Transform& transform, Vector3 punch, float seconds, int vibrato, float elasticity) {
+  std::vector<Vector3> offsets(Turns(seconds, vibrato));
+  for (std::size_t i = 0; i < offsets.size(); ++i) {
+    const float fading = 1 - static_cast<float>(i) / static_cast<float>(offsets.size());
+    offsets[i] = punch * (i % 2 == 0 ? fading : -fading * elasticity);
+  }
+  return Tween(transform, seconds,
+               [&transform, offsets, scale = transform.LocalScale()](float progress) {
+                 transform.SetLocalScale(scale + SwingAt(offsets, progress));
+               })
+      .SetEase(EaseType::LINEAR);
+}
+
+Tween ShakeRotation(Transform& transform, float seconds, float strength, int vibrato, float randomness) {
+  std::vector<Vector3> offsets(Turns(seconds, vibrato));
+  for (std::size_t i = 0; i < offsets.size(); ++i) {
+    const float fading = 1 - static_cast<float>(i) / static_cast<float>(offsets.size());
+    const float stray = glm::radians(Random::Range(-randomness, randomness));
+    const float towards = glm::radians(Random::Range(0.0f, 360.0f));
+    const Vector3 turn(std::sin(stray) * std::cos(towards), std::sin(stray) * std::sin(towards), std::cos(stray));
+    offsets[i] = turn * strength * (i % 2 == 0 ? fading : -fading);
+  }
+  return Tween(transform, seconds,
+               [&transform, offsets, rotation = transform.LocalRotation()](float progress) {
+                 transform.SetLocalRotation(rotation * FromEuler(SwingAt(offsets, progress)));
+               })
+      .SetEase(EaseType::LINEAR);
+}
+
+bool HasTweens(const Lived& target) { return Tweens().HasTweens(target); }
+void KillTweens(const Lived& target) { Tweens().KillTweens(target); }
+
+}  // namespace engine
