@@ -63,7 +63,7 @@ bool Color::FromText(std::string_view text, Color& result) {
   if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
   float parts[4] = {1, 1, 1, 1};
   for (std::size_t i = 1; i < text.size(); i += 2) {
-    int byte = 0;
+    unsigned byte = 0;
     const char* end = text.data() + i + 2;
     if (std::from_chars(text.data() + i, end, byte, 16).ptr != end) return false;
     parts[i / 2] = static_cast<float>(byte) / 255;
