@@ -1,5 +1,7 @@
 #include "utils/text/FormatExtensions.h"
+#include "utils/text/RichTextUtils.h"
 #include "utils/text/StringExtensions.h"
+#include "utils/text/TextPattern.h"
 
 namespace {
 
@@ -58,6 +60,35 @@ TEST(StringExtensions, ExtractsTheFirstInteger) {
       {"abc", 5}, {"x+12y", 12}, {"now -20% off 3", -20}, {"99999999999", 5}, {"- 4", 4}, {"7", 7},
   };
   for (const auto& [text, number] : cases) EXPECT_EQ(StringExtensions::ExtractInteger(text, 5), number) << text;
+}
+
+TEST(FormatTime, ShowsTheTwoHighestUnits) {
+  const std::vector<std::pair<TimeSpan, std::string>> cases{
+      {TimeSpan::FromDays(1) + TimeSpan::FromMinutes(5), "1d 0h"},
+      {TimeSpan::FromHours(2) + TimeSpan::FromSeconds(30), "2h 0m"},
+      {TimeSpan::FromMinutes(5), "5m 0s"},
+      {TimeSpan::FromSeconds(45.9), "45s"},
+      {TimeSpan::Zero(), "0s"},
+      {TimeSpan::FromSeconds(-90), "-1m -30s"},
+  };
+  for (const auto& [time, text] : cases) EXPECT_EQ(FormatExtensions::FormatTime(time), text);
+}
+
+TEST(FillPattern, LeavesWhatItDoesNotKnow) {
+  const std::vector<std::pair<std::string, std::string>> cases{
+      {"{0} of {1}, {0}!", "3 of coal, 3!"},
+      {"{2} {x} {0 {-1} {0:P0} }{", "{2} {x} {0 {-1} {0:P0} }{"},
+      {"{{0}}", "{3}"},
+      {"{99999999999999999999}", "{99999999999999999999}"},
+      {"", ""},
+  };
+  for (const auto& [pattern, text] : cases) EXPECT_EQ(FillPattern(pattern, {3, "coal"}), text);
+  EXPECT_EQ(FillPattern("{0}", {}), "{0}");
+  EXPECT_EQ(FillPattern("{0}{1}", {"{1}", 2.5}), "{1}2.5");
+}
+
+TEST(RichTextUtils, ColorsWithoutAlpha) {
+  EXPECT_EQ(RichTextUtils::Colorize("3", {1, 0.5f, 0, 0.2f}), "<color=#FF8000>3</color>");
 }
 
 }  // namespace

@@ -1,0 +1,17 @@
+#include "utils/maths/MathUtils.h"
+
+#include <cmath>
+
+std::optional<MathUtils::Intersection> MathUtils::LineLineIntersection2D(engine::Vector2 firstOrigin,
+                                                                         engine::Vector2 firstDirection,
+                                                                         engine::Vector2 secondOrigin,
+                                                                         engine::Vector2 secondDirection) {
+  constexpr float Parallel = 0.0001f;
+  const auto cross = [](engine::Vector2 left, engine::Vector2 right) { return left.x * right.y - left.y * right.x; };
+  const float angle = cross(secondDirection, firstDirection);
+  if (std::abs(angle) < Parallel) return std::nullopt;
+  const engine::Vector2 between = secondOrigin - firstOrigin;
+  const float onFirst = cross(secondDirection, between) / angle;
+  const float onSecond = cross(firstDirection, between) / angle;
+  return Intersection{firstOrigin + onFirst * firstDirection, onFirst, onSecond};
+}

@@ -1,0 +1,28 @@
+#include "engine/frame/Engine.h"
+#include "support/TempFolder.h"
+#include "utils/files/FileUtils.h"
+
+namespace {
+
+TEST(FileUtils, ChecksumsAsOtherToolsWriteThem) {
+  const TempFolder folder;
+  // From sha1sum, for so many letters "a".
+  const std::vector<std::pair<std::size_t, std::string>> cases{
+      {0, "da39a3ee5e6b4b0d3255bfef95601890afd80709"},
+      {8192, "2727756cfee3fbfe24bf5650123fd7743d7b3465"},
+      {20000, "7e7308ef97590bcb05f9543bee280fb91976e90c"},
+  };
+  for (const auto& [size, checksum] : cases) {
+    EXPECT_EQ(FileUtils::SHA1Checksum(folder.Write("data", std::string(size, 'a'))), checksum) << size;
+  }
+  EXPECT_EQ(FileUtils::SHA1Checksum(folder.Path() / "missing"), std::nullopt);
+  EXPECT_THROW(FileUtils::SHA1Checksum(folder.Path()), std::runtime_error);
+}
+
+TEST(FileUtils, PersistentFilesLieInTheDataFolder) {
+  const TempFolder folder;
+  const engine::Engine engine({.DataFolder = folder.Path()});
+  EXPECT_EQ(FileUtils::GetPersistentPath("data.sqlite"), folder.Path() / "data.sqlite");
+}
+
+}  // namespace

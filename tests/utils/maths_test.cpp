@@ -1,0 +1,55 @@
+#include "utils/maths/Decimal.h"
+#include "utils/maths/MathUtils.h"
+
+namespace {
+
+TEST(LineLineIntersection2D, MeetsOutsideTheRays) {
+  const auto found = MathUtils::LineLineIntersection2D({0, 0}, {1, 0}, {2, -3}, {0, 1});
+  ASSERT_TRUE(found);
+  EXPECT_EQ(found->Point, engine::Vector2(2, 0));
+  EXPECT_EQ(found->OnFirst, 2);
+  EXPECT_EQ(found->OnSecond, 3);
+  EXPECT_FALSE(MathUtils::LineLineIntersection2D({0, 0}, {1, 0}, {0, 1}, {1, 0.00005f}));
+}
+
+Decimal Read(std::string_view text) {
+  Decimal number;
+  EXPECT_TRUE(Decimal::FromText(text, number)) << text;
+  return number;
+}
+
+TEST(Decimal, PricesAreExact) {
+  struct Case {
+    std::string Price;
+    std::int32_t Amount;
+    std::int32_t Total;
+  };
+  for (const auto& [price, amount, total] : {
+           Case{"0.07", 100, 7},
+           Case{"0.07", 101, 8},
+           Case{"0.5", 60, 30},
+           Case{"2.01", 1, 3},
+           Case{"1.1", 10, 11},
+           Case{"5e-05", 20000, 1},
+           Case{"-1.5", 1, -1},
+           Case{"0.000000001", 1, 1},
+           Case{"1000000", INT32_MAX, INT32_MAX},
+       }) {
+    EXPECT_EQ(Read(price).TimesRoundedUp(amount), total) << price << " * " << amount;
+  }
+}
+
+TEST(Decimal, ReadsAndWritesTexts) {
+  const std::vector<std::pair<std::string, std::string>> cases{{"0.50", "0.5"},     {"-.25", "-0.25"},    {"12", "12"},
+                                                               {"1.5e+03", "1500"}, {"5e-05", "0.00005"}, {"0.0", "0"}};
+  for (const auto& [text, written] : cases) EXPECT_EQ(Read(text).ToText(), written);
+
+  Decimal number;
+  for (const std::string text : {"", ".", "1,5", "1.2.3", "x", "1e", "1e99", "1e-99", "99999999999999999999"}) {
+    EXPECT_FALSE(Decimal::FromText(text, number)) << text;
+  }
+  ASSERT_TRUE(Decimal::FromNumber(0.1 + 0.2, number));
+  EXPECT_EQ(number, Read("0.3"));
+}
+
+}  // namespace
