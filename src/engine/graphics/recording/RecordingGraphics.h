@@ -1,0 +1,40 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Graphics.h"
+
+namespace engine {
+
+/// Draws nothing and writes down what it was asked for, one line a call:
+/// "Draw Tree/0 with Leaves: 3 instances".
+class RecordingGraphics : public Graphics {
+ public:
+  explicit RecordingGraphics(int width = 1280, int height = 720);
+
+  std::vector<std::string> Calls;
+  bool KeepsCalls = true;
+  /// Tests may take abilities away.
+  GraphicsFacts Abilities;
+
+  const GraphicsFacts& Facts() const override { return Abilities; }
+  int Width() const override { return _width; }
+  int Height() const override { return _height; }
+  void SetView(const ViewSettings& view) override;
+  void Clear(Color color) override;
+  void Draw(const DrawCall& call) override;
+  std::unique_ptr<GraphicsBuffer> MakeBuffer(std::size_t count, std::size_t stride, BufferUse use) override;
+  void Dispatch(const ComputeProgram& program, int x, int y, int z) override;
+  void Present() override;
+  /// One black texel.
+  std::unique_ptr<Texture> Capture() override;
+
+ private:
+  friend class RecordingBuffer;
+  void Record(std::string line);
+
+  int _width;
+  int _height;
+};
+
+}  // namespace engine
