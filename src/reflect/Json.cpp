@@ -167,8 +167,6 @@ void Read(const json::value& source, const Type& type, void* target, const Place
   Fail(place, "nothing: a " + type.Name + " cannot be read", source);
 }
 
-json::value Write(const Type& type, const void* value);
-
 json::value WriteNumber(const Type& type, const void* value) {
   if (type.Kind == Kind::Bool) return type.Number.GetInteger(value) != 0;
   if (type.Kind != Kind::Real) {
@@ -192,14 +190,14 @@ std::string KeyText(const Type& type, const void* key) {
   return std::to_string(type.Number.GetInteger(key));
 }
 
-json::value Write(const Type& type, const void* value) {
+json::value Write(const Type& type, const void* value, const WriteCoded& writeCoded) {
   switch (type.Kind) {
     case Kind::Bool:
     case Kind::Integer:
     case Kind::Real:
     case Kind::Enum: return WriteNumber(type, value);
     case Kind::Text: return json::value(*static_cast<const std::string*>(value));
-    case Kind::Coded: return json::value(type.Code.ToText(value));
+    case Kind::Coded: return json::value(writeCoded(type, value));
     case Kind::Json: {
       if (type.Json.Write == nullptr) return *static_cast<const json::value*>(value);
       json::value written;
@@ -214,7 +212,7 @@ json::value Write(const Type& type, const void* value) {
         const void* address = field.AddressIn(value);
         if (fieldType.Kind == Kind::Opaque || fieldType.Kind == Kind::Reference) continue;
         if (fieldType.Kind == Kind::Optional && fieldType.Optional.Get(address) == nullptr) continue;
-        object.emplace(json::string_view(field.Name), Write(fieldType, address));
+        object.emplace(json::string_view(field.Name), Write(fieldType, address, writeCoded));
       }
       return object;
     }
@@ -222,19 +220,19 @@ json::value Write(const Type& type, const void* value) {
       json::array array;
       array.reserve(type.List.Size(value));
       const Type& element = type.List.Element();
-      type.List.Each(value, [&](const void* item) { array.push_back(Write(element, item)); });
+      type.List.Each(value, [&](const void* item) { array.push_back(Write(element, item, writeCoded)); });
       return array;
     }
     case Kind::Map: {
       json::object object;
       type.Map.Each(value, [&](const void* key, const void* mapped) {
-        object.emplace(KeyText(type.Map.Key(), key), Write(type.Map.Mapped(), mapped));
+        object.emplace(KeyText(type.Map.Key(), key), Write(type.Map.Mapped(), mapped, writeCoded));
       });
       return object;
     }
     case Kind::Optional: {
       const void* held = type.Optional.Get(value);
-      return held == nullptr ? json::value(nullptr) : Write(type.Optional.Element(), held);
+      return held == nullptr ? json::value(nullptr) : Write(type.Optional.Element(), held, writeCoded);
     }
     case Kind::Reference:
     case Kind::Opaque: break;
@@ -325,7 +323,12 @@ void ReadJson(std::string_view text, const Type& type, void* target) {
 
 json::value ParseJson(std::string_view text) { return Parse(text, {}); }
 
-json::value ToJson(const Type& type, const void* value) { return Write(type, value); }
-std::string WriteJson(const Type& type, const void* value) { return ToText(Write(type, value)); }
+json::value ToJson(const Type& type, const void* value) {
+  return Write(type, value, [](const Type& coded, const void* item) { return coded.Code.ToText(item); });
+}
+json::value ToJson(const Type& type, const void* value, WriteCoded writeCoded) {
+  return Write(type, value, writeCoded);
+}
+std::string WriteJson(const Type& type, const void* value) { return ToText(ToJson(type, value)); }
 
 }  // namespace reflect

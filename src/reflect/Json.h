@@ -19,6 +19,9 @@ class JsonError : public std::runtime_error {
 /// Finds what a reference in a scene file names; throws when there is no such thing.
 using ReadReference = FunctionRef<void(const boost::json::value& json, const Type& type, void* reference)>;
 
+/// Gives a value with a text form of its own (see Kind::Coded) another text.
+using WriteCoded = FunctionRef<std::string(const Type& type, const void* value)>;
+
 void ReadJson(std::string_view text, const Type& type, void* target);
 void ReadJson(const boost::json::value& json, const Type& type, void* target);
 void ReadJson(const boost::json::value& json, const Type& type, void* target, ReadReference readReference);
@@ -26,6 +29,7 @@ void ReadJson(const boost::json::value& json, const Type& type, void* target, Re
 boost::json::value ParseJson(std::string_view text);
 std::string WriteJson(const Type& type, const void* value);
 boost::json::value ToJson(const Type& type, const void* value);
+boost::json::value ToJson(const Type& type, const void* value, WriteCoded writeCoded);
 
 /// The text of a document: short numbers, members as they stand; indented for files that people read.
 std::string ToText(const boost::json::value& json, bool indented = false);

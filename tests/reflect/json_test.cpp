@@ -71,6 +71,23 @@ TEST(Json, WrongTypesNameThePlace) {
   EXPECT_THROW(reflect::FromJson<Train>("{\"Id\": 1"), reflect::JsonError);
 }
 
+struct Minutes {
+  int Count = 0;
+  std::string ToText() const { return std::to_string(Count) + " min"; }
+  static bool FromText(std::string_view, Minutes&) { return false; }
+  friend bool operator==(const Minutes&, const Minutes&) = default;
+};
+
+TEST(Json, ACallerMayGiveCodedValuesAnotherText) {
+  const std::vector<Minutes> trips{{5}, {60}};
+  const reflect::Type& type = reflect::TypeOf<std::vector<Minutes>>();
+  const boost::json::value written = reflect::ToJson(type, &trips, [](const reflect::Type&, const void* value) {
+    return std::to_string(static_cast<const Minutes*>(value)->Count * 60);
+  });
+  EXPECT_EQ(reflect::ToText(written), R"(["300","3600"])");
+  EXPECT_EQ(reflect::WriteJson(trips), R"(["5 min","60 min"])");
+}
+
 class Panel {
  public:
   int Add(int left, const std::string& right) { return left + static_cast<int>(right.size()) + _offset; }

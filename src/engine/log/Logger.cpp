@@ -1,10 +1,12 @@
 #include "engine/log/Logger.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cstdio>
 #include <map>
 #include <memory>
 #include <mutex>
+#include <set>
 #include <shared_mutex>
 
 #include "reflect/Type.h"
@@ -16,6 +18,7 @@ struct State {
   std::shared_mutex Mutex;
   std::map<int, std::shared_ptr<Logger::Listener>> Listeners;
   int NextId = 1;
+  std::set<std::string> Secrets;
   std::atomic<bool> Verbose = true;
   std::atomic<bool> Output = true;
 };
@@ -38,6 +41,21 @@ const char* NameOf(LogType type) {
   return "log";
 }
 
+/// The caller holds the lock.
+std::string WithoutSecrets(const State& state, std::string_view message) {
+  std::string text(message);
+  for (const std::string& secret : state.Secrets) {
+    // Messages may show only the beginning of a long text.
+    const std::string_view start = std::string_view(secret).substr(0, 12);
+    for (std::size_t at = text.find(start); at != std::string::npos; at = text.find(start, at)) {
+      const auto end =
+          std::mismatch(secret.begin(), secret.end(), text.begin() + static_cast<std::ptrdiff_t>(at), text.end());
+      text.replace(at, static_cast<std::size_t>(end.first - secret.begin()), "***");
+    }
+  }
+  return text;
+}
+
 /// Set while this thread tells the listeners: what a listener logs itself is written, but told to nobody.
 thread_local bool telling = false;
 
@@ -46,14 +64,14 @@ thread_local bool telling = false;
 void Logger::Write(LogType type, std::string_view message, std::string_view stack) {
   State& state = TheState();
   if (!state.Verbose && !IsFault(type)) return;
-  if (state.Output) {
-    std::fprintf(stderr, "%s: %.*s\n", NameOf(type), static_cast<int>(message.size()), message.data());
-  }
+  // A listener that logs holds the lock already.
+  std::shared_lock lock(state.Mutex, std::defer_lock);
+  if (!telling) lock.lock();
+  const std::string text = WithoutSecrets(state, message);
+  if (state.Output) std::fprintf(stderr, "%s: %s\n", NameOf(type), text.c_str());
   if (telling) return;
-  const std::shared_lock lock(state.Mutex);
   telling = true;
-  const std::string text(message);
-  const std::string trace(stack);
+  const std::string trace = WithoutSecrets(state, stack);
   for (const auto& [id, listener] : state.Listeners) {
     try {
       (*listener)(text, trace, type);
@@ -70,6 +88,13 @@ void Logger::WriteException(std::string_view where, const std::exception_ptr& ex
 
 void Logger::SetVerbose(bool verbose) { TheState().Verbose = verbose; }
 void Logger::SetOutput(bool on) { TheState().Output = on; }
+
+void Logger::Hide(const std::string& secret) {
+  if (secret.size() < 4) return;
+  State& state = TheState();
+  const std::unique_lock lock(state.Mutex);
+  state.Secrets.insert(secret);
+}
 
 int Logger::AddListener(Listener listener) {
   State& state = TheState();

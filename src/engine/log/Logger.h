@@ -23,6 +23,10 @@ class Logger {
   /// Whether messages are also written to the terminal's error stream (on by default).
   static void SetOutput(bool on);
 
+  /// From now on this text is masked wherever a message or stack holds it, whole or cut short: tokens, passwords,
+  /// login identities. Texts below 4 characters are left alone.
+  static void Hide(const std::string& secret);
+
   static int AddListener(Listener listener);
   /// After its return the listener is not called any more. Not to be called by a listener.
   static void RemoveListener(int id);

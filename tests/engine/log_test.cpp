@@ -1,0 +1,21 @@
+#include <gmock/gmock.h>
+
+#include "engine/log/Logger.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using engine::Logger;
+using engine::LogType;
+using testing::ElementsAre;
+
+TEST(Logger, MasksSecretsWholeOrCutShort) {
+  const LogCapture log;
+  Logger::Hide("token-0123456789-abcdef");
+  Logger::Hide("x");
+  Logger::Write(LogType::Error, "refused: token-0123456789-abcdef, token-0123456789-abcdef!");
+  Logger::Write(LogType::Log, "x: found \"token-0123456789-a\"");
+  EXPECT_THAT(log.Messages(), ElementsAre("refused: ***, ***!", "x: found \"***\""));
+}
+
+}  // namespace
