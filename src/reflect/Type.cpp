@@ -31,18 +31,28 @@ bool IsNumber(const Type& type) {
   return type.Kind == Kind::Integer || type.Kind == Kind::Real || type.Kind == Kind::Enum || type.Kind == Kind::Bool;
 }
 
+template <class Number>
+std::optional<Number> Parse(const std::string& text) {
+  Number number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) return {};
+  return number;
+}
+
 bool SetFromText(const Type& type, const std::string& text, void* target) {
   if (type.Kind == Kind::Coded) return type.Code.FromText(text, target);
-  if (type.Kind == Kind::Enum) {
-    const Enumerator* named = FindByName(type.Enumerators, text);
-    return named != nullptr && type.Number.SetInteger(target, named->Value);
+  if (type.Kind == Kind::Real) {
+    const std::optional<double> number = Parse<double>(text);
+    if (number) type.Number.SetReal(target, *number);
+    return number.has_value();
   }
   if (!IsNumber(type)) return false;
-  double number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size()) return false;
-  type.Number.SetReal(target, number);
-  return true;
+  if (type.Kind == Kind::Bool && (text == "true" || text == "false")) {
+    return type.Number.SetInteger(target, text == "true" ? 1 : 0);
+  }
+  if (const Enumerator* named = FindByName(type.Enumerators, text)) return type.Number.SetInteger(target, named->Value);
+  const std::optional<std::int64_t> number = Parse<std::int64_t>(text);
+  return number && type.Number.SetInteger(target, *number);
 }
 
 bool SetFromNumber(const Type& type, const Type& sourceType, const void* source, void* target) {

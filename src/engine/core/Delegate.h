@@ -33,6 +33,7 @@ class Delegate {
       (*static_cast<Held*>(target))(std::forward<Arguments>(arguments)...);
     };
     _callable = std::move(held);
+    _type = &typeid(Held);
   }
 
   template <auto Method, class Object>
@@ -41,6 +42,7 @@ class Delegate {
     made._target = const_cast<std::remove_const_t<Object>*>(object);
     made._method = &detail::MethodKey<Method>;
     made._life = LifeOf(object);
+    made._type = &typeid(Object);
     made._call = [](void* target, Arguments... arguments) {
       (static_cast<Object*>(target)->*Method)(std::forward<Arguments>(arguments)...);
     };
@@ -63,6 +65,8 @@ class Delegate {
   void operator()(Arguments... arguments) const {
     if (IsAlive()) _call(_target, std::forward<Arguments>(arguments)...);
   }
+  /// The class of its object, or the function that a lambda stands in: for logs.
+  std::string Describe() const { return _type == nullptr ? "Nobody" : reflect::NameOf(*_type); }
   /// The object of a bound method, none for a lambda.
   const void* Target() const { return _method != nullptr ? _target : nullptr; }
 
@@ -73,6 +77,7 @@ class Delegate {
  private:
   void* _target = nullptr;
   const void* _method = nullptr;
+  const std::type_info* _type = nullptr;
   void (*_call)(void*, Arguments...) = nullptr;
   std::weak_ptr<void> _life;
   std::shared_ptr<void> _callable;

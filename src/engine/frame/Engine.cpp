@@ -82,17 +82,10 @@ bool Engine::StepUntil(const std::function<bool()>& condition, int mostFrames) {
 }
 
 void Engine::OnStage(FrameStage stage, Delegate<> callback) {
-  _stages[static_cast<std::size_t>(stage)].push_back(std::move(callback));
+  _stages[static_cast<std::size_t>(stage)].Add(std::move(callback));
 }
 
-void Engine::RunStage(FrameStage stage) {
-  std::vector<Delegate<>>& callbacks = _stages[static_cast<std::size_t>(stage)];
-  if (callbacks.empty()) return;
-  std::erase_if(callbacks, [](const Delegate<>& callback) { return !callback.IsAlive(); });
-  for (std::size_t i = 0; i < callbacks.size(); ++i) {
-    Guard("Frame stage", [callback = callbacks[i]] { callback(); });
-  }
-}
+void Engine::RunStage(FrameStage stage) { _stages[static_cast<std::size_t>(stage)].Call(); }
 
 void Engine::StartWaiting() {
   std::vector<Ref<Component>> starting;

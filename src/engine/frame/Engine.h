@@ -8,7 +8,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/Delegate.h"
+#include "engine/core/Listeners.h"
 #include "engine/scene/Component.h"
 #include "engine/tasks/MainQueue.h"
 #include "engine/tasks/WorkerPool.h"
@@ -138,7 +138,7 @@ class Engine {
   std::vector<Ref<Component>> _starting;
   std::vector<std::shared_ptr<RunningRoutine>> _routines;
   std::vector<std::pair<double, std::function<void()>>> _delays;
-  std::array<std::vector<Delegate<>>, static_cast<std::size_t>(FrameStage::Count)> _stages;
+  std::array<Listeners<>, static_cast<std::size_t>(FrameStage::Count)> _stages;
   std::vector<Ref<SceneObject>> _destroyed;
   std::vector<Ref<Component>> _destroyedComponents;
   /// Ended, but perhaps still on the call stack: freed at the end of the Free stage.

@@ -126,6 +126,8 @@ class SceneObject final : public Lived {
     for (const SceneObject* child : _children) child->Collect<T>(withInactive, found);
   }
 
+  BOOST_DESCRIBE_CLASS(SceneObject, (), (SetActive), (), ())
+
   SceneObject* _parent = nullptr;
   Scene* _scene = nullptr;  ///< of a root object
   std::vector<SceneObject*> _children;

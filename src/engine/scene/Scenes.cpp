@@ -76,18 +76,11 @@ Scene& Scenes::Add(std::string name, LoadMode mode) {
   return *_loaded.back();
 }
 
-void Scenes::Announce(Scene& scene, LoadMode mode) {
-  std::erase_if(OnLoaded, [](const auto& callback) { return !callback.IsAlive(); });
-  for (std::size_t i = 0; i < OnLoaded.size(); ++i) {
-    Guard("Scene " + scene.Name + " loaded", [&, callback = OnLoaded[i]] { callback(scene, mode); });
-  }
-}
-
 Scene& Scenes::Make(std::string name, const boost::json::value& document, LoadMode mode) {
   Scene& scene = Add(std::move(name), mode);
   SceneBuilder builder("scenes/" + scene.Name + ".json");
   SceneBuilder::Place(builder.Build(document), scene);
-  Announce(scene, mode);
+  OnLoaded.Call(scene, mode);
   return scene;
 }
 

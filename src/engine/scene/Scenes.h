@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Delegate.h"
+#include "engine/core/Listeners.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tasks/Task.h"
 
@@ -52,13 +52,12 @@ class Scenes {
   Scene& Persistent() { return *_persistent; }
 
   /// After the scene's objects woke up.
-  std::vector<Delegate<Scene&, LoadMode>> OnLoaded;
+  Listeners<Scene&, LoadMode> OnLoaded;
   void Clear();
 
  private:
   Scene& Add(std::string name, LoadMode mode);
   Scene& Make(std::string name, const boost::json::value& document, LoadMode mode);
-  void Announce(Scene& scene, LoadMode mode);
 
   std::vector<std::unique_ptr<Scene>> _loaded;
   std::unique_ptr<Scene> _persistent;
