@@ -12,6 +12,13 @@ TEST(LineLineIntersection2D, MeetsOutsideTheRays) {
   EXPECT_FALSE(MathUtils::LineLineIntersection2D({0, 0}, {1, 0}, {0, 1}, {1, 0.00005f}));
 }
 
+TEST(TestPlanesPoint, TakesNoPointOnAPlane) {
+  const std::array planes{engine::Plane({0, 1, 0}, 0), engine::Plane({1, 0, 0}, -2)};
+  EXPECT_TRUE(MathUtils::TestPlanesPoint(planes, {3, 1, 0}));
+  EXPECT_FALSE(MathUtils::TestPlanesPoint(planes, {3, 0, 0}));
+  EXPECT_FALSE(MathUtils::TestPlanesPoint(planes, {1, 1, 0}));
+}
+
 Decimal Read(std::string_view text) {
   Decimal number;
   EXPECT_TRUE(Decimal::FromText(text, number)) << text;

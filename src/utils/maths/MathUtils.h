@@ -1,9 +1,21 @@
 #pragma once
+#include <algorithm>
 #include <optional>
+#include <span>
 
-#include "engine/core/Maths.h"
+#include "engine/core/Bounds.h"
+#include "engine/frame/Screen.h"
 
 namespace MathUtils {
+
+inline engine::Vector3 ScreenCenter() {
+  return {static_cast<float>(engine::Screen::Width()) / 2, static_cast<float>(engine::Screen::Height()) / 2, 0};
+}
+
+/// Whether a point lies on the positive side of every plane, and on none of them: as a camera's frustum sees it.
+inline bool TestPlanesPoint(std::span<const engine::Plane> planes, engine::Vector3 point) {
+  return std::ranges::all_of(planes, [&](const engine::Plane& plane) { return plane.DistanceTo(point) > 0; });
+}
 
 struct Intersection {
   engine::Vector2 Point;
