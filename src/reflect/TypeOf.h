@@ -300,15 +300,20 @@ struct Form<std::unique_ptr<Element>> {
   }
 };
 
+/// A wrapper that names a type `DescribedAs` begins with a value of it and counts as that value.
 template <class T>
 const Type& TypeOf() {
-  static const Type type = [] {
-    Type made;
-    detail::FillCommon<T>(made);
-    Form<T>::Fill(made);
-    return made;
-  }();
-  return type;
+  if constexpr (requires { typename T::DescribedAs; }) {
+    return TypeOf<typename T::DescribedAs>();
+  } else {
+    static const Type type = [] {
+      Type made;
+      detail::FillCommon<T>(made);
+      Form<T>::Fill(made);
+      return made;
+    }();
+    return type;
+  }
 }
 
 }  // namespace reflect

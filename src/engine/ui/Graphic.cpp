@@ -1,0 +1,7 @@
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+void Graphic::MarkDirty() { _isOld = true; }
+
+}  // namespace engine
