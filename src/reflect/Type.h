@@ -161,6 +161,10 @@ class Value {
   explicit operator bool() const { return _data != nullptr; }
   const Type* GetType() const { return _type; }
   void* Data() const { return _data.get(); }
+  template <class T>
+  std::shared_ptr<T> Share() const {
+    return std::shared_ptr<T>(_data, As<T>());
+  }
   /// The value when it is exactly a T, else none.
   template <class T>
   T* As() const {

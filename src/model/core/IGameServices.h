@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/core/Ref.h"
+#include "engine/time/DateTime.h"
+
+/// What the models need from above them. The client's main context implements it, and so does the local server.
+class IGameServices : public engine::Lived {
+ public:
+  /// The server's clock: the only time that rules know.
+  virtual DateTime ServerTime() const = 0;
+};

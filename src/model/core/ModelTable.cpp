@@ -1,0 +1,96 @@
+#include "model/core/ModelTable.h"
+
+#include "model/city/CityBuildingModel.h"
+#include "model/city/CityLoopModel.h"
+#include "model/city/PopulationModel.h"
+#include "model/communities/CommunityModel.h"
+#include "model/communities/GuildModel.h"
+#include "model/competitions/CompetitionModel.h"
+#include "model/competitions/PlacementsModel.h"
+#include "model/destinations/DestinationModel.h"
+#include "model/destinations/LocationModel.h"
+#include "model/dispatchers/DispatcherModel.h"
+#include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
+#include "model/factories/FactoryModel.h"
+#include "model/goals/AchievementModel.h"
+#include "model/goals/ContractListModel.h"
+#include "model/goals/PrestigeModel.h"
+#include "model/goals/TaskListModel.h"
+#include "model/goals/UnlockedContentModel.h"
+#include "model/jobs/JobModel.h"
+#include "model/player/AbTestModel.h"
+#include "model/player/GameModel.h"
+#include "model/player/PlayerFeatureModel.h"
+#include "model/player/PlayerModel.h"
+#include "model/player/RateBoxModel.h"
+#include "model/player/SegmentationModel.h"
+#include "model/player/TrackingAuthorizationModel.h"
+#include "model/player/TutorialModel.h"
+#include "model/regions/RegionModel.h"
+#include "model/rewards/AdSettingModel.h"
+#include "model/rewards/CalendarModel.h"
+#include "model/rewards/DailyRewardModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/rewards/MessageBoardModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
+#include "model/ships/ShipContractModel.h"
+#include "model/ships/ShipModel.h"
+#include "model/ships/TicketModel.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/MarketModel.h"
+#include "model/shop/ShopModel.h"
+#include "model/shop/VoucherModel.h"
+#include "model/trains/TrainModel.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "model/whistles/WhistleModel.h"
+
+const std::vector<ModelEntry>& AllModels() {
+  static const std::vector<ModelEntry> models{
+      Model<DestinationModel, IDestinationModel>("destinations"),
+      Model<JobModel, IJobModel>("jobs"),
+      Model<LocationModel, ILocationModel>("locations"),
+      Model<WarehouseModel, IWarehouseModel>("warehouse"),
+      Model<WhistleModel, IWhistleModel>("whistle"),
+      Model<VoucherModel, IVoucherModel>("vouchers"),
+      Model<UnlockedContentModel, IUnlockedContentModel>("unlocked_contents"),
+      Model<TutorialModel, ITutorialModel>("tutorial"),
+      Model<TrainModel, ITrainModel>("trains"),
+      Model<TrackingAuthorizationModel, ITrackingAuthorizationModel>("tracking_authorization"),
+      Model<TicketModel, ITicketModel>("tickets"),
+      Model<ShipContractModel, IShipContractModel>("ship_contracts"),
+      Model<ShipModel, IShipModel>("ship_offers"),
+      Model<SegmentationModel, ISegmentationModel>("segmentation"),
+      Model<RegionModel, IRegionModel>("regions"),
+      Model<RateBoxModel, IRateBoxModel>("rate_box"),
+      Model<PrestigeModel, IPrestigeModel>("prestige"),
+      Model<PopulationModel, IPopulationModel>("city_loop"),
+      Model<PlayerFeatureModel, IPlayerFeature>("player_feature"),
+      Model<PlacementsModel, IPlacementsModel>("placements"),
+      Model<PlayerModel, IPlayerModel>("player"),
+      Model<MonthlyRewardsModel, IMonthlyRewardsModel>("monthly_reward"),
+      Model<MilestoneModel, IMilestoneModel>("milestones"),
+      Model<MessageBoardModel, IMessageBoardModel>("message_board"),
+      Model<MarketModel, IMarketModel>("markets"),
+      Model<GuildModel, IGuildModel>("guild"),
+      Model<GiftModel, IGiftModel>("gifts"),
+      Model<GameModel, IGameModel>("game"),
+      Model<FactoryModel, IFactoryModel>("factories"),
+      Model<EventsModel, IEventsModel>("events"),
+      Model<DispatcherModel, IDispatcherModel>("dispatcher"),
+      Model<DailyRewardModel, IDailyRewardModel>("daily_reward"),
+      Model<ContractListModel, IContractListModel>("contract_lists"),
+      Model<TaskListModel, ITaskListModel>("task_lists"),
+      Model<ContainerModel, IContainerModel>("containers"),
+      Model<CompetitionModel, ICompetitionModel>("competitions"),
+      Model<CityLoopModel, ICityLoopModel>("city_loop"),
+      Model<CityBuildingModel, ICityBuildingModel>("city_building_shop"),
+      Model<ShopModel, IShopModel>("shop"),
+      Model<CalendarModel, ICalendarModel>("calendars"),
+      Model<AdSettingModel, IAdSettingModel>("ad_setting"),
+      Model<AchievementModel, IAchievementModel>("achievements"),
+      Model<AbTestModel, IAbTestModel>("ab_test"),
+      Model<CommunityModel, ICommunityModel>("communities"),
+  };
+  return models;
+}
