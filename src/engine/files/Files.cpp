@@ -50,8 +50,10 @@ std::string ReadTextFile(const std::filesystem::path& file) {
 void WriteFile(const std::filesystem::path& file, std::string_view content, bool isPrivate) {
   if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
   const std::filesystem::path beside = file.string() + ".new";
+  // One that an ended run left behind may be open to others.
+  std::filesystem::remove(beside);
   try {
-    const Handle handle(beside, O_WRONLY | O_CREAT | O_TRUNC, isPrivate ? 0600 : 0644);
+    const Handle handle(beside, O_WRONLY | O_CREAT | O_EXCL, isPrivate ? 0600 : 0644);
     if (handle.Get() < 0) Fail(file, "Cannot write");
     while (!content.empty()) {
       const ssize_t count = ::write(handle.Get(), content.data(), content.size());

@@ -1,7 +1,9 @@
 #include "engine/frame/Engine.h"
 
+#include "engine/device/Device.h"
 #include "engine/frame/Time.h"
 #include "engine/log/Logger.h"
+#include "engine/preferences/Preferences.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Task.h"
@@ -40,6 +42,9 @@ Engine& Engine::Get() {
   if (running == nullptr) throw NullReference("engine::Engine");
   return *running;
 }
+
+Preferences& Engine::GetPreferences() { return Service<Preferences>(); }
+Device& Engine::GetDevice() { return Service<Device>(); }
 
 double Engine::RealTime() const {
   if (_options.RealClock) return _options.RealClock();

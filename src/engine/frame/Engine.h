@@ -15,6 +15,8 @@
 
 namespace engine {
 
+class Device;
+class Preferences;
 class Resources;
 class Scenes;
 
@@ -39,9 +41,15 @@ struct EngineOptions {
   std::filesystem::path DataFolder = "data";
   /// Of the installed game, as servers are told.
   std::string Version = "1.0.0";
+  /// The game's name in the store.
+  std::string Identifier = "com.vorneth.kelmoor";
+  /// The link that started the game; empty when the player did.
+  std::string LaunchUrl;
   std::size_t Workers = 4;
   /// For tests: replaces the real clock, in seconds.
   std::function<double()> RealClock;
+  /// For tests: gets the addresses that the player's browser would open.
+  std::function<void(const std::string& address)> UrlOpener;
 };
 
 /// The frame loop and what belongs to it. One at a time; programs and tests make it first and step it themselves.
@@ -69,6 +77,8 @@ class Engine {
   WorkerPool& Workers() { return _workers; }
   Scenes& GetScenes() { return *_scenes; }
   Resources& GetResources() { return *_resources; }
+  Preferences& GetPreferences();
+  Device& GetDevice();
   /// What a subject keeps for as long as the engine runs, such as its running tweens: made at the first call, ended
   /// after all scenes and resources.
   template <class T>
