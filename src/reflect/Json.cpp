@@ -53,6 +53,12 @@ void ReadNumber(const json::value& source, const Type& type, void* target, const
     type.Number.SetInteger(target, source.get_bool() ? 1 : 0);
     return;
   }
+  if (type.Kind == Kind::Enum && source.is_string()) {
+    for (const Enumerator& item : type.Enumerators) {
+      if (item.Name == std::string_view(source.get_string())) return void(type.Number.SetInteger(target, item.Value));
+    }
+    Fail(place, "a " + std::string(type.ShortName()), source);
+  }
   if (!source.is_number()) Fail(place, "a number", source);
   if (type.Kind == Kind::Real) {
     type.Number.SetReal(target, source.to_number<double>());
@@ -108,15 +114,22 @@ void ReadRecord(const json::object& source, const Type& type, void* target, cons
   }
 }
 
-void Read(const json::value& source, const Type& type, void* target, const Place& place) {
-  if (type.Kind == Kind::Json) {
-    if (type.Json.Read == nullptr) {
-      *static_cast<json::value*>(target) = source;
-    } else {
-      type.Json.Read(target, &source);
-    }
+/// A value with a JSON form of its own says what is wrong, and here the place is added.
+void ReadOwnForm(const json::value& source, const Type& type, void* target, const Place& place) {
+  if (type.Json.Read == nullptr) {
+    *static_cast<json::value*>(target) = source;
     return;
   }
+  try {
+    type.Json.Read(target, source, place.References);
+  } catch (const JsonError& error) {
+    const std::string where = place.ToText();
+    throw where.empty() ? error : JsonError(where + ": " + error.what());
+  }
+}
+
+void Read(const json::value& source, const Type& type, void* target, const Place& place) {
+  if (type.Kind == Kind::Json) return ReadOwnForm(source, type, target, place);
   if (source.is_null()) {
     if (type.Kind == Kind::Optional) type.Optional.Reset(target);
     return;
@@ -201,7 +214,7 @@ json::value Write(const Type& type, const void* value, const WriteCoded& writeCo
     case Kind::Json: {
       if (type.Json.Write == nullptr) return *static_cast<const json::value*>(value);
       json::value written;
-      type.Json.Write(value, &written);
+      type.Json.Write(value, written);
       return written;
     }
     case Kind::Record: {

@@ -6,7 +6,8 @@
 #include "reflect/Type.h"
 
 /// JSON in and out of any described type.
-/// In: an absent member and a null keep the default, an unknown member is ignored, a wrong type throws.
+/// In: an absent member and a null keep the default, an unknown member is ignored, a wrong type throws. Enumerations
+/// come as numbers or names.
 /// Out: members in declared order, empty optionals left out, enumerations as numbers.
 namespace reflect {
 
@@ -15,9 +16,6 @@ class JsonError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
-
-/// Finds what a reference in a scene file names; throws when there is no such thing.
-using ReadReference = FunctionRef<void(const boost::json::value& json, const Type& type, void* reference)>;
 
 /// Gives a value with a text form of its own (see Kind::Coded) another text.
 using WriteCoded = FunctionRef<std::string(const Type& type, const void* value)>;

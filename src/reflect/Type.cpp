@@ -12,6 +12,7 @@ namespace {
 struct Registry {
   std::vector<const Type*> Types;
   std::unordered_map<std::string_view, const Type*> ByName;
+  std::unordered_map<std::type_index, const Type*> ById;
 };
 
 Registry& TheRegistry() {
@@ -87,7 +88,13 @@ std::string_view Type::ShortName() const {
   return colon == std::string_view::npos ? name : name.substr(colon + 2);
 }
 
-const Field* Type::FindField(std::string_view name) const { return FindByName(Fields, name); }
+const Field* Type::FindField(std::string_view name) const {
+  if (const Field* field = FindByName(Fields, name)) return field;
+  for (const FormerName& former : FormerNames) {
+    if (former.Old == name) return FindByName(Fields, former.Now);
+  }
+  return nullptr;
+}
 const Method* Type::FindMethod(std::string_view name) const { return FindByName(Methods, name); }
 
 std::string_view Type::NameOf(std::int64_t value) const {
@@ -154,13 +161,21 @@ Value Call(const Type& type, void* self, std::string_view name, std::span<const 
 
 void Register(const Type& type) {
   Registry& registry = TheRegistry();
-  if (registry.ByName.try_emplace(type.Name, &type).second) registry.Types.push_back(&type);
+  if (!registry.ByName.try_emplace(type.Name, &type).second) return;
+  registry.ById.emplace(type.Id, &type);
+  registry.Types.push_back(&type);
 }
 
 const Type* FindType(std::string_view name) {
   const Registry& registry = TheRegistry();
   const auto found = registry.ByName.find(name);
   return found == registry.ByName.end() ? nullptr : found->second;
+}
+
+const Type* FindType(std::type_index id) {
+  const Registry& registry = TheRegistry();
+  const auto found = registry.ById.find(id);
+  return found == registry.ById.end() ? nullptr : found->second;
 }
 
 std::vector<const Type*> RegisteredTypes() { return TheRegistry().Types; }

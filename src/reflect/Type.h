@@ -11,6 +11,10 @@
 
 #include "reflect/FunctionRef.h"
 
+namespace boost::json {
+class value;
+}
+
 /// One run-time table per type, made from its field list (BOOST_DESCRIBE_STRUCT or BOOST_DESCRIBE_CLASS).
 /// JSON, game-data rows, scenes, graphs and log masks are ordinary functions over this table.
 namespace reflect {
@@ -34,10 +38,14 @@ enum class Kind {
 struct Type;
 using GetType = const Type& (*)();
 
+/// Finds what a reference in a file names; throws when there is no such thing.
+using ReadReference = FunctionRef<void(const boost::json::value& json, const Type& type, void* reference)>;
+
 struct Field {
   std::string_view Name;
   GetType Type = nullptr;
   void* (*Address)(void* record) = nullptr;
+  bool IsPublic = true;
 
   const void* AddressIn(const void* record) const { return Address(const_cast<void*>(record)); }
 };
@@ -48,6 +56,13 @@ struct Method {
   GetType Result = nullptr;  ///< none for void
   /// Arguments point at values of exactly the parameter types; result at one of the result type, or nowhere.
   void (*Call)(void* self, void* const* arguments, void* result) = nullptr;
+  bool IsPublic = true;
+};
+
+/// What older files call a field. A class lists them as `static constexpr reflect::FormerName FormerNames[]`.
+struct FormerName {
+  std::string_view Old;
+  std::string_view Now;
 };
 
 struct Enumerator {
@@ -101,8 +116,9 @@ struct ReferenceForm {
 };
 
 struct JsonForm {
-  void (*Read)(void* value, const void* json) = nullptr;   ///< json: const boost::json::value*
-  void (*Write)(const void* value, void* json) = nullptr;  ///< json: boost::json::value*
+  /// References are none outside scenes and assets.
+  void (*Read)(void* value, const boost::json::value& json, const ReadReference* references) = nullptr;
+  void (*Write)(const void* value, boost::json::value& json) = nullptr;
 };
 
 struct Type {
@@ -114,6 +130,7 @@ struct Type {
   std::vector<Field> Fields;    ///< those of the bases first
   std::vector<Method> Methods;  ///< likewise
   std::vector<Enumerator> Enumerators;
+  std::span<const FormerName> FormerNames;
 
   NumberForm Number;
   CodeForm Code;
@@ -126,6 +143,9 @@ struct Type {
   std::shared_ptr<void> (*Create)() = nullptr;           ///< none when the type cannot be made without arguments
   void (*Assign)(void* to, const void* from) = nullptr;  ///< none when the type cannot be copied
   bool (*Equal)(const void* left, const void* right) = nullptr;  ///< none without ==
+  /// For a class of a family whose base names itself `ObjectRoot`: the object as this class, none when it is no such
+  /// thing.
+  void* (*Cast)(void* root) = nullptr;
 
   /// The name without namespace and enclosing class.
   std::string_view ShortName() const;
@@ -192,6 +212,8 @@ void Register() {
 }
 /// The registered type of this full name, or none.
 const Type* FindType(std::string_view name);
+/// The registered type of an object, none when nobody registered its class.
+const Type* FindType(std::type_index id);
 std::vector<const Type*> RegisteredTypes();
 
 }  // namespace reflect

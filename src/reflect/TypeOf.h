@@ -10,10 +10,6 @@
 #include "reflect/OrderedMap.h"
 #include "reflect/Type.h"
 
-namespace boost::json {
-class value;
-}
-
 namespace reflect {
 
 /// A value that JSON and tables hold as one text: `T::FromText` says whether the text was good, `ToText` writes it.
@@ -24,9 +20,14 @@ concept HasTextForm = requires(const T& value, T& target, std::string_view text)
 };
 
 /// A type that reads and writes its JSON itself, such as an envelope whose content depends on a name inside it.
+/// `ReadJson(json, references)` when it may hold references.
+template <class T>
+concept ReadsReferences = requires(T& target, const boost::json::value& json, const ReadReference* references) {
+  target.ReadJson(json, references);
+};
 template <class T>
 concept HasJsonForm = requires(const T& value, T& target, const boost::json::value& json, boost::json::value& out) {
-  target.ReadJson(json);
+  requires ReadsReferences<T> || requires { target.ReadJson(json); };
   value.WriteJson(out);
 };
 
@@ -158,16 +159,20 @@ void FillRecord(Type& type) {
   }
   boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
     using Member = std::remove_reference_t<decltype(std::declval<T&>().*decltype(member)::pointer)>;
-    type.Fields.push_back({decltype(member)::name, &TypeOf<std::remove_const_t<Member>>, [](void* record) -> void* {
+    type.Fields.push_back({decltype(member)::name, &TypeOf<std::remove_const_t<Member>>,
+                           [](void* record) -> void* {
                              return const_cast<std::remove_const_t<Member>*>(
                                  &(static_cast<T*>(record)->*decltype(member)::pointer));
-                           }});
+                           },
+                           (decltype(member)::modifiers & mod_public) != 0});
   });
+  if constexpr (requires { T::FormerNames; }) type.FormerNames = T::FormerNames;
   boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>([&](auto member) {
     constexpr auto Pointer = decltype(member)::pointer;
     if constexpr (std::is_member_function_pointer_v<std::remove_const_t<decltype(Pointer)>>) {
       Method method;
       method.Name = decltype(member)::name;
+      method.IsPublic = (decltype(member)::modifiers & mod_public) != 0;
       MethodOf<std::remove_const_t<decltype(Pointer)>>::template Fill<Pointer, T>(method);
       type.Methods.push_back(std::move(method));
     }
@@ -186,6 +191,9 @@ void FillCommon(Type& type) {
     type.Equal = [](const void* left, const void* right) {
       return *static_cast<const T*>(left) == *static_cast<const T*>(right);
     };
+  }
+  if constexpr (requires { typename T::ObjectRoot; }) {
+    type.Cast = [](void* root) -> void* { return dynamic_cast<T*>(static_cast<typename T::ObjectRoot*>(root)); };
   }
 }
 
@@ -217,12 +225,17 @@ struct Form {
       type.Kind = Kind::Json;
     } else if constexpr (HasJsonForm<T>) {
       type.Kind = Kind::Json;
-      type.Json.Read = [](void* value, const void* json) {
-        static_cast<T*>(value)->ReadJson(*static_cast<const boost::json::value*>(json));
+      type.Json.Read = [](void* value, const boost::json::value& json, const ReadReference* references) {
+        if constexpr (ReadsReferences<T>) {
+          static_cast<T*>(value)->ReadJson(json, references);
+        } else {
+          static_cast<T*>(value)->ReadJson(json);
+        }
       };
-      type.Json.Write = [](const void* value, void* json) {
-        static_cast<const T*>(value)->WriteJson(*static_cast<boost::json::value*>(json));
+      type.Json.Write = [](const void* value, boost::json::value& json) {
+        static_cast<const T*>(value)->WriteJson(json);
       };
+      if constexpr (boost::describe::has_describe_members<T>::value && !std::is_union_v<T>) detail::FillRecord<T>(type);
     } else if constexpr (HasTextForm<T>) {
       type.Kind = Kind::Coded;
       type.Code.ToText = [](const void* value) -> std::string { return static_cast<const T*>(value)->ToText(); };

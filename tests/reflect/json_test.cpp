@@ -9,6 +9,7 @@
 namespace {
 
 enum class Rarity { Common = 1, Epic = 3 };
+BOOST_DESCRIBE_ENUM(Rarity, Common, Epic)
 
 struct Route {
   std::int32_t LocationId = 0;
@@ -40,6 +41,29 @@ TEST(Json, KeepsDefaultsAndIgnoresUnknownMembers) {
   EXPECT_EQ(train.Next, nullptr);
 }
 
+/// Says itself what is wrong with its text.
+struct Distance {
+  int Metres = 0;
+  void ReadJson(const boost::json::value& json) {
+    if (!json.is_string() || !json.get_string().ends_with("m")) throw reflect::JsonError("expected metres");
+    Metres = std::stoi(std::string(json.get_string()));
+  }
+  void WriteJson(boost::json::value& json) const { json = std::to_string(Metres) + "m"; }
+};
+
+struct Stop {
+  static constexpr reflect::FormerName FormerNames[] = {{"away", "Away"}};
+  Distance Away;
+  Rarity Kind = Rarity::Common;
+};
+BOOST_DESCRIBE_STRUCT(Stop, (), (Away, Kind))
+
+TEST(Json, ReadsEnumeratorsByNameAndFormerFieldNames) {
+  const Stop stop = reflect::FromJson<Stop>(R"({"Kind": "Epic", "away": "12m"})");
+  EXPECT_EQ(stop.Kind, Rarity::Epic);
+  EXPECT_EQ(stop.Away.Metres, 12);
+}
+
 TEST(Json, WritesDeclaredOrderAndReadsItBack) {
   Train train;
   train.Name = "Bär \"7\"";
@@ -69,6 +93,12 @@ TEST(Json, WrongTypesNameThePlace) {
     }
   }
   EXPECT_THROW(reflect::FromJson<Train>("{\"Id\": 1"), reflect::JsonError);
+  try {
+    reflect::FromJson<std::vector<Stop>>(R"([{"Away": "7"}])");
+    ADD_FAILURE();
+  } catch (const reflect::JsonError& error) {
+    EXPECT_STREQ(error.what(), "[0].Away: expected metres");
+  }
 }
 
 struct Minutes {

@@ -11,13 +11,21 @@
 
 namespace {
 
+/// x, y, z and w as fields.
+template <class Vector, int... Index>
+void FillParts(reflect::Type& type, std::integer_sequence<int, Index...>) {
+  (type.Fields.push_back({std::string_view("xyzw").substr(Index, 1), &reflect::TypeOf<float>,
+                          [](void* value) -> void* { return &(*static_cast<Vector*>(value))[Index]; }}),
+   ...);
+}
+
 template <class Vector>
 void FillVector(reflect::Type& type) {
   constexpr int Length = static_cast<int>(Vector::length());
   type.Kind = reflect::Kind::Json;
-  type.Json.Read = [](void* value, const void* json) {
-    const auto& source = *static_cast<const boost::json::value*>(json);
-    const boost::json::array* numbers = source.if_array();
+  FillParts<Vector>(type, std::make_integer_sequence<int, Length>());
+  type.Json.Read = [](void* value, const boost::json::value& json, const reflect::ReadReference*) {
+    const boost::json::array* numbers = json.if_array();
     if (numbers == nullptr || numbers->size() != Length) {
       throw reflect::JsonError("expected a list of " + std::to_string(Length) + " numbers");
     }
@@ -27,10 +35,10 @@ void FillVector(reflect::Type& type) {
       (*static_cast<Vector*>(value))[i] = number.to_number<float>();
     }
   };
-  type.Json.Write = [](const void* value, void* json) {
+  type.Json.Write = [](const void* value, boost::json::value& json) {
     boost::json::array numbers;
     for (int i = 0; i < Length; ++i) numbers.push_back((*static_cast<const Vector*>(value))[i]);
-    *static_cast<boost::json::value*>(json) = std::move(numbers);
+    json = std::move(numbers);
   };
 }
 
@@ -41,12 +49,13 @@ void reflect::Form<glm::vec3>::Fill(Type& type) { FillVector<glm::vec3>(type); }
 void reflect::Form<glm::vec4>::Fill(Type& type) { FillVector<glm::vec4>(type); }
 void reflect::Form<glm::quat>::Fill(Type& type) {
   type.Kind = Kind::Json;
-  type.Json.Read = [](void* value, const void* json) {
+  FillParts<glm::quat>(type, std::make_integer_sequence<int, 4>());
+  type.Json.Read = [](void* value, const boost::json::value& json, const ReadReference*) {
     glm::vec3 degrees;
-    TypeOf<glm::vec3>().Json.Read(&degrees, json);
+    TypeOf<glm::vec3>().Json.Read(&degrees, json, nullptr);
     *static_cast<glm::quat*>(value) = engine::FromEuler(degrees);
   };
-  type.Json.Write = [](const void* value, void* json) {
+  type.Json.Write = [](const void* value, boost::json::value& json) {
     const glm::vec3 degrees = engine::ToEuler(*static_cast<const glm::quat*>(value));
     TypeOf<glm::vec3>().Json.Write(&degrees, json);
   };

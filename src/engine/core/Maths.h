@@ -29,6 +29,7 @@ struct Color {
   /// Reads "#RRGGBB" and "#RRGGBBAA".
   static bool FromText(std::string_view text, Color& result);
 };
+BOOST_DESCRIBE_STRUCT(Color, (), (R, G, B, A))
 
 struct Rect {
   float X = 0;

@@ -20,6 +20,7 @@ class NullReference : public std::runtime_error {
 /// models. References, handlers and tasks hold its life, never a bare pointer.
 class Lived {
  public:
+  using ObjectRoot = Lived;  ///< see reflect::Type::Cast
   virtual ~Lived() = default;
   /// Expires when the object ends.
   std::weak_ptr<void> GetLife() const { return _life; }
