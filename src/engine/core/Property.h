@@ -32,6 +32,9 @@ class Property {
     return *this;
   }
 
+  /// Without telling the owner.
+  void SetQuietly(T value) { _value = std::move(value); }
+
   operator const T&() const { return _value; }  // NOLINT: meant to convert
   const T& operator*() const { return _value; }
   /// Members of the value, or of what it refers to.

@@ -81,6 +81,7 @@ struct ComponentClass {
   bool Updates;
   bool LateUpdates;
   bool UpdatesFirst;  ///< `static constexpr bool UpdatesFirst = true;`: before all others, whenever it was made
+  void (*Prepare)(SceneObject& object);  ///< `static void Prepare(SceneObject&)`: gives the object what the class needs
   const reflect::Type* Type = nullptr;
 };
 
@@ -102,16 +103,30 @@ constexpr bool HasOwnLateUpdate() {
     return true;
   }
 }
+template <class T>
+inline constexpr bool UpdatesFirst = requires {
+  T::UpdatesFirst;
+};
+template <class T>
+constexpr void (*PrepareOf())(SceneObject&) {
+  if constexpr (requires { T::Prepare; }) {
+    return &T::Prepare;
+  } else {
+    return nullptr;
+  }
+}
 }  // namespace detail
 
 template <std::derived_from<Component> T>
 ComponentClass& ClassOf() {
-  static ComponentClass made{typeid(T), []() -> Component* { return new T(); },
-                             [](Component* component) -> void* { return static_cast<T*>(component); },
-                             detail::HasOwnUpdate<T>(), detail::HasOwnLateUpdate<T>(), requires {T::UpdatesFirst;
-}
-};  // namespace engine
-return made;
+  static ComponentClass made{.Id = typeid(T),
+                             .New = []() -> Component* { return new T(); },
+                             .Self = [](Component* component) -> void* { return static_cast<T*>(component); },
+                             .Updates = detail::HasOwnUpdate<T>(),
+                             .LateUpdates = detail::HasOwnLateUpdate<T>(),
+                             .UpdatesFirst = detail::UpdatesFirst<T>,
+                             .Prepare = detail::PrepareOf<T>()};
+  return made;
 }
 
 void RegisterComponent(ComponentClass& componentClass, const reflect::Type& type);

@@ -56,9 +56,7 @@ class ObjectCopier {
       _components.emplace_back(component, &added);
     }
     for (const SceneObject* child : source.Children()) {
-      SceneObject* childCopy = CopyTree(*child);
-      childCopy->_parent = copy;
-      copy->_children.push_back(childCopy);
+      CopyTree(*child)->AttachTo(*copy);
     }
     return copy;
   }

@@ -4,6 +4,7 @@
 #include "engine/log/Logger.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/RectTransform.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -66,8 +67,7 @@ void SceneBuilder::Place(const std::vector<SceneObject*>& objects, Scene& scene)
 
 void SceneBuilder::PlaceUnder(SceneObject& object, SceneObject* parent) {
   if (parent == nullptr) return Place({&object}, Engine::Get().GetScenes().Active());
-  object._parent = parent;
-  parent->_children.push_back(&object);
+  object.AttachTo(*parent);
   object.RefreshActive();
 }
 
@@ -113,6 +113,16 @@ void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
       Report(&object, std::string("Transform: ") + failure.what());
     }
   }
+  if (const json::value* rect = values.if_contains("Rect")) {
+    try {
+      RectTransform& target = RectTransform::Require(object);
+      Anchoring anchoring = target.GetAnchoring();
+      reflect::ReadJson(*rect, reflect::TypeOf<Anchoring>(), &anchoring);
+      target.SetAnchoring(anchoring);
+    } catch (const std::exception& failure) {
+      Report(&object, std::string("Rect: ") + failure.what());
+    }
+  }
   if (const json::array* components = ArrayOf(values, "Components")) {
     for (const json::value& item : *components) BuildComponent(item, object);
   }
@@ -151,9 +161,9 @@ void SceneBuilder::BuildChildren(const json::value& source, SceneObject& parent)
   }
   SceneObject* made = Make(source);
   if (made == nullptr) return;
-  made->_parent = &parent;
+  made->AttachTo(parent);
   if (!values->contains("Layer")) made->Layer = parent.Layer;
-  parent._children.push_back(made);
+  if (!values->contains("Template") && parent.GetTransform().AsRect() != nullptr) RectTransform::Require(*made);
   BuildObject(source, *made);
 }
 

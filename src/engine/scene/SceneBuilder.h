@@ -14,8 +14,11 @@ namespace engine {
 ///     "Name": "Status", "Id": "status", "Active": true, "Layer": 5, "Tag": "",
 ///     "Template": "templates/Panel",
 ///     "Transform": {"Position": [0, 0, 0], "Rotation": [0, 90, 0], "Scale": [1, 1, 1]},
+///     "Rect": {"AnchorMin": [0, 1], "AnchorMax": [1, 1], "SizeDelta": [-20, 40]},
 ///     "Components": [{"Type": "ExpirationLabelBehaviour", "Label": "#title", "Interval": 2}],
 ///     "Children": [{"Name": "Title", "Id": "title"}]}]}
+///
+/// "Rect" makes it a part of the interface, see RectTransform; its children are then too.
 ///
 /// "#title" refers to an object of the same file by id or name, or to the fitting component on it ("#title:Text" names
 /// the class); any other text refers to a resource by path. What stands beside "Template" is laid over its copy:

@@ -4,6 +4,7 @@
 
 #include "engine/frame/Engine.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/RectTransform.h"
 
 namespace engine {
 namespace {
@@ -30,9 +31,9 @@ SceneObject::~SceneObject() {
 SceneObject& SceneObject::New(std::string name, SceneObject* parent) {
   auto* object = new SceneObject(std::move(name));
   if (parent != nullptr) {
-    object->_parent = parent;
-    parent->_children.push_back(object);
     object->Layer = parent->Layer;
+    object->AttachTo(*parent);
+    if (parent->_transform->AsRect() != nullptr) RectTransform::Require(*object);
   } else {
     object->_scene = &Engine::Get().GetScenes().Active();
     object->_scene->_roots.push_back(object);
@@ -50,6 +51,7 @@ void SceneObject::RefreshActive() {
   const bool active = _activeSelf && (_parent != nullptr ? _parent->_active : _scene != nullptr);
   if (active == _active) return;
   _active = active;
+  if (_parent != nullptr) _parent->_transform->OnChildrenChanged();
   if (!active) {
     for (const Ref<Component>& component : Snapshot(_components)) {
       if (component && !_active) Engine::Get().StopRoutines(*component);
@@ -81,7 +83,7 @@ void SceneObject::SetSiblingIndex(int index) {
   std::vector<SceneObject*>& siblings = _parent != nullptr ? _parent->_children : _scene->_roots;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
-  if (_parent != nullptr) _parent->GetTransform().MarkChanged();
+  if (_parent != nullptr) _parent->_transform->OnChildrenChanged();
 }
 
 void SceneObject::SetAsLastSibling() { SetSiblingIndex(INT32_MAX); }
@@ -93,8 +95,18 @@ bool SceneObject::IsChildOf(const SceneObject& other) const {
   return false;
 }
 
+void SceneObject::AttachTo(SceneObject& parent) {
+  _parent = &parent;
+  parent._children.push_back(this);
+  _transform->MarkChanged();
+  parent._transform->OnChildrenChanged();
+}
+
 void SceneObject::Detach() {
-  if (_parent != nullptr) std::erase(_parent->_children, this);
+  if (_parent != nullptr) {
+    std::erase(_parent->_children, this);
+    _parent->_transform->OnChildrenChanged();
+  }
   if (_scene != nullptr) std::erase(_scene->_roots, this);
   _parent = nullptr;
   _scene = nullptr;
@@ -110,14 +122,13 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
   const Vector3 scale = _transform->Scale();
   Scene* scene = GetScene();
   Detach();
-  _parent = parent;
   if (parent != nullptr) {
-    parent->_children.push_back(this);
+    AttachTo(*parent);
   } else {
     _scene = scene != nullptr ? scene : &Engine::Get().GetScenes().Active();
     _scene->_roots.push_back(this);
+    _transform->MarkChanged();
   }
-  _transform->MarkChanged();
   if (keepWorldPose) {
     _transform->SetPosition(position);
     _transform->SetRotation(rotation);
@@ -148,6 +159,7 @@ void SceneObject::SetTransform(std::unique_ptr<Transform> transform) {
 }
 
 Component& SceneObject::AddComponent(const ComponentClass& componentClass) {
+  if (componentClass.Prepare != nullptr) componentClass.Prepare(*this);
   Component* component = componentClass.New();
   component->_object = this;
   component->_class = &componentClass;

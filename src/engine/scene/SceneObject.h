@@ -115,6 +115,7 @@ class SceneObject final : public Lived {
 
   explicit SceneObject(std::string name);
   void RefreshActive();
+  void AttachTo(SceneObject& parent);
   void Detach();
   void End();
   template <class T>

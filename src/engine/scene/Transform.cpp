@@ -6,13 +6,13 @@
 
 namespace engine {
 namespace {
-
-const Transform* ParentOf(const Transform& transform) {
-  const SceneObject* parent = transform.Object().Parent();
-  return parent == nullptr ? nullptr : &parent->GetTransform();
+std::uint64_t latestChange = 0;
 }
 
-}  // namespace
+Transform* Transform::Parent() const {
+  const SceneObject* parent = _object == nullptr ? nullptr : _object->Parent();
+  return parent == nullptr ? nullptr : &parent->GetTransform();
+}
 
 void Transform::SetLocalPosition(Vector3 position) {
   if (position == _position) return;
@@ -35,39 +35,49 @@ void Transform::SetLocalScale(Vector3 scale) {
 Vector3 Transform::Position() const { return Vector3(LocalToWorld()[3]); }
 
 Quaternion Transform::Rotation() const {
-  const Transform* parent = ParentOf(*this);
+  const Transform* parent = Parent();
   return parent == nullptr ? _rotation : parent->Rotation() * _rotation;
 }
 
 Vector3 Transform::Scale() const {
-  const Transform* parent = ParentOf(*this);
+  const Transform* parent = Parent();
   return parent == nullptr ? _scale : parent->Scale() * _scale;
 }
 
 void Transform::SetPosition(Vector3 position) {
-  const Transform* parent = ParentOf(*this);
+  const Transform* parent = Parent();
   SetLocalPosition(parent == nullptr ? position : parent->PointToLocal(position));
 }
 
 void Transform::SetRotation(Quaternion rotation) {
-  const Transform* parent = ParentOf(*this);
+  const Transform* parent = Parent();
   SetLocalRotation(parent == nullptr ? rotation : glm::inverse(parent->Rotation()) * rotation);
 }
 
+Matrix4 Transform::LocalMatrix() const {
+  return glm::scale(glm::translate(Matrix4(1), LocalPosition()) * glm::mat4_cast(_rotation), _scale);
+}
+
 Matrix4 Transform::LocalToWorld() const {
-  if (!_matrixIsOld) return _localToWorld;
-  const Matrix4 local = glm::scale(glm::translate(Matrix4(1), _position) * glm::mat4_cast(_rotation), _scale);
-  const Transform* parent = ParentOf(*this);
-  _localToWorld = parent == nullptr ? local : parent->LocalToWorld() * local;
-  _matrixIsOld = false;
+  const std::uint64_t version = Version();
+  if (_matrixOf == version) return _localToWorld;
+  const Transform* parent = Parent();
+  _localToWorld = parent == nullptr ? LocalMatrix() : parent->LocalToWorld() * LocalMatrix();
+  _matrixOf = version;
   return _localToWorld;
 }
 
+std::uint64_t Transform::Version() const {
+  if (_versionOf == latestChange) return _version;
+  const Transform* parent = Parent();
+  _version = parent == nullptr ? _changed : std::max(_changed, parent->Version());
+  _versionOf = latestChange;
+  return _version;
+}
+
 void Transform::MarkChanged() {
-  ++_version;
-  _matrixIsOld = true;
+  _changed = ++latestChange;
   OnChanged();
-  for (const SceneObject* child : _object->Children()) child->GetTransform().MarkChanged();
 }
 
 }  // namespace engine

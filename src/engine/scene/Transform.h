@@ -6,6 +6,7 @@
 
 namespace engine {
 
+class RectTransform;
 class SceneObject;
 
 /// The pose of a scene object relative to its parent. A RectTransform adds a rectangle.
@@ -18,7 +19,7 @@ class Transform : public Lived {
 
   SceneObject& Object() const { return *_object; }
 
-  Vector3 LocalPosition() const { return _position; }
+  virtual Vector3 LocalPosition() const { return _position; }
   Quaternion LocalRotation() const { return _rotation; }
   Vector3 LocalScale() const { return _scale; }
   virtual void SetLocalPosition(Vector3 position);
@@ -40,20 +41,30 @@ class Transform : public Lived {
   Vector3 Right() const { return Rotation() * Vector3(1, 0, 0); }
   Vector3 Up() const { return Rotation() * Vector3(0, 1, 0); }
 
+  /// To the parent's space.
+  Matrix4 LocalMatrix() const;
   Matrix4 LocalToWorld() const;
   Matrix4 WorldToLocal() const { return glm::inverse(LocalToWorld()); }
   Vector3 PointToWorld(Vector3 local) const { return Vector3(LocalToWorld() * Vector4(local, 1)); }
   Vector3 PointToLocal(Vector3 world) const { return Vector3(WorldToLocal() * Vector4(world, 1)); }
 
-  /// Counts up with every change of this pose or one above it; drawing and layout compare it.
-  std::uint32_t Version() const { return _version; }
+  /// Grows with every change of this pose or one above it; drawing and layout compare it.
+  std::uint64_t Version() const;
+
+  /// None when it has no rectangle.
+  virtual RectTransform* AsRect() { return nullptr; }
 
  protected:
   friend class SceneObject;
+  friend class SceneBuilder;
 
-  /// The pose, or the parent's, has changed.
+  /// Its own pose has changed.
   virtual void OnChanged() {}
+  /// A child came, went, was switched on or off, or took another place among its siblings.
+  virtual void OnChildrenChanged() {}
+  /// Costs the same however much hangs below: the others notice when they are asked.
   void MarkChanged();
+  Transform* Parent() const;
   template <class Kind>
   static std::unique_ptr<Transform> CopyAs(const Kind& source) {
     auto copy = std::make_unique<Kind>(source);
@@ -67,9 +78,12 @@ class Transform : public Lived {
   Vector3 _scale{1, 1, 1};
 
  private:
-  std::uint32_t _version = 0;
+  /// Changes of all transforms are numbered in one row: the version is the latest number on the way up.
+  std::uint64_t _changed = 0;
+  mutable std::uint64_t _version = 0;
+  mutable std::uint64_t _versionOf = 0;  ///< the latest change of all when the version was looked up
   mutable Matrix4 _localToWorld{1};
-  mutable bool _matrixIsOld = true;
+  mutable std::uint64_t _matrixOf = ~std::uint64_t{0};  ///< the version that the matrix belongs to
 };
 
 }  // namespace engine

@@ -58,6 +58,8 @@ struct TextSettings {
   Vector2 Box{0, 0};
   /// Pixels per unit: letters are drawn for it, so that they stay sharp.
   float Scale = 1;
+
+  friend bool operator==(const TextSettings&, const TextSettings&) = default;
 };
 
 struct TextVertex {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Property.h"
-#include "engine/scene/Component.h"
 #include "engine/ui/MeshBuilder.h"
+#include "engine/ui/RectTransform.h"
 
 namespace engine {
 
@@ -11,6 +11,8 @@ class Texture;
 /// Base of everything that a canvas draws. One per object.
 class Graphic : public Component {
  public:
+  static void Prepare(SceneObject& object) { RectTransform::Require(object); }
+
   /// Has the mesh made anew before the next picture.
   void MarkDirty();
 
@@ -20,13 +22,54 @@ class Graphic : public Component {
   /// Off: pointers go through to what lies behind.
   bool TakesTouches = true;
 
+  RectTransform& GetRect() const { return *GetTransform().AsRect(); }
+
   /// Gives the triangles for the present rectangle. Runs only when the graphic is in view and has changed.
   virtual void Populate(MeshBuilder& mesh) = 0;
   /// None: plain white.
   virtual Ref<Texture> MainTexture() const { return {}; }
+  /// All that it may cover, in the space of its rectangle; a guess that is too large costs little.
+  virtual Area Reach() const { return GetRect().LocalRect(); }
+  /// Whether a point of the rectangle counts as touched.
+  virtual bool IsHit(Vector2) const { return true; }
+
+  /// The triangles as they are shown, effects included.
+  const MeshBuilder& Mesh();
+
+  /// A colour over its own one, such as a pressed button's: costs no new mesh.
+  engine::Color Tint() const { return _tint; }
+  void SetTint(engine::Color tint);
+  /// Goes over to another tint in real seconds, whatever the time scale.
+  void FadeTint(engine::Color tint, float seconds, bool withAlpha = true);
+  void FadeAlpha(float alpha, float seconds);
+
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
+  Routine RunFade(engine::Color from, engine::Color to, float seconds);
+
+  engine::Color _tint;
+  RoutineHandle _fade;
+  MeshBuilder _mesh;
+  Rect _meshRect;
   bool _isOld = true;
+  BOOST_DESCRIBE_CLASS(Graphic, (), (Color, Material, TakesTouches), (), ())
+};
+
+/// Rewrites the triangles of the graphic beside it. Effects run in the order of the components.
+class MeshEffect : public Component {
+ public:
+  static void Prepare(SceneObject& object) { RectTransform::Require(object); }
+
+  virtual void ModifyMesh(MeshBuilder& mesh) = 0;
+  /// The graphic on the same object; may be none.
+  Ref<engine::Graphic> Graphic() const { return GetComponent<engine::Graphic>(); }
+  void MarkDirty();
+
+  void OnEnable() override { MarkDirty(); }
+  void OnDisable() override { MarkDirty(); }
+  BOOST_DESCRIBE_CLASS(MeshEffect, (), (), (), ())
 };
 
 }  // namespace engine

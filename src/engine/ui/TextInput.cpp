@@ -1,0 +1,195 @@
+#include "engine/ui/TextInput.h"
+
+#include <algorithm>
+
+#include "engine/graphics/Material.h"
+#include "engine/text/Utf8.h"
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+namespace {
+
+constexpr float CaretWidth = 2;
+
+int LengthOf(const std::string& text) { return static_cast<int>(FromUtf8(text).size()); }
+
+}  // namespace
+
+void TextInput::OnEnable() {
+  Selectable::OnEnable();
+  if (Label) {
+    Label->Markup = false;
+    Label->Wrap = false;
+    _labelPlace = Label->GetRect().AnchoredPosition();
+  }
+  SetTextWithoutNotify(Text);
+}
+
+void TextInput::OnDisable() {
+  EndEdit();
+  Selectable::OnDisable();
+}
+
+std::string TextInput::Allowed(const std::string& text) const {
+  std::u32string allowed;
+  for (const char32_t letter : FromUtf8(text)) {
+    const bool isDigit = letter >= U'0' && letter <= U'9';
+    const bool isSign = letter == U'-' && allowed.empty();
+    if (letter < U' ' || (ContentKind == Content::Integer && !isDigit && !isSign)) continue;
+    if (CharacterLimit > 0 && allowed.size() >= static_cast<std::size_t>(*CharacterLimit)) break;
+    allowed += letter;
+  }
+  return ToUtf8(allowed);
+}
+
+void TextInput::OnTextSet() {
+  const std::string old = _told;
+  SetTextWithoutNotify(Text);
+  if (Text != old) OnValueChanged.Invoke(Text);
+}
+
+void TextInput::SetTextWithoutNotify(const std::string& text) {
+  Text.SetQuietly(Allowed(text));
+  _told = Text;
+  _caret = std::min(_caret, LengthOf(Text));
+  _selectedFrom = std::min(_selectedFrom, LengthOf(Text));
+  ShowText();
+}
+
+void TextInput::SetCaret(int caret, bool keepsSelection) {
+  _caret = std::clamp(caret, 0, LengthOf(Text));
+  if (!keepsSelection) _selectedFrom = _caret;
+  ShowCaret();
+}
+
+void TextInput::SelectAll() {
+  _selectedFrom = 0;
+  SetCaret(LengthOf(Text), true);
+}
+
+void TextInput::OnSelect(EventData& data) {
+  Selectable::OnSelect(data);
+  if (!IsInteractable()) return;
+  _isEditing = true;
+  _before = Text;
+  SetCaret(LengthOf(Text));
+}
+
+void TextInput::OnDeselect(EventData& data) {
+  EndEdit();
+  Selectable::OnDeselect(data);
+}
+
+void TextInput::EndEdit() {
+  if (!std::exchange(_isEditing, false)) return;
+  ShowCaret();
+  OnEndEdit.Invoke(Text);
+}
+
+void TextInput::OnPointerClick(PointerEventData& pointer) {
+  if (pointer.Button != MouseButton::Left || !Label || !IsInteractable()) return;
+  if (!_isEditing) {
+    EventData data;
+    OnSelect(data);
+  }
+  const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
+  const RectTransform& rect = Label->GetRect();
+  const std::optional<Vector2> place =
+      ScreenToLocal(rect, pointer.Position, canvas ? canvas->PointerCamera() : nullptr);
+  if (!place) return;
+  const float x = place->x - rect.LocalRect().X;
+  const std::vector<TextCharacter>& letters = Label->Layout().Characters;
+  const auto after = std::find_if(letters.begin(), letters.end(),
+                                  [x](const TextCharacter& letter) { return letter.Area.Center().x > x; });
+  SetCaret(static_cast<int>(after - letters.begin()));
+}
+
+void TextInput::OnUpdateSelected(EventData& data) {
+  if (!_isEditing) return;
+  data.Use();
+  Input& input = Input::Get();
+  const auto isDown = [&](Key left, Key right) { return input[left].IsDown || input[right].IsDown; };
+  const bool extends = isDown(Key::LeftShift, Key::RightShift);
+  const bool isCommand = isDown(Key::LeftControl, Key::RightControl);
+  const int from = std::min(_caret, _selectedFrom);
+  const int to = std::max(_caret, _selectedFrom);
+  if (isCommand && input[Key::A].WentDown) SelectAll();
+  if (input[Key::Left].WentDown) SetCaret(_caret - 1, extends);
+  if (input[Key::Right].WentDown) SetCaret(_caret + 1, extends);
+  if (input[Key::Home].WentDown) SetCaret(0, extends);
+  if (input[Key::End].WentDown) SetCaret(LengthOf(Text), extends);
+  if (input[Key::Backspace].WentDown) Erase(from == to ? from - 1 : from, to);
+  if (input[Key::Delete].WentDown) Erase(from, from == to ? to + 1 : to);
+  if (!input.Typed.empty() && !isCommand) Insert(input.Typed);
+  if (input[Key::Escape].WentDown) {
+    Text = _before;
+    EndEdit();
+  } else if (input[Key::Enter].WentDown) {
+    OnSubmitted.Invoke(Text);
+    EndEdit();
+  }
+}
+
+void TextInput::Erase(int from, int to) {
+  std::u32string text = FromUtf8(*Text);
+  from = std::max(from, 0);
+  to = std::min(to, static_cast<int>(text.size()));
+  if (from >= to) return;
+  text.erase(static_cast<std::size_t>(from), static_cast<std::size_t>(to - from));
+  _caret = _selectedFrom = from;
+  Text = ToUtf8(text);
+}
+
+void TextInput::Insert(const std::string& typed) {
+  std::u32string text = FromUtf8(*Text);
+  const int from = std::min(_caret, _selectedFrom);
+  const auto length = static_cast<std::size_t>(std::max(_caret, _selectedFrom) - from);
+  const std::size_t room = CharacterLimit > 0 ? static_cast<std::size_t>(*CharacterLimit) : SIZE_MAX;
+  const std::size_t kept = text.size() - length;
+  const std::u32string added = FromUtf8(typed).substr(0, room - std::min(room, kept));
+  text.replace(static_cast<std::size_t>(from), length, added);
+  const std::string wanted = ToUtf8(text);
+  const int rejected = static_cast<int>(text.size()) - LengthOf(Allowed(wanted));
+  _caret = _selectedFrom = from + static_cast<int>(added.size()) - rejected;
+  Text = wanted;
+}
+
+void TextInput::ShowText() {
+  if (Label) Label->Value = Text;
+  if (Placeholder) Placeholder->SetEnabled(Text->empty());
+  ShowCaret();
+}
+
+void TextInput::ShowCaret() {
+  if (!Label) return;
+  if (!_caretImage) {
+    if (!_isEditing) return;
+    _caretImage = &SceneObject::New("Caret", &Label->Object()).AddComponent<Image>();
+    _caretImage->TakesTouches = false;
+  }
+  _caretImage->SetEnabled(_isEditing);
+  if (!_isEditing) return;
+  const TextLayout& layout = Label->Layout();
+  const auto placeOf = [&](int caret) {
+    if (layout.Characters.empty()) return 0.0f;
+    const auto index = static_cast<std::size_t>(caret);
+    return index < layout.Characters.size() ? layout.Characters[index].Area.X : layout.Characters.back().Area.XMax();
+  };
+  const float from = placeOf(std::min(_caret, _selectedFrom));
+  const float to = placeOf(std::max(_caret, _selectedFrom));
+  const float height = layout.Lines.empty() ? *Label->Size : layout.Lines.front().Area.Height;
+  const bool isSelection = _caret != _selectedFrom;
+  Color color = Label->Color;
+  if (isSelection) color.A *= 0.4f;
+  _caretImage->Color = color;
+  _caretImage->GetRect().SetAnchoring({.AnchorMin = {0, 0.5f},
+                                       .AnchorMax = {0, 0.5f},
+                                       .Pivot = {0, 0.5f},
+                                       .AnchoredPosition = {from, 0},
+                                       .SizeDelta = {isSelection ? to - from : CaretWidth, height}});
+  // A line longer than the field slides, so that the caret stays in view.
+  const float beyond = std::max(0.0f, placeOf(_caret) + CaretWidth - Label->GetRect().Width());
+  Label->GetRect().SetAnchoredPosition(_labelPlace - Vector2(beyond, 0));
+}
+
+}  // namespace engine
