@@ -1,5 +1,5 @@
 #pragma once
-#include <deque>
+#include <vector>
 
 #include "engine/core/Delegate.h"
 
@@ -16,9 +16,9 @@ class StateMachineSimple {
   void MapState(StateEnter enter, StateUpdate update = {}, StateExit exit = {});
   /// Leaves the current state and enters this one, also when they are the same. Throws when it is not mapped.
   void SwitchToState(const StateEnter& enter);
-  void Update(float deltaTime) const { _states[_current].Update(deltaTime); }
+  void Update(float deltaTime) const;
   /// Empty before the first switch.
-  const StateEnter& GetCurrentState() const { return _states[_current].Enter; }
+  const StateEnter& GetCurrentState() const { return _current.Enter; }
 
  private:
   struct State {
@@ -26,8 +26,8 @@ class StateMachineSimple {
     StateUpdate Update;
     StateExit Exit;
   };
-  std::size_t Find(const StateEnter& enter) const;
+  const State* Find(const StateEnter& enter) const;
 
-  std::deque<State> _states{State{}};  ///< the first one, without callbacks, is current before the first switch
-  std::size_t _current = 0;
+  std::vector<State> _states;
+  State _current;
 };

@@ -5,7 +5,7 @@
 
 #include "engine/core/Shared.h"
 
-class DefinitionStore;
+class Definitions;
 
 /// A row of the game data. It is never changed, and it keeps the game data it came from alive.
 template <class T>
@@ -30,15 +30,11 @@ class DefinitionBase {
  public:
   static constexpr std::span<const ColumnName> Columns{};
 
-  DefinitionBase() = default;
-  DefinitionBase(const DefinitionBase&) = delete;
-  DefinitionBase& operator=(const DefinitionBase&) = delete;
-
  protected:
   /// The game data this row came from, for the rows it refers to.
-  const DefinitionStore& GetDefinitions() const;
+  const Definitions& GetDefinitions() const;
 
  private:
-  friend struct DefinitionTableMaker;
-  const DefinitionStore* _store = nullptr;
+  friend class Definitions;
+  const Definitions* _definitions = nullptr;
 };

@@ -1,0 +1,130 @@
+#include "server/HttpServer.h"
+
+#include <httplib.h>
+#include <openssl/x509.h>
+
+#include <condition_variable>
+#include <mutex>
+#include <stdexcept>
+#include <thread>
+
+namespace server {
+namespace {
+
+using Key = std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)>;
+using Certificate = std::unique_ptr<X509, decltype(&X509_free)>;
+
+Certificate SelfSigned(EVP_PKEY* key) {
+  Certificate certificate(X509_new(), &X509_free);
+  ASN1_INTEGER_set(X509_get_serialNumber(certificate.get()), 1);
+  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), 0);
+  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 24 * 3600);
+  X509_set_pubkey(certificate.get(), key);
+  X509_NAME* name = X509_get_subject_name(certificate.get());
+  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("elsewhere"), -1, -1, 0);
+  X509_set_issuer_name(certificate.get(), name);
+  X509_sign(certificate.get(), key, EVP_sha256());
+  return certificate;
+}
+
+Request FromWire(const httplib::Request& request) {
+  Request made{.Method = request.method, .Path = request.path, .Body = request.body};
+  for (const auto& [name, value] : request.params) made.Query.emplace_back(name, value);
+  for (const auto& [name, value] : request.headers) made.Header.emplace_back(name, value);
+  return made;
+}
+
+bool IsSameName(std::string_view left, std::string_view right) {
+  return std::ranges::equal(left, right,
+                            [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
+}
+
+}  // namespace
+
+std::string Request::GetHeader(std::string_view name) const {
+  for (const auto& [key, value] : Header) {
+    if (IsSameName(key, name)) return value;
+  }
+  return {};
+}
+
+struct HttpServer::State {
+  explicit State(bool isSecure) : IsSecure(isSecure) {
+    if (!isSecure) {
+      Server = std::make_unique<httplib::Server>();
+      return;
+    }
+    const Key key(EVP_RSA_gen(2048), &EVP_PKEY_free);
+    const Certificate certificate = SelfSigned(key.get());
+    Server = std::make_unique<httplib::SSLServer>(certificate.get(), key.get());
+  }
+
+  void Serve(const httplib::Request& request, httplib::Response& response) {
+    const Answer answer = Handle(FromWire(request));
+    Wait(answer.DelaySeconds);
+    response.status = answer.Status;
+    for (const auto& [name, value] : answer.Header) response.set_header(name, value);
+    if (answer.IsDropped) {
+      response.set_content_provider(answer.Body.size() + 1, answer.ContentType,
+                                    [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
+    } else if (answer.NeverEnds) {
+      // Of a type that is not packed: packing would hold the bytes back.
+      response.set_chunked_content_provider("application/octet-stream", [this](std::size_t, httplib::DataSink& sink) {
+        return sink.write(" ", 1) && Wait(0.01);
+      });
+    } else {
+      response.set_content(answer.Body, answer.ContentType);
+    }
+  }
+
+  /// False when the server ends meanwhile.
+  bool Wait(double seconds) {
+    if (seconds <= 0) return true;
+    std::unique_lock lock(Mutex);
+    return !Ending.wait_for(lock, std::chrono::duration<double>(seconds), [this] { return IsEnding; });
+  }
+
+  const bool IsSecure;
+  Handler Handle;
+  std::unique_ptr<httplib::Server> Server;
+  int Port = 0;
+  std::thread Listener;
+  std::mutex Mutex;
+  std::condition_variable Ending;
+  bool IsEnding = false;
+};
+
+HttpServer::HttpServer(Handler handler, int port, bool isSecure) : _state(std::make_unique<State>(isSecure)) {
+  _state->Handle = std::move(handler);
+  httplib::Server& server = *_state->Server;
+  const auto serve = [state = _state.get()](const httplib::Request& request, httplib::Response& response) {
+    state->Serve(request, response);
+  };
+  server.Get(".*", serve).Post(".*", serve).Put(".*", serve).Delete(".*", serve);
+  server.new_task_queue = [] { return new httplib::ThreadPool(16); };
+  server.set_tcp_nodelay(true);
+  server.set_keep_alive_max_count(1'000'000);
+  server.set_keep_alive_timeout(1);
+  _state->Port = port == 0 ? server.bind_to_any_port("127.0.0.1") : server.bind_to_port("127.0.0.1", port) ? port : -1;
+  if (_state->Port <= 0) throw std::runtime_error("Cannot listen on port " + std::to_string(port));
+  _state->Listener = std::thread([&server] { server.listen_after_bind(); });
+  while (!server.is_running()) std::this_thread::yield();
+}
+
+HttpServer::~HttpServer() {
+  {
+    const std::lock_guard lock(_state->Mutex);
+    _state->IsEnding = true;
+  }
+  _state->Ending.notify_all();
+  _state->Server->stop();
+  _state->Listener.join();
+}
+
+int HttpServer::Port() const { return _state->Port; }
+
+std::string HttpServer::Address() const {
+  return (_state->IsSecure ? "https" : "http") + std::string("://127.0.0.1:") + std::to_string(_state->Port);
+}
+
+}  // namespace server

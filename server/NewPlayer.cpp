@@ -1,0 +1,70 @@
+#include "server/NewPlayer.h"
+
+#include <boost/json.hpp>
+
+#include "backend/requests/JsonParser.h"
+#include "engine/files/Files.h"
+#include "reflect/Json.h"
+
+namespace server {
+namespace {
+
+namespace json = boost::json;
+
+void Fill(json::value& value, const std::string& playerId, DateTime now) {
+  if (json::array* array = value.if_array()) {
+    for (json::value& item : *array) Fill(item, playerId, now);
+  } else if (json::object* object = value.if_object()) {
+    for (auto& [name, member] : *object) Fill(member, playerId, now);
+  } else if (value.is_string() && value.get_string().starts_with('@')) {
+    const std::string text(value.get_string().subview(1));
+    TimeSpan span;
+    if (text == "player") {
+      value = playerId;
+    } else if (TimeSpan::FromText(text, span)) {
+      value = WholeSeconds(now + span).ToText();
+    } else {
+      throw reflect::JsonError("The state of a new player: \"@" + text + "\" stands for nothing");
+    }
+  }
+}
+
+std::int64_t Number(const json::value* value) { return value != nullptr && value->is_int64() ? value->get_int64() : 0; }
+
+}  // namespace
+
+reflect::OrderedMap<std::string, reflect::JsonTree> NewPlayerSections(const std::filesystem::path& file,
+                                                                      const std::string& playerId, DateTime now) {
+  constexpr std::string_view Least = R"({"player": {"PlayerId": "@player", "PlayerLevel": 1}, "game": {}})";
+  json::value sections = reflect::ParseJson(file.empty() ? std::string(Least) : engine::ReadTextFile(file));
+  Fill(sections, playerId, now);
+  reflect::OrderedMap<std::string, reflect::JsonTree> filled;
+  for (const auto& [name, section] : sections.as_object()) filled[name] = reflect::JsonTree(section);
+  return filled;
+}
+
+json::value PlayerSummary(const Player& player) {
+  const auto section = [&](const char* name) -> const json::value& {
+    static const json::value none;
+    const auto found = player.Sections.find(name);
+    return found == player.Sections.end() ? none : found->second.Get();
+  };
+  json::object state{{"Level", 1}, {"Gems", 0}, {"Gold", 0}};
+  if (const json::object* profile = section("player").if_object()) {
+    state["Level"] = Number(profile->if_contains("PlayerLevel"));
+  }
+  const json::object* warehouse = section("warehouse").if_object();
+  const json::value* articles = warehouse == nullptr ? nullptr : warehouse->if_contains("Articles");
+  if (articles != nullptr && articles->is_array()) {
+    for (const json::value& article : articles->get_array()) {
+      const json::object* stock = article.if_object();
+      if (stock == nullptr) continue;
+      const std::int64_t id = Number(stock->if_contains("Id"));
+      if (id == 2) state["Gems"] = Number(stock->if_contains("Amount"));
+      if (id == 3) state["Gold"] = Number(stock->if_contains("Amount"));
+    }
+  }
+  return json::object{{"PlayerId", player.PlayerId}, {"GameData", state}};
+}
+
+}  // namespace server

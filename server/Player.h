@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/time/DateTime.h"
+#include "reflect/JsonTree.h"
+#include "reflect/OrderedMap.h"
+#include "reflect/Type.h"
+
+namespace server {
+
+/// All that the server keeps of a player.
+struct Player {
+  std::string PlayerId;
+  std::string RememberMeToken;
+  std::string GameAccessToken;
+  std::vector<std::string> Identities;  ///< "device_id:…" and accounts of platforms
+  std::vector<std::string> LoginTypes;
+  DateTime DeletionTime;      ///< none when the account stays
+  std::int32_t LastPush = 0;  ///< number of the last pushed command
+  /// The state as the client downloads it: a section per data name.
+  reflect::OrderedMap<std::string, reflect::JsonTree> Sections;
+};
+BOOST_DESCRIBE_STRUCT(Player, (),
+                      (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LastPush,
+                       Sections))
+
+struct State {
+  std::int32_t LastPlayerId = 1000;
+  std::vector<Player> Players;
+};
+BOOST_DESCRIBE_STRUCT(State, (), (LastPlayerId, Players))
+
+}  // namespace server

@@ -1,0 +1,116 @@
+#include "backend/commands/CommandsSender.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+#include "engine/frame/Time.h"
+#include "framework/logging/Log.h"
+
+CommandsSender::CommandsSender(std::string url, std::shared_ptr<BackendTime> backendTime,
+                               engine::Ref<ResponseDataHandler> responseDataHandler,
+                               engine::Ref<IRequestSender> requestSender, LostConnectionCallback lostConnectionCallback)
+    : _url(std::move(url)),
+      _backendTime(std::move(backendTime)),
+      _responseDataHandler(responseDataHandler),
+      _requestSender(requestSender),
+      _lostConnectionCallback(std::move(lostConnectionCallback)) {}
+
+void CommandsSender::AddCommand(CommandData command, bool sendAsap) {
+  command.Time = WholeSeconds(_backendTime->GetTime());
+  if (sendAsap) {
+    command.Debug = DescribeQueue();
+    _open.AsapFlag = true;
+  }
+  _open.IncludeDebugData |= command.IncludeDebugData;
+  _open.Commands.push_back(std::move(command));
+  TryFinishCollection(false);
+}
+
+CommandDebugData CommandsSender::DescribeQueue() const {
+  CommandDebugData debug{.CollectionsInQueue = static_cast<std::int32_t>(_closed.size())};
+  for (const CommandCollection& collection : _closed) {
+    if (!debug.CollectionsInQueueIds.empty()) debug.CollectionsInQueueIds += ',';
+    debug.CollectionsInQueueIds += fmt::format("{}-{}", collection.Id, collection.Commands.size());
+  }
+  return debug;
+}
+
+void CommandsSender::BeginTransaction() {
+  if (_open.Transactional) throw std::logic_error("Already in transaction!");
+  CreateNewCollection();
+  _open.Transactional = true;
+}
+
+void CommandsSender::EndTransaction() {
+  if (_open.Transactional && _open.Commands.empty()) throw std::logic_error("Trying to end empty transaction!");
+  CreateNewCollection();
+}
+
+void CommandsSender::TryFinishCollection(bool isTimer) {
+  if (_open.Transactional) return;
+  const bool isDue = _closed.empty() && (_open.AsapFlag || isTimer);
+  if (isDue || _open.Commands.size() > CommandsCollectionSize) CreateNewCollection();
+}
+
+void CommandsSender::CreateNewCollection() {
+  if (_open.Commands.empty()) return;
+  _open.Time = WholeSeconds(_backendTime->GetTime());
+  if (_open.AsapFlag) _lastAutoSend = 0;
+  const std::int32_t next = _open.Id + 1;
+  _closed.push_back(std::move(_open));
+  _open = {.Id = next};
+}
+
+void CommandsSender::TryAutoSend() {
+  const double now = engine::Time::Now();
+  if (_url.empty() || _isStopped || _isSending || now < _lastAutoSend + CommandsAutoSendSeconds) return;
+  _lastAutoSend = now;
+  TryFinishCollection(true);
+  SendCollection().Forget();
+}
+
+engine::Task<> CommandsSender::SendCollection() {
+  if (_isSending || _isStopped || _closed.empty()) co_return;
+  _isSending = true;
+  while (!_closed.empty() && !_isStopped) {
+    CommandCollection& oldest = _closed.front();
+    oldest.SendTime = _backendTime->GetTime();
+    const engine::Task<CommandResponseData> sending =
+        _requestSender->SendDataAsync<CommandResponseData>(_url, oldest, MaxRetryCount, oldest.IncludeDebugData);
+    const CommandResponseData response = co_await sending;
+    HandleResponse(response);
+  }
+  if (_open.AsapFlag) _lastAutoSend = 0;
+  _isSending = false;
+}
+
+void CommandsSender::HandleResponse(const CommandResponseData& response) {
+  _lostConnectionWarning = DateTime::MinValue();
+  UpdateTime(response.Time);
+  // Whatever an answer does to the game, the next batch has to go out.
+  engine::Guard("Answer to a batch of commands", [&] {
+    if (_responseDataHandler) _responseDataHandler->HandleResponseData(response);
+  });
+  if (response.Success) return _closed.pop_front();
+
+  _isStopped = true;
+  std::string names;
+  for (const CommandData& command : _closed.front().Commands) names += command.Command + ",";
+  Log::Error("Command collection failed! Commands:" + names);
+}
+
+void CommandsSender::UpdateTime(DateTime answerTime) {
+  _backendTime->SyncTime(std::max(answerTime, _closed.back().Time));
+  if (_backendTime->CorrectionDelta > MaxCorrectionDelta) {
+    Log::Warning(fmt::format("MaxCorrectionDelta exceeded! correctionDelta={}", _backendTime->CorrectionDelta));
+  }
+}
+
+void CommandsSender::CheckConnection() {
+  if (!_isSending || _closed.empty() || IsLostConnectionWarningSet()) return;
+  const DateTime now = _backendTime->GetTime();
+  if ((now - _closed.front().SendTime).TotalSeconds() <= LostConnectionWarningTime) return;
+  _lostConnectionWarning = now;
+  if (_lostConnectionCallback) _lostConnectionCallback(now);
+}

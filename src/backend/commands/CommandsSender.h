@@ -1,0 +1,62 @@
+#pragma once
+#include <deque>
+#include <functional>
+#include <memory>
+
+#include "backend/commands/CommandData.h"
+#include "backend/commands/ResponseDataHandler.h"
+#include "backend/requests/BackendTime.h"
+#include "backend/requests/VornethRequestSender.h"
+
+/// Called with the server's time when a batch has stayed without an answer for too long.
+using LostConnectionCallback = std::function<void(DateTime warningTime)>;
+
+/// Carries the player's commands to the server in numbered batches, one at a time, oldest first. The open batch closes
+/// with its 21st command; while none waits also with an urgent command or every 3 seconds. A refused batch stops the
+/// sender for good: the state of the two sides has parted, and only a restart joins it again.
+class CommandsSender final : public engine::Lived {
+ public:
+  static constexpr double LostConnectionWarningTime = 15;
+  static constexpr std::int32_t MaxRetryCount = 5;
+  static constexpr double MaxCorrectionDelta = 5;
+
+  CommandsSender(std::string url, std::shared_ptr<BackendTime> backendTime,
+                 engine::Ref<ResponseDataHandler> responseDataHandler, engine::Ref<IRequestSender> requestSender,
+                 LostConnectionCallback lostConnectionCallback);
+
+  void AddCommand(CommandData command, bool sendAsap);
+  /// The commands up to EndTransaction travel in one batch of their own, however many they are.
+  void BeginTransaction();
+  void EndTransaction();
+
+  /// Both once a frame.
+  void TryAutoSend();
+  void CheckConnection();
+
+  void Stop() { _isStopped = true; }
+  bool IsStopped() const { return _isStopped; }
+  bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
+
+  std::size_t CommandsCollectionSize = 20;
+  double CommandsAutoSendSeconds = 3;
+
+ private:
+  void TryFinishCollection(bool isTimer);
+  void CreateNewCollection();
+  CommandDebugData DescribeQueue() const;
+  engine::Task<> SendCollection();
+  void HandleResponse(const CommandResponseData& response);
+  void UpdateTime(DateTime answerTime);
+
+  std::string _url;
+  std::shared_ptr<BackendTime> _backendTime;
+  engine::Ref<ResponseDataHandler> _responseDataHandler;
+  engine::Ref<IRequestSender> _requestSender;
+  LostConnectionCallback _lostConnectionCallback;
+  bool _isStopped = false;
+  bool _isSending = false;
+  double _lastAutoSend = 0;  ///< in seconds of game time
+  std::deque<CommandCollection> _closed;
+  CommandCollection _open{.Id = 1};
+  DateTime _lostConnectionWarning;
+};

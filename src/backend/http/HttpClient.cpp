@@ -1,0 +1,317 @@
+#include "backend/http/HttpClient.h"
+
+#include <curl/curl.h>
+
+#include <chrono>
+#include <list>
+#include <mutex>
+#include <thread>
+
+#include "backend/http/Gzip.h"
+#include "backend/http/Url.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+constexpr int MostRedirects = 10;
+constexpr std::chrono::seconds LastWords(2);
+
+Clock::duration Seconds(double seconds) {
+  return std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
+}
+
+/// HTTP/2 sends no reason phrases.
+std::string_view ReasonOf(int status) {
+  switch (status) {
+    case 400: return "Bad Request";
+    case 401: return "Unauthorized";
+    case 403: return "Forbidden";
+    case 404: return "Not Found";
+    case 408: return "Request Timeout";
+    case 413: return "Payload Too Large";
+    case 429: return "Too Many Requests";
+    case 500: return "Internal Server Error";
+    case 502: return "Bad Gateway";
+    case 503: return "Service Unavailable";
+    case 504: return "Gateway Timeout";
+    default: return "Unexpected status";
+  }
+}
+
+HttpFailure FailureOf(CURLcode code) {
+  switch (code) {
+    case CURLE_OPERATION_TIMEDOUT: return HttpFailure::Timeout;
+    case CURLE_OUT_OF_MEMORY:
+    case CURLE_FAILED_INIT:
+    case CURLE_BAD_FUNCTION_ARGUMENT: return HttpFailure::Other;
+    default: return HttpFailure::Connection;
+  }
+}
+
+}  // namespace
+
+class HttpClient::Loop {
+ public:
+  explicit Loop(HttpLimits limits) : _limits(limits) {
+    static const CURLcode started = curl_global_init(CURL_GLOBAL_DEFAULT);
+    _multi = started == CURLE_OK ? curl_multi_init() : nullptr;
+    if (_multi == nullptr) throw std::runtime_error("The HTTP library does not start");
+    _thread = std::thread([this] { Run(); });
+  }
+  ~Loop() {
+    {
+      const std::lock_guard lock(_mutex);
+      _closing = true;
+    }
+    curl_multi_wakeup(_multi);
+    _thread.join();
+    curl_multi_cleanup(_multi);
+  }
+
+  void Add(HttpRequest request, std::stop_token cancellation, engine::TaskSource<HttpResponse> source) {
+    {
+      const std::lock_guard lock(_mutex);
+      _added.push_back({std::move(request), std::move(cancellation), std::move(source)});
+    }
+    curl_multi_wakeup(_multi);
+  }
+
+ private:
+  struct Added {
+    HttpRequest Request;
+    std::stop_token Cancellation;
+    engine::TaskSource<HttpResponse> Source;
+  };
+
+  /// One request with its redirects.
+  struct Transfer {
+    explicit Transfer(Loop& loop, Added added)
+        : Owner(loop),
+          Request(std::move(added.Request)),
+          Cancellation(std::move(added.Cancellation)),
+          Source(std::move(added.Source)),
+          WakeUp(Cancellation, [&loop] { curl_multi_wakeup(loop._multi); }) {}
+    ~Transfer() { Close(); }
+
+    void Close() {
+      if (Handle == nullptr) return;
+      curl_multi_remove_handle(Owner._multi, Handle);
+      curl_easy_cleanup(Handle);
+      curl_slist_free_all(HeaderList);
+      Handle = nullptr;
+      HeaderList = nullptr;
+    }
+
+    Loop& Owner;
+    HttpRequest Request;
+    std::stop_token Cancellation;
+    engine::TaskSource<HttpResponse> Source;
+    std::stop_callback<std::function<void()>> WakeUp;
+    HttpResponse Response;
+    CURL* Handle = nullptr;
+    curl_slist* HeaderList = nullptr;
+    char Error[CURL_ERROR_SIZE] = {};
+    int Redirects = 0;
+    bool IsTooLarge = false;
+    Clock::time_point Started = Clock::now();
+    Clock::time_point LastSign = Started;  ///< when something came last
+  };
+
+  void Run() {
+    std::optional<Clock::time_point> endsAt;
+    while (true) {
+      if (TakeAdded() && !endsAt) endsAt = Clock::now() + LastWords;
+      int running = 0;
+      curl_multi_perform(_multi, &running);
+      FinishTransfers();
+      EndLateOnes();
+      if (endsAt) {
+        std::erase_if(_transfers, [&](const auto& transfer) {
+          return !transfer->Request.OutlivesClient || Clock::now() >= *endsAt;
+        });
+        if (_transfers.empty()) return;
+      }
+      curl_multi_poll(_multi, nullptr, 0, _transfers.empty() ? 60'000 : 100, nullptr);
+    }
+  }
+
+  /// Says whether the client is ending.
+  bool TakeAdded() {
+    std::vector<Added> added;
+    bool closing = false;
+    {
+      const std::lock_guard lock(_mutex);
+      added.swap(_added);
+      closing = _closing;
+    }
+    for (Added& item : added) {
+      if (closing && !item.Request.OutlivesClient) continue;
+      if (item.Request.CompressBody && item.Request.Body) item.Request.Body = Gzip(*item.Request.Body);
+      auto& transfer = _transfers.emplace_back(std::make_unique<Transfer>(*this, std::move(item)));
+      Start(*transfer);
+    }
+    return closing;
+  }
+
+  void Start(Transfer& transfer) {
+    transfer.Close();
+    transfer.Response = {};
+    transfer.LastSign = Clock::now();
+    const HttpRequest& request = transfer.Request;
+    CURL* handle = transfer.Handle = curl_easy_init();
+    const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+
+    set(CURLOPT_PRIVATE, &transfer);
+    set(CURLOPT_ERRORBUFFER, transfer.Error);
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_ACCEPT_ENCODING, "");
+    set(CURLOPT_URL, request.Url.c_str());
+    // A server on this machine is never behind the system's proxy.
+    const std::optional<Url> url = Url::Parse(request.Url);
+    if (url && url->IsLoopback()) set(CURLOPT_PROXY, "");
+
+    if (request.Method == "HEAD") {
+      set(CURLOPT_NOBODY, 1L);
+    } else if (request.Method != "GET") {
+      static const std::string none;
+      const std::string& body = request.Body ? *request.Body : none;
+      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
+      set(CURLOPT_POSTFIELDS, body.data());
+      set(CURLOPT_CUSTOMREQUEST, request.Method.c_str());
+    }
+    const auto addHeader = [&](std::string line) {
+      std::erase_if(line, [](unsigned char letter) { return letter < ' '; });
+      transfer.HeaderList = curl_slist_append(transfer.HeaderList, line.c_str());
+    };
+    for (const auto& [name, value] : request.Headers) addHeader(value.empty() ? name + ";" : name + ": " + value);
+    addHeader("Expect:");
+    addHeader(request.Body ? "Content-Type: " + request.ContentType : "Content-Type:");
+    if (request.Body && request.CompressBody) addHeader("Content-Encoding: gzip");
+    set(CURLOPT_HTTPHEADER, transfer.HeaderList);
+
+    set(CURLOPT_HEADERFUNCTION, &OnHeader);
+    set(CURLOPT_HEADERDATA, &transfer);
+    set(CURLOPT_WRITEFUNCTION, &OnBody);
+    set(CURLOPT_WRITEDATA, &transfer);
+    curl_multi_add_handle(_multi, handle);
+  }
+
+  static std::size_t OnHeader(char* data, std::size_t, std::size_t size, void* target) {
+    Transfer& transfer = *static_cast<Transfer*>(target);
+    transfer.LastSign = Clock::now();
+    std::string_view line(data, size);
+    while (!line.empty() && (line.back() == '\r' || line.back() == '\n')) line.remove_suffix(1);
+    if (line.starts_with("HTTP/")) {  // also after "100 Continue" and a proxy's own answer
+      transfer.Response.Headers.clear();
+      const std::size_t reason = line.find(' ', line.find(' ') + 1);
+      transfer.Response.Reason = reason == std::string_view::npos ? "" : line.substr(reason + 1);
+    } else if (const std::size_t colon = line.find(':'); colon != std::string_view::npos) {
+      std::string_view value = line.substr(colon + 1);
+      while (value.starts_with(' ')) value.remove_prefix(1);
+      transfer.Response.Headers.emplace_back(line.substr(0, colon), value);
+    }
+    return size;
+  }
+
+  static std::size_t OnBody(char* data, std::size_t, std::size_t size, void* target) {
+    Transfer& transfer = *static_cast<Transfer*>(target);
+    transfer.LastSign = Clock::now();
+    transfer.IsTooLarge = transfer.Response.Body.size() + size > transfer.Owner._limits.MostBytes;
+    if (transfer.IsTooLarge) return 0;
+    transfer.Response.Body.append(data, size);
+    return size;
+  }
+
+  void FinishTransfers() {
+    int left = 0;
+    while (const CURLMsg* message = curl_multi_info_read(_multi, &left)) {
+      if (message->msg != CURLMSG_DONE) continue;
+      const CURLcode result = message->data.result;
+      Transfer* transfer = nullptr;
+      curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+      long status = 0;
+      curl_easy_getinfo(message->easy_handle, CURLINFO_RESPONSE_CODE, &status);
+      transfer->Response.Status = static_cast<int>(status);
+      if (result == CURLE_OK) {
+        if (Redirect(*transfer)) continue;
+        if (transfer->Response.Reason.empty()) transfer->Response.Reason = ReasonOf(transfer->Response.Status);
+        Finish(*transfer);
+      } else if (transfer->IsTooLarge) {
+        Fail(*transfer, HttpFailure::Other, "The answer is too large");
+      } else {
+        const std::string details = transfer->Error;
+        Fail(*transfer, FailureOf(result), curl_easy_strerror(result) + (details.empty() ? "" : ": " + details));
+      }
+    }
+  }
+
+  /// Follows a redirect. To another host go neither the headers nor a body: they hold the session and the login.
+  bool Redirect(Transfer& transfer) {
+    const int status = transfer.Response.Status;
+    char* target = nullptr;
+    curl_easy_getinfo(transfer.Handle, CURLINFO_REDIRECT_URL, &target);
+    if (status < 300 || status > 399 || target == nullptr || transfer.Redirects == MostRedirects) return false;
+    HttpRequest& request = transfer.Request;
+    const std::optional<Url> from = Url::Parse(request.Url);
+    const std::optional<Url> to = Url::Parse(target);
+    if (!from || !to || (from->Scheme == "https" && to->Scheme != "https")) return false;
+    const bool keepsBody = status == 307 || status == 308;
+    const bool staysHere = from->Covers(*to);
+    if (keepsBody && request.Body && !staysHere) return false;
+
+    if (!staysHere) request.Headers.clear();
+    if (!keepsBody && request.Method != "HEAD") {
+      request.Method = "GET";
+      request.Body.reset();
+    }
+    request.Url = target;
+    ++transfer.Redirects;
+    Start(transfer);
+    return true;
+  }
+
+  void EndLateOnes() {
+    const Clock::time_point now = Clock::now();
+    for (auto next = _transfers.begin(); next != _transfers.end();) {
+      Transfer& transfer = **next++;  // its end takes it out of the list
+      if (transfer.Cancellation.stop_requested()) {
+        Fail(transfer, HttpFailure::Cancelled, "The request was cancelled");
+      } else if (now - transfer.LastSign > Seconds(_limits.AnswerSeconds)) {
+        Fail(transfer, HttpFailure::Timeout, "No answer in time");
+      } else if (now - transfer.Started > Seconds(_limits.TotalSeconds)) {
+        Fail(transfer, HttpFailure::Timeout, "The answer did not end in time");
+      }
+    }
+  }
+
+  void Fail(Transfer& transfer, HttpFailure failure, std::string error) {
+    transfer.Response.Failure = failure;
+    transfer.Response.Error = std::move(error);
+    transfer.Response.Body.clear();
+    Finish(transfer);
+  }
+
+  void Finish(Transfer& transfer) {
+    transfer.Source.SetResult(std::move(transfer.Response));
+    std::erase_if(_transfers, [&](const auto& item) { return item.get() == &transfer; });
+  }
+
+  const HttpLimits _limits;
+  CURLM* _multi;
+  std::list<std::unique_ptr<Transfer>> _transfers;  ///< of the loop's thread
+  std::mutex _mutex;
+  std::vector<Added> _added;
+  bool _closing = false;
+  std::thread _thread;
+};
+
+HttpClient::HttpClient(HttpLimits limits) : _loop(std::make_unique<Loop>(limits)) {}
+HttpClient::~HttpClient() = default;
+
+engine::Task<HttpResponse> HttpClient::Send(HttpRequest request, std::stop_token cancellation) {
+  const engine::TaskSource<HttpResponse> source;
+  _loop->Add(std::move(request), std::move(cancellation), source);
+  return source.GetTask();
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "backend/requests/ResponseData.h"
+#include "model/core/InitialData.h"
+
+/// One section of the player's state, read into the record of its data name; empty for a name that no model has.
+struct InitialDataEnvelope {
+  std::string Type;
+  reflect::Value InitialData;
+
+  void ReadJson(const boost::json::value& json);
+  void WriteJson(boost::json::value& json) const;
+};
+
+struct InitialDataResponse : ResponseData {
+  std::vector<InitialDataEnvelope> Data;
+};
+BOOST_DESCRIBE_STRUCT(InitialDataResponse, (ResponseData), (Data))
+
+/// Takes the answers that make up the player's state.
+class IDataParser {
+ public:
+  virtual ~IDataParser() = default;
+  virtual void ParseData(const InitialDataResponse& response) = 0;
+};
+
+/// Collects them for the models. A later section replaces an earlier one of its name.
+class InitialDataCollector final : public IDataParser {
+ public:
+  void ParseData(const InitialDataResponse& response) override;
+  InitialData Collected;
+};

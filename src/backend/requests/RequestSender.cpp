@@ -1,0 +1,72 @@
+#include "backend/requests/RequestSender.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "backend/requests/Secrets.h"
+#include "engine/frame/Engine.h"
+#include "framework/logging/Log.h"
+
+namespace {
+
+constexpr std::string_view LogTag = "Backend";
+
+std::string_view NameOf(RequestMethod method) {
+  return reflect::TypeOf<RequestMethod>().NameOf(static_cast<std::int64_t>(method));
+}
+
+std::string DataText(const reflect::Value& data) {
+  try {
+    return MaskedJson(*data.GetType(), data.Data());
+  } catch (const std::exception& error) {
+    return std::string("---ERROR SERIALIZING--- ") + error.what();
+  }
+}
+
+/// The time, or less when the token asks to stop.
+engine::Task<> Wait(double seconds, std::stop_token token) {
+  const engine::TaskSource<> over;
+  engine::Engine::Get().AddDelay(seconds, [over] { over.SetResult(); });
+  const std::stop_callback wakeUp(token, [over] { over.SetResult(); });
+  const engine::Task<> waiting = over.GetTask();
+  co_await waiting;
+}
+
+}  // namespace
+
+engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestData, std::int32_t maxRetryCount,
+                                                          std::stop_token token) {
+  maxRetryCount = std::min(maxRetryCount, MAX_RETRY_COUNT);
+  while (true) {
+    if (token.stop_requested()) throw engine::TaskCancelled();
+    LogAttempt(requestData);
+    const engine::Task<RequestResult> sending = _sendBehaviour->SendAsync(requestData, token);
+    RequestResult result = co_await sending;
+    if (result.Success || result.StatusCode == 403 || requestData.RetryNo >= maxRetryCount) {
+      LogResult(requestData, result);
+      co_return result;
+    }
+    ++requestData.RetryNo;
+    const engine::Task<> waiting = Wait(std::min(0.5 * std::exp2(requestData.RetryNo), MAX_WAIT_INTERVAL), token);
+    co_await waiting;
+  }
+}
+
+void RequestSender::LogAttempt(const RequestData& requestData) const {
+  if (!_writeToLog) return;
+  Log::Debug(requestData.RetryNo == 0
+                 ? fmt::format("HttpRequest {} {} requestId={}", NameOf(requestData.RequestMethod), requestData.Url,
+                               requestData.RequestId)
+                 : fmt::format("HttpRequest requestId={} retry={}", requestData.RequestId, requestData.RetryNo),
+             LogTag);
+}
+
+void RequestSender::LogResult(const RequestData& requestData, const RequestResult& result) const {
+  if (!_writeToLog) return;
+  if (result.Success) return Log::Debug("HttpResponse requestId=" + requestData.RequestId, LogTag);
+  Log::Error(fmt::format("HttpResponse {} {} requestId={} statusCode={}{} error={}", NameOf(requestData.RequestMethod),
+                         requestData.Url, requestData.RequestId, result.StatusCode,
+                         requestData.Data ? " requestData=" + DataText(requestData.Data) : "", result.Error),
+             LogTag);
+}

@@ -1,0 +1,70 @@
+#include "backend/storage/SimpleJwtToken.h"
+
+#include <openssl/evp.h>
+
+#include <algorithm>
+#include <boost/json.hpp>
+#include <charconv>
+#include <cmath>
+#include <stdexcept>
+
+#include "reflect/Json.h"
+
+namespace {
+
+std::int64_t WholeNumber(const boost::json::value& json) {
+  if (json.is_double()) return std::abs(json.get_double()) < 1e18 ? static_cast<std::int64_t>(json.get_double()) : 0;
+  if (json.is_number()) return json.to_number<std::int64_t>();
+  std::int64_t number = 0;
+  if (const boost::json::string* text = json.if_string()) {
+    const auto [end, error] = std::from_chars(text->data(), text->data() + text->size(), number);
+    if (error != std::errc() || end != text->data() + text->size()) return 0;
+  }
+  return number;
+}
+
+}  // namespace
+
+std::string Base64Url::Encode(std::string_view bytes) {
+  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
+  const int size =
+      EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                      reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
+  text.resize(static_cast<std::size_t>(size));
+  text.erase(std::min(text.find('='), text.size()));
+  std::ranges::replace(text, '+', '-');
+  std::ranges::replace(text, '/', '_');
+  return text;
+}
+
+std::string Base64Url::Decode(std::string_view text) {
+  std::string padded(text);
+  std::ranges::replace(padded, '-', '+');
+  std::ranges::replace(padded, '_', '/');
+  padded.append((4 - padded.size() % 4) % 4, '=');
+  std::string bytes(padded.size() / 4 * 3, '\0');
+  const int size =
+      EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
+                      reinterpret_cast<const unsigned char*>(padded.data()), static_cast<int>(padded.size()));
+  if (size < 0) throw std::invalid_argument("The text is no Base64");
+  const auto padding = std::ranges::count(padded, '=');
+  bytes.resize(bytes.size() - static_cast<std::size_t>(padding));
+  return bytes;
+}
+
+SimpleJwtToken::SimpleJwtToken(std::string encoded) : JwtEncodedString(std::move(encoded)) {
+  const std::size_t first = JwtEncodedString.find('.');
+  const std::size_t second = first == std::string::npos ? first : JwtEncodedString.find('.', first + 1);
+  if (second == std::string::npos) return;
+  RawHeader = JwtEncodedString.substr(0, first);
+  RawPayload = JwtEncodedString.substr(first + 1, second - first - 1);
+  RawSignature = JwtEncodedString.substr(second + 1, JwtEncodedString.find('.', second + 1) - second - 1);
+  try {
+    const boost::json::value payload = reflect::ParseJson(Base64Url::Decode(RawPayload));
+    payload.as_object();
+    Payload = reflect::JsonTree(payload);
+    ValidTo = DateTime(1970, 1, 1).AddSeconds(static_cast<double>(WholeNumber(payload.as_object().at("exp"))));
+  } catch (const std::exception&) {
+    // What was read so far stands.
+  }
+}

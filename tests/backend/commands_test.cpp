@@ -1,0 +1,238 @@
+#include <boost/json.hpp>
+
+#include "backend/BackendTest.h"
+#include "backend/commands/CommandsExecutor.h"
+#include "backend/commands/CommandsProcessor.h"
+#include "reflect/Json.h"
+
+namespace {
+
+using server::AnswerFault;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct Notes {
+  std::vector<std::string> Applied;
+};
+
+struct NoteData {
+  std::string Text;
+  BOOST_DESCRIBE_CLASS(NoteData, (), (Text), (), ())
+};
+class NoteCommand : public BackendCommandBase<Notes, NoteData> {
+  void Execute(const NoteData& data) override {
+    if (data.Text == "fail") throw std::runtime_error("no such task");
+    Context().Applied.push_back(data.Text);
+  }
+};
+
+class CommandsTest : public BackendTest {
+ protected:
+  CommandsTest() {
+    auto commands = std::make_unique<ContextBackendCommands<Notes>>(_notes);
+    commands->Add<NoteCommand>({.CommandName = "Note:Add"});
+    _executor = std::make_unique<CommandsExecutor>(std::move(commands));
+    _errors.SetSuccessor(_executor.get());
+  }
+  void Start() {
+    LogIn();
+    _backend->InitSenders();
+  }
+  void Send(const std::string& name, bool asap = false) {
+    CommandData command;
+    command.Command = name;
+    command.Parameters = reflect::JsonTree(boost::json::object());
+    _backend->SendCommand(std::move(command), asap);
+  }
+  void SendMany(int count, const std::string& name = "Train:Unload") {
+    for (int i = 0; i < count; ++i) Send(name);
+  }
+  CommandDataEnvelope Note(const std::string& text, const std::string& id = {}) {
+    return {"Note:Add", id, reflect::JsonTree(boost::json::object{{"Text", text}})};
+  }
+  std::vector<std::size_t> BatchSizes() const {
+    std::vector<std::size_t> sizes;
+    for (const CommandCollection& batch : _server.Batches()) sizes.push_back(batch.Commands.size());
+    return sizes;
+  }
+  bool StepUntilBatches(std::size_t count, double secondsPerFrame = 0.1) {
+    return StepUntil([&] { return _server.Batches().size() >= count; }, secondsPerFrame);
+  }
+
+  Notes _notes;
+  std::unique_ptr<CommandsExecutor> _executor;
+};
+
+TEST_F(CommandsTest, BatchesCloseBySizeByTimeAndForUrgentCommands) {
+  Start();
+  ASSERT_TRUE(StepUntilBatches(1, 0.001));
+  Step(0.001);
+  SendMany(20);
+  Step(2.5);
+  EXPECT_THAT(BatchSizes(), ElementsAre(1)) << "20 commands wait for the timer";
+  SendMany(3);
+  ASSERT_TRUE(StepUntilBatches(3));
+  EXPECT_THAT(BatchSizes(), ElementsAre(1, 21, 2));
+  Step();
+
+  const double sent = _clock;
+  Send("Shop:BuyContainer", true);
+  ASSERT_TRUE(StepUntilBatches(4, 0.001));
+  EXPECT_LT(_clock - sent, 2) << "it does not wait for the timer";
+
+  const std::vector<CommandCollection> batches = _server.Batches();
+  EXPECT_EQ(batches[0].Commands.front().Command, "Game:Heartbeat");
+  for (std::size_t i = 0; i < batches.size(); ++i) EXPECT_EQ(batches[i].Id, static_cast<std::int32_t>(i) + 1);
+  std::string last;
+  for (const server::Request& request : _server.Requests()) last = request.Body;
+  EXPECT_THAT(last,
+              testing::MatchesRegex(
+                  R"(\{"Id":4,"Time":".{19}Z","Commands":\[\{"Command":"Shop:BuyContainer","Time":".{19}Z",)"
+                  R"("Parameters":\{\},"Debug":\{"CollectionsInQueue":[01],"CollectionsInQueueIds":"(3-2)?"\}\}\],)"
+                  R"("Transactional":false\})"));
+}
+
+TEST_F(CommandsTest, AnUrgentCommandWaitsForTheBatchOnItsWay) {
+  Start();
+  _server.SpoilNext({.DelaySeconds = 0.1});
+  SendMany(30);  // batch 1 closes with 21, the rest stays open
+  ASSERT_TRUE(StepUntilBatches(1, 0.5));
+  Send("Shop:BuyContainer", true);
+  EXPECT_EQ(_server.Batches().size(), 1u);
+  ASSERT_TRUE(StepUntilBatches(2, 0.001));
+  EXPECT_EQ(_server.Batches()[1].Commands.size(), 11u);
+  EXPECT_EQ(_server.Batches()[1].Commands.back().Debug->CollectionsInQueueIds, "1-21");
+}
+
+TEST_F(CommandsTest, ARefusedBatchStopsTheSenderForGood) {
+  Start();
+  EXPECT_TRUE(_backend->IsCommandSenderActive());
+  _server.SpoilNext({.ErrorCode = 12});
+  ASSERT_TRUE(StepUntil([&] { return !_backend->IsCommandSenderActive(); }));
+  EXPECT_THAT(_errors.Codes, ElementsAre(12));
+  EXPECT_THAT(_log.Faults(), Contains("Command collection failed! Commands:Game:Heartbeat,"));
+  const std::size_t requests = _server.Requests().size();
+  SendMany(50);
+  _backend->ForceHeartbeat();
+  StepUntil([] { return false; }, 1, 200);
+  EXPECT_EQ(_server.Requests().size(), requests);
+}
+
+TEST_F(CommandsTest, ABadPushCostsNeitherTheOthersNorTheNextBatch) {
+  Start();
+  _server.Push(Note("first", "p1"));
+  _server.Push({"Nobody:Knows", "p2", reflect::JsonTree(boost::json::object())});
+  _server.Push(Note("fail", "p3"));
+  _server.Push({"Note:Add", "p4", reflect::JsonTree(boost::json::object{{"Text", 5}})});
+  _server.Push({"Note:Add", "p5", {}});
+  _server.Push(Note("second", "p6"));
+  _server.Push(Note("again", "p1"));
+  SendMany(1);
+  ASSERT_TRUE(StepUntil([&] { return _notes.Applied.size() == 2; }));
+  EXPECT_THAT(_notes.Applied, ElementsAre("first", "second"));
+  EXPECT_THAT(_log.Messages(), Contains(HasSubstr("No command data class exists for command 'Nobody:Knows'!")));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no such task"), HasSubstr("Text: expected a text")));
+  SendMany(1);
+  EXPECT_TRUE(StepUntilBatches(2));
+}
+
+TEST_F(CommandsTest, ATransactionTravelsAlone) {
+  Start();
+  SendMany(2);
+  _backend->BeginTransaction();
+  EXPECT_THROW(_backend->BeginTransaction(), std::logic_error);
+  EXPECT_THROW(_backend->EndTransaction(), std::logic_error);
+  SendMany(30);
+  StepUntil([] { return false; }, 1, 50);
+  EXPECT_THAT(BatchSizes(), ElementsAre(3));
+  _backend->EndTransaction();
+  SendMany(1);
+  ASSERT_TRUE(StepUntilBatches(3));
+  EXPECT_THAT(BatchSizes(), ElementsAre(3, 30, 1));
+  EXPECT_TRUE(_server.Batches()[1].Transactional);
+  EXPECT_FALSE(_server.Batches()[2].Transactional);
+}
+
+TEST_F(CommandsTest, AStandstillWarnsOnceUntilTheNextAnswer) {
+  Start();
+  for (const int warnings : {1, 2}) {
+    _server.SpoilNext({.DelaySeconds = 0.3});
+    const std::size_t batches = _server.Batches().size();
+    SendMany(1);
+    ASSERT_TRUE(StepUntilBatches(batches + 1, 0.5));
+    StepUntil([&] { return _lostConnections == warnings; }, 1, 100);
+    EXPECT_TRUE(_backend->IsLostConnectionWarningSet());
+    ASSERT_TRUE(StepUntil([&] { return !_backend->IsLostConnectionWarningSet(); }, 0.5));
+    EXPECT_EQ(_lostConnections, warnings);
+  }
+}
+
+TEST_F(CommandsTest, AHeartbeatComesAboutEveryMinute) {
+  Start();
+  StepUntil([] { return false; }, 0.1, 1500);
+  std::size_t heartbeats = 0;
+  for (const CommandCollection& batch : _server.Batches()) heartbeats += batch.Commands.size();
+  EXPECT_EQ(heartbeats, 3u);
+}
+
+/// Every tenth answer is lost in some way; each of a thousand commands still runs once, in order.
+TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
+  StartClient({.AnswerSeconds = 0.2, .TotalSeconds = 0.4});
+  Start();
+  const std::vector<AnswerFault> faults{{.Status = 500}, {.IsDropped = true}, {.DelaySeconds = 0.5}, {.Status = 502}};
+  int answers = 0;
+  _server.Spoil([&](const server::Request&) {
+    ++answers;
+    return answers % 10 == 0 ? faults[static_cast<std::size_t>(answers / 10) % faults.size()] : AnswerFault();
+  });
+  constexpr int Count = 1000;
+  int next = 0;
+  const auto received = [&] {
+    std::size_t count = 0;
+    for (const CommandCollection& batch : _server.Batches()) count += batch.Commands.size();
+    return count;
+  };
+  while (next < Count) {
+    for (int i = 0; i < 5 && next < Count; ++i, ++next) Send("Test:" + std::to_string(next), next % 7 == 0);
+    Step(0.5);
+  }
+  ASSERT_TRUE(StepUntil([&] { return received() >= Count + 1; }, 0.5));
+  int expected = 0;
+  for (const CommandCollection& batch : _server.Batches()) {
+    for (const CommandData& command : batch.Commands) {
+      if (command.Command == "Game:Heartbeat") continue;
+      ASSERT_EQ(command.Command, "Test:" + std::to_string(expected++));
+    }
+  }
+  EXPECT_EQ(expected, Count);
+  EXPECT_THAT(_errors.Codes, IsEmpty());
+}
+
+struct UnloadInput {
+  std::int32_t TrainId = 0;
+  DateTime At;
+  BOOST_DESCRIBE_CLASS(UnloadInput, (), (TrainId, At), (), ())
+};
+
+TEST_F(CommandsTest, TheModelsCommandsReachTheServerAsTheyWereGiven) {
+  Start();
+  CommandsProcessor processor(*_backend);
+  const ICommandOutputData output;
+  processor.Process(UnloadInput{5, DateTime(2030, 1, 1).AddSeconds(1.5)}, output, {.CommandName = "Train:Unload"});
+  processor.Process(UnloadInput{6}, output, {.CommandName = "Train:Alone", .IsAsync = true});
+  std::string alone;
+  std::string batch;
+  ASSERT_TRUE(StepUntil([&] {
+    for (const server::Request& request : _server.Requests()) {
+      if (request.Path == "/command_processing") alone = request.Body;
+      if (request.Path == "/command_processing_collection") batch = request.Body;
+    }
+    return !alone.empty() && !batch.empty();
+  }));
+  EXPECT_THAT(alone, HasSubstr(R"("Command":"Train:Alone")"));
+  EXPECT_THAT(batch, HasSubstr(R"("Parameters":{"TrainId":5,"At":"2030-01-01T00:00:01Z"}}])"));
+}
+
+}  // namespace
