@@ -45,6 +45,15 @@ TEST_F(CameraTest, ProjectsToPixelsAndBack) {
   const engine::Ray ray = camera.ScreenToRay({500, 300});
   ExpectNear(ray.At(glm::length(Vector3(10, 5, -5)) - glm::length(ray.Origin - Vector3(0, 10, 0))), {10, 15, -5});
 
+  float distance = 0;
+  EXPECT_TRUE(Meets(camera.ScreenToRay({400, 100}), engine::Plane(), distance));
+  ExpectNear(camera.ScreenToRay({400, 100}).At(distance), {20, 0, 0});
+  EXPECT_FALSE(Meets(camera.ScreenToRay({400, 300}), engine::Plane(), distance));
+  for (const engine::Plane& plane : camera.FrustumPlanes()) {
+    EXPECT_GT(plane.DistanceTo({10, 15, -5}), 0);
+    EXPECT_LT(std::min(plane.DistanceTo({-1e4, 10, 0}), plane.DistanceTo({1e4, 10, 0})), 0);
+  }
+
   // The matrices say the same as the pixels.
   const Vector4 clip = camera.ProjectionMatrix() * camera.ViewMatrix() * Vector4(10, 15, -5, 1);
   ExpectNear(Vector3(clip) / clip.w, {0.25f, 0.5f, 0.9406f}, 1e-3f);
@@ -66,7 +75,7 @@ TEST_F(CameraTest, TheMainCameraIsActiveAndTagged) {
 TEST_F(CameraTest, DrawingIsAnnouncedWithItsCamera) {
   Camera& camera = Add("");
   std::vector<Ref<Camera>> heard;
-  Camera::BeforeDraw([&](Camera& drawing) { heard.push_back(&drawing); });
+  Camera::BeforeDraw().Add([&](Camera& drawing) { heard.push_back(&drawing); });
   camera.Draw([&] { heard.push_back(Camera::Current()); });
   EXPECT_THAT(heard, testing::ElementsAre(&camera, &camera));
   EXPECT_FALSE(Camera::Current());

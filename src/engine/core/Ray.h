@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Maths.h"
+#include "engine/core/Bounds.h"
 
 namespace engine {
 
@@ -9,5 +9,12 @@ struct Ray {
 
   Vector3 At(float distance) const { return Origin + Direction * distance; }
 };
+
+/// Whether the ray meets the plane. The distance is 0 for a ray along the plane and below 0 for a plane behind it.
+inline bool Meets(const Ray& ray, const Plane& plane, float& distance) {
+  const float approach = glm::dot(ray.Direction, plane.Normal);
+  distance = std::abs(approach) < 1e-6f ? 0 : -plane.DistanceTo(ray.Origin) / approach;
+  return distance > 0;
+}
 
 }  // namespace engine

@@ -13,7 +13,7 @@ namespace {
 struct Cameras {
   std::vector<Camera*> Active;  ///< in the order in which they were switched on
   Ref<Camera> Current;
-  std::vector<Delegate<Camera&>> BeforeDraw;
+  Listeners<Camera&> BeforeDraw;
 };
 
 Cameras& TheCameras() { return Engine::Get().Service<Cameras>(); }
@@ -41,15 +41,12 @@ std::vector<Ref<Camera>> Camera::Active() {
 }
 
 Ref<Camera> Camera::Current() { return TheCameras().Current; }
-void Camera::BeforeDraw(Delegate<Camera&> callback) { TheCameras().BeforeDraw.push_back(std::move(callback)); }
+Listeners<Camera&>& Camera::BeforeDraw() { return TheCameras().BeforeDraw; }
 
 void Camera::Draw(reflect::FunctionRef<void()> draw) {
   Cameras& cameras = TheCameras();
   cameras.Current = this;
-  std::erase_if(cameras.BeforeDraw, [](const Delegate<Camera&>& callback) { return !callback.IsAlive(); });
-  for (std::size_t i = 0; i < cameras.BeforeDraw.size(); ++i) {
-    Guard("Before drawing a camera", [&, callback = cameras.BeforeDraw[i]] { callback(*this); });
-  }
+  cameras.BeforeDraw.Call(*this);
   Guard([this] { return Describe() + " Draw"; }, draw);
   cameras.Current = nullptr;
 }

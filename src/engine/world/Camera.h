@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "engine/core/Delegate.h"
+#include "engine/core/Listeners.h"
 #include "engine/core/Ray.h"
 #include "engine/scene/Component.h"
 #include "reflect/FunctionRef.h"
@@ -25,8 +25,8 @@ class Camera : public Component {
   static std::vector<Ref<Camera>> Active();
   /// The one that draws at this moment.
   static Ref<Camera> Current();
-  /// Hears of each camera just before it draws.
-  static void BeforeDraw(Delegate<Camera&> callback);
+  /// Hear of each camera just before it draws.
+  static Listeners<Camera&>& BeforeDraw();
   /// Runs `draw` as the picture of this camera.
   void Draw(reflect::FunctionRef<void()> draw);
 
@@ -37,6 +37,7 @@ class Camera : public Component {
 
   Matrix4 ViewMatrix() const;
   Matrix4 ProjectionMatrix() const;
+  Frustum FrustumPlanes() const { return FrustumOf(ProjectionMatrix() * ViewMatrix()); }
 
   Vector3 WorldToScreen(Vector3 point) const;
   Vector3 ScreenToWorld(Vector3 point) const;

@@ -1,0 +1,74 @@
+#include "engine/audio/AudioClip.h"
+
+#include <SDL.h>
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+/// Brings it to one or two channels.
+SoundData Checked(SoundData data) {
+  if (data.Channels < 1 || data.Frequency < 1) throw std::runtime_error("a sound without channels or frequency");
+  if (data.Channels <= 2) return data;
+  const auto channels = static_cast<std::size_t>(data.Channels);
+  std::vector<float> front;
+  for (std::size_t i = 0; i + channels <= data.Samples.size(); i += channels) {
+    front.insert(front.end(), {data.Samples[i], data.Samples[i + 1]});
+  }
+  return {2, data.Frequency, std::move(front)};
+}
+
+SoundData LoadWav(const std::filesystem::path& file) {
+  SDL_AudioSpec form{};
+  Uint8* bytes = nullptr;
+  Uint32 size = 0;
+  if (SDL_LoadWAV(file.c_str(), &form, &bytes, &size) == nullptr) throw std::runtime_error(SDL_GetError());
+  const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(bytes, &SDL_FreeWAV);
+  SDL_AudioCVT change{};
+  if (SDL_BuildAudioCVT(&change, form.format, form.channels, form.freq, AUDIO_F32SYS, form.channels, form.freq) < 0) {
+    throw std::runtime_error(SDL_GetError());
+  }
+  std::vector<Uint8> buffer(static_cast<std::size_t>(size) * static_cast<std::size_t>(std::max(change.len_mult, 1)));
+  std::copy_n(bytes, size, buffer.data());
+  std::size_t length = size;
+  if (change.needed != 0) {
+    change.buf = buffer.data();
+    change.len = static_cast<int>(size);
+    if (SDL_ConvertAudio(&change) < 0) throw std::runtime_error(SDL_GetError());
+    length = static_cast<std::size_t>(change.len_cvt);
+  }
+  SoundData data{form.channels, form.freq, std::vector<float>(length / sizeof(float))};
+  std::memcpy(data.Samples.data(), buffer.data(), data.Samples.size() * sizeof(float));
+  return data;
+}
+
+SoundData LoadOgg(const std::filesystem::path& file) {
+  OggVorbis_File stream;
+  if (ov_fopen(file.c_str(), &stream) != 0) throw std::runtime_error("not an OGG Vorbis sound");
+  const std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> owner(&stream, &ov_clear);
+  const vorbis_info* info = ov_info(&stream, -1);
+  SoundData data{info->channels, static_cast<int>(info->rate), {}};
+  float** channels = nullptr;
+  int section = 0;
+  while (true) {
+    const long frames = ov_read_float(&stream, &channels, 4096, &section);
+    if (frames == OV_HOLE) continue;  // damaged stretches are left out
+    if (frames < 0) throw std::runtime_error("broken OGG Vorbis sound");
+    if (frames == 0) return data;
+    if (ov_info(&stream, -1)->channels != data.Channels) throw std::runtime_error("the number of channels changes");
+    for (long frame = 0; frame < frames; ++frame) {
+      for (int channel = 0; channel < data.Channels; ++channel) data.Samples.push_back(channels[channel][frame]);
+    }
+  }
+}
+
+}  // namespace
+
+std::unique_ptr<Asset> AudioClip::Load(const std::filesystem::path& file) {
+  return std::make_unique<AudioClip>(Checked(file.extension() == ".ogg" ? LoadOgg(file) : LoadWav(file)));
+}
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+#include "engine/audio/sdl/SdlAudio.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+namespace engine {
+
+SdlAudio::SdlAudio(AudioMixer& mixer) {
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) throw std::runtime_error(SDL_GetError());
+  SDL_AudioSpec wanted{};
+  wanted.freq = AudioMixer::Frequency;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = 1024;
+  wanted.userdata = &mixer;
+  wanted.callback = [](void* target, Uint8* stream, int size) {
+    const std::size_t samples = static_cast<std::size_t>(size) / sizeof(float);
+    static_cast<AudioMixer*>(target)->Mix({reinterpret_cast<float*>(stream), samples});
+  };
+  _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (_device == 0) {
+    const std::string failure = SDL_GetError();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    throw std::runtime_error(failure);
+  }
+  SDL_PauseAudioDevice(_device, 0);
+}
+
+SdlAudio::~SdlAudio() {
+  SDL_CloseAudioDevice(_device);
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+}  // namespace engine
