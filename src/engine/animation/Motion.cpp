@@ -2,13 +2,37 @@
 
 #include "engine/frame/Engine.h"
 #include "engine/frame/Time.h"
+#include "engine/log/Logger.h"
 
 namespace engine {
+namespace {
+
+Motion& TheMotion() { return Engine::Get().Service<Motion>(); }
+
+}  // namespace
+
+TweenList& Tweens() { return TheMotion().Tweens; }
+
+void Mover::OnEnable() {
+  static std::uint64_t count = 0;
+  _place.second = ++count;
+  TheMotion().Movers.emplace(_place, this);
+}
+
+void Mover::OnDisable() { TheMotion().Movers.erase(_place); }
 
 Motion::Motion() { Engine::Get().OnStage(FrameStage::Animation, Bind<&Motion::Step>(this)); }
 
-void Motion::Step() { Tweens.Step(Time::FrameTime()); }
-
-TweenList& Tweens() { return Engine::Get().Service<Motion>().Tweens; }
+void Motion::Step() {
+  const float seconds = Time::FrameTime();
+  Tweens.Step(seconds);
+  // Clip events switch movers on and off: go on behind the last place.
+  for (auto next = Movers.begin(); next != Movers.end();) {
+    const auto place = next->first;
+    Mover* mover = next->second;
+    Guard([mover] { return mover->Describe(); }, [&] { mover->Move(seconds); });
+    next = Movers.upper_bound(place);
+  }
+}
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/Ref.h"
 
@@ -9,11 +10,13 @@ namespace engine {
 
 /// Loaded content that many share: a sprite, a sound, a record of settings. The resources own it; others hold a Ref.
 /// A data asset is a class with a field list, registered with RegisterAssets, whose file names it: {"Type":
-/// "RuntimeDataAsset", …}.
+/// "RuntimeDataAsset", …}. Where it refers to another asset, a path may stand or the asset itself, written out.
 class Asset : public Lived {
  public:
-  std::string Name;  ///< the file's name without folder and ending
+  std::string Name;  ///< the file's name without folder and ending; "Name" of one that is written out in another's file
   std::string Path;  ///< what it was loaded by
+  /// Those that are written out in its file.
+  std::vector<std::shared_ptr<Asset>> Inner;
   /// After its fields have been read.
   virtual void OnLoad() {}
 };

@@ -93,7 +93,7 @@ Ref<Lived> Resources::LoadAny(std::string_view path) {
   }
 }
 
-std::unique_ptr<Asset> Resources::LoadData(const boost::json::value& document) const {
+std::unique_ptr<Asset> Resources::LoadData(const boost::json::value& document) {
   const boost::json::object* values = document.if_object();
   const boost::json::value* name = values == nullptr ? nullptr : values->if_contains("Type");
   if (name == nullptr || !name->is_string()) throw std::runtime_error("expected \"Objects\" or \"Type\"");
@@ -105,12 +105,22 @@ std::unique_ptr<Asset> Resources::LoadData(const boost::json::value& document) c
   const AssetClass& assetClass = AssetClasses().at(type);
   std::unique_ptr<Asset> asset = assetClass.New();
   reflect::ReadJson(document, *type, assetClass.Self(asset.get()),
-                    [this](const boost::json::value& json, const reflect::Type& wanted, void* reference) {
-                      if (!json.is_string()) throw reflect::JsonError("expected a resource's path");
-                      const Ref<Lived> target = const_cast<Resources*>(this)->LoadAny(json.get_string());
-                      if (!target || !SetReference(wanted, reference, target.get())) {
-                        throw reflect::JsonError("no resource \"" + std::string(json.get_string()) + "\" of this kind");
+                    [&](const boost::json::value& json, const reflect::Type& wanted, void* reference) {
+                      Ref<Lived> target;
+                      if (json.is_object()) {
+                        const std::shared_ptr<Asset> inner = LoadData(json);
+                        if (const boost::json::value* own = json.get_object().if_contains("Name")) {
+                          inner->Name = own->as_string();
+                        }
+                        inner->OnLoad();
+                        asset->Inner.push_back(inner);
+                        target = inner.get();
+                      } else if (json.is_string()) {
+                        target = LoadAny(json.get_string());
                       }
+                      if (target && SetReference(wanted, reference, target.get())) return;
+                      throw reflect::JsonError(reflect::ToText(json) + " is no " +
+                                               reflect::NameOf(*wanted.Reference.Target));
                     });
   return asset;
 }

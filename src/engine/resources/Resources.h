@@ -55,7 +55,7 @@ class Resources {
     return {};
   }
   std::vector<std::string> PathsIn(std::string_view folder) const;
-  std::unique_ptr<Asset> LoadData(const boost::json::value& document) const;
+  std::unique_ptr<Asset> LoadData(const boost::json::value& document);
 
   std::filesystem::path _folder;
   std::map<std::string, std::unique_ptr<Asset>, std::less<>> _assets;

@@ -32,6 +32,8 @@ class Component : public Lived {
   virtual void LateUpdate() {}
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
+  /// Somebody wrote listed fields by their names while it is alive: an animation, a tool.
+  virtual void OnFieldsChanged() {}
 
   SceneObject& Object() const { return *_object; }
   Transform& GetTransform() const;

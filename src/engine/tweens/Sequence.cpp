@@ -38,14 +38,14 @@ class Player {
     const float progress = passed >= work.Duration ? 1 : std::max(0.0f, passed / work.Duration);
     if (progress != step.Progress && work.Target) {
       step.Progress = progress;
-      Guard("Sequence step", [&] { work.Step(work.EasedAt(progress)); });
+      Guard("Sequence step", [&] { work.StepTo(progress); });
     }
     if (progress == 1) CompleteOne(step);
   }
 
   static void CompleteOne(Step& step) {
     if (std::exchange(step.IsComplete, true) || !step.Work.Target) return;
-    Guard("Sequence call", [&] { step.Work.Completed(); });
+    if (step.Work.Completed) Guard("Sequence call", step.Work.Completed);
   }
 
   std::vector<Step> _steps;
@@ -66,7 +66,7 @@ Sequence& Sequence::Wait(float seconds) {
   return *this;
 }
 
-Sequence& Sequence::Call(Delegate<> callback) {
+Sequence& Sequence::Call(std::function<void()> callback) {
   return Then(Tween(*_target, 0, [](float) {}).OnComplete(std::move(callback)));
 }
 
@@ -77,11 +77,10 @@ Sequence& Sequence::SetEase(AnimationCurve curve) {
 
 TweenHandle Sequence::Start() {
   const auto player = std::make_shared<Player>(std::move(_steps));
-  return Tween(*_target, _length, [player, length = _length](float progress) { player->MoveTo(progress * length); })
-      .SetEase(EaseType::LINEAR)
-      .SetEase(std::move(_curve))
-      .OnComplete([player] { player->Complete(); })
-      .Start();
+  Tween whole(*_target, _length, [player, length = _length](float progress) { player->MoveTo(progress * length); });
+  whole.SetEase(EaseType::LINEAR).OnComplete([player] { player->Complete(); });
+  if (_curve) whole.SetEase(std::move(*_curve));
+  return whole.Start();
 }
 
 }  // namespace engine

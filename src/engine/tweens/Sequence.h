@@ -19,14 +19,14 @@ class Sequence {
   /// With its own delay, ease and completion.
   Sequence& Then(Tween tween);
   Sequence& Wait(float seconds);
-  Sequence& Call(Delegate<> callback);
+  Sequence& Call(std::function<void()> callback);
   /// Bends the time of the whole sequence.
   Sequence& SetEase(AnimationCurve curve);
   TweenHandle Start();
 
  private:
   Ref<const Lived> _target;
-  AnimationCurve _curve;
+  std::optional<AnimationCurve> _curve;
   std::vector<Tween> _steps;  ///< each delayed by what comes before it
   float _length = 0;
 };

@@ -19,7 +19,7 @@ const void* BindingOf(const Lived& target) {
 }
 
 Tween::Tween(const Lived& target, float seconds, Steps step)
-    : Duration(seconds), Target(&target), BoundTo(BindingOf(target)), Step(std::move(step)) {}
+    : Duration(seconds), Target(&target), Step(std::move(step)), BoundTo(BindingOf(target)) {}
 
 Tween& Tween::SetDelay(float seconds) {
   Delay = seconds;
@@ -32,20 +32,17 @@ Tween& Tween::SetEase(EaseType ease) {
 }
 
 Tween& Tween::SetEase(AnimationCurve curve) {
-  Curve = std::move(curve);
+  Ease = EaseType::LINEAR;
+  Step = [curve = std::move(curve), step = std::move(Step)](float progress) { step(curve.Evaluate(progress)); };
   return *this;
 }
 
-Tween& Tween::OnComplete(Delegate<> callback) {
+Tween& Tween::OnComplete(std::function<void()> callback) {
   Completed = std::move(callback);
   return *this;
 }
 
 TweenHandle Tween::Start() { return Tweens().Start(std::move(*this)); }
-
-float Tween::EasedAt(float progress) const {
-  return Curve.IsEmpty() ? EaseFunctions::Evaluate(progress, 1, Ease) : Curve.Evaluate(progress);
-}
 
 Tween TweenPosition(Transform& transform, Vector3 to, float seconds) {
   return TweenValue(

@@ -1,10 +1,12 @@
 #pragma once
+#include <cmath>
 #include <cstdint>
 #include <functional>
+#include <optional>
 
 #include "engine/animation/AnimationCurve.h"
-#include "engine/core/Delegate.h"
 #include "engine/core/Maths.h"
+#include "engine/core/Ref.h"
 #include "engine/tweens/EaseFunctions.h"
 
 namespace engine {
@@ -42,20 +44,20 @@ struct Tween {
   Tween& SetEase(EaseType ease);
   /// A curve from 0 to 1 in place of the ease.
   Tween& SetEase(AnimationCurve curve);
-  Tween& OnComplete(Delegate<> callback);
+  Tween& OnComplete(std::function<void()> callback);
   /// Its first step comes with the next frame's tweens.
   TweenHandle Start();
 
-  float EasedAt(float progress) const;
+  void StepTo(float progress) const { Step(EaseFunctions::Evaluate(progress, 1, Ease)); }
 
+  // Kept small: all running tweens are walked in every frame.
   float Duration = 0;
   float Delay = 0;
   EaseType Ease = EaseType::QUAD_OUT;
   Ref<const Lived> Target;
-  const void* BoundTo = nullptr;
   Steps Step;
-  AnimationCurve Curve;
-  Delegate<> Completed;
+  const void* BoundTo = nullptr;
+  std::function<void()> Completed;
 };
 
 /// What a tween of this target is bound to.
@@ -66,10 +68,9 @@ bool HasTweens(const Lived& target);
 void KillTweens(const Lived& target);
 
 /// Counts from one number to another; whole numbers are rounded.
-template <class Number>
-Tween TweenNumber(const Lived& owner, Number from, std::type_identity_t<Number> to, float seconds,
-                  std::type_identity_t<std::function<void(Number)>> write) {
-  return Tween(owner, seconds, [from, to, write = std::move(write)](float progress) {
+template <class Number, std::invocable<Number> Write>
+Tween TweenNumber(const Lived& owner, Number from, std::type_identity_t<Number> to, float seconds, Write write) {
+  return Tween(owner, seconds, [from, to, write](float progress) mutable {
     const double value = static_cast<double>(from) + (static_cast<double>(to) - static_cast<double>(from)) * progress;
     write(static_cast<Number>(std::integral<Number> ? std::nearbyint(value) : value));
   });

@@ -29,9 +29,9 @@ void TweenList::StepOne(Running& running, float seconds) {
   running.Current += seconds;
   const bool isLast = running.Current >= work.Delay + work.Duration;
   if (!isLast && running.Current <= work.Delay) return;
-  Guard("Tween step", [&] { work.Step(work.EasedAt(isLast ? 1 : (running.Current - work.Delay) / work.Duration)); });
+  Guard("Tween step", [&] { work.StepTo(isLast ? 1 : (running.Current - work.Delay) / work.Duration); });
   if (!isLast || running.Ended) return;
-  Guard("Tween completion", [&] { work.Completed(); });
+  if (work.Completed) Guard("Tween completion", work.Completed);
   running.Ended = true;
 }
 

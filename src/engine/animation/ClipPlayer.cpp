@@ -1,0 +1,87 @@
+#include "engine/animation/ClipPlayer.h"
+
+#include <algorithm>
+
+namespace engine {
+
+bool ClipState::HasEnded() const {
+  if (!_isPlaying || Wrap == WrapMode::Loop || Wrap == WrapMode::ClampForever) return false;
+  return Speed < 0 ? Time() <= 0 : Time() >= Length();
+}
+
+ClipState& ClipPlayer::StateOf(const Ref<AnimationClip>& clip) {
+  for (ClipState& state : _states) {
+    if (state.Clip == clip) return state;
+  }
+  return _states.emplace_back(clip, Wrap == WrapMode::Default ? clip->Wrap : Wrap);
+}
+
+ClipState* ClipPlayer::FindState(const std::string& name) {
+  if (Clip && (name == "Default" || Clip->Name == name)) return &StateOf(Clip);
+  for (const Ref<AnimationClip>& clip : Clips) {
+    if (clip && clip->Name == name) return &StateOf(clip);
+  }
+  return nullptr;
+}
+
+ClipState& ClipPlayer::State(const std::string& name) {
+  ClipState* state = FindState(name);
+  if (state == nullptr) throw std::out_of_range(Describe() + " has no clip \"" + name + "\"");
+  return *state;
+}
+
+void ClipPlayer::Play() {
+  if (Clip) Play(StateOf(Clip));
+}
+
+void ClipPlayer::PlayClip(const std::string& name) { Play(State(name)); }
+
+void ClipPlayer::Play(ClipState& state) {
+  if (!IsActiveAndEnabled()) return;
+  const bool hasEnded = state.HasEnded();
+  if (state._isPlaying && !hasEnded) return;
+  const float time = !hasEnded ? state.Time() : state.Speed < 0 ? state.Length() : 0;
+  Stop();
+  state._run = ClipRun(state.Clip, Object());
+  state._run.Time = time;
+  state._isPlaying = true;
+}
+
+void ClipPlayer::Stop() {
+  for (ClipState& state : _states) {
+    state._isPlaying = false;
+    state.SetTime(0);
+  }
+}
+
+ClipState* ClipPlayer::Playing() {
+  const auto playing =
+      std::find_if(_states.begin(), _states.end(), [](const ClipState& state) { return state._isPlaying; });
+  return playing == _states.end() ? nullptr : &*playing;
+}
+
+void ClipPlayer::Sample() {
+  if (const ClipState* state = Playing()) return state->_run.ApplyPose(state->Wrap);
+  if (Clip) engine::Sample(Clip, Object(), 0);
+}
+
+void ClipPlayer::OnEnable() {
+  Mover::OnEnable();
+  if (PlayAutomatically) Play();
+}
+
+void ClipPlayer::OnDisable() {
+  Mover::OnDisable();
+  Stop();
+}
+
+void ClipPlayer::Move(float seconds) {
+  ClipState* state = Playing();
+  if (state == nullptr || !state->Clip) return;
+  state->_run.Move(seconds * state->Speed, state->Wrap);
+  if (!state->HasEnded()) return;  // an event may also have stopped it or started it anew
+  state->_isPlaying = false;
+  state->SetTime(0);
+}
+
+}  // namespace engine
