@@ -52,7 +52,7 @@ TEST(Decimal, ReadsAndWritesTexts) {
   for (const auto& [text, written] : cases) EXPECT_EQ(Read(text).ToText(), written);
 
   Decimal number;
-  for (const std::string text : {"", ".", "1,5", "1.2.3", "x", "1e", "1e99", "1e-99", "99999999999999999999"}) {
+  for (const std::string text : {"", ".", "1,5", "1.2.3", "x", "1e", "1e99", "1e-2147483648", "-9223372036854775808"}) {
     EXPECT_FALSE(Decimal::FromText(text, number)) << text;
   }
   ASSERT_TRUE(Decimal::FromNumber(0.1 + 0.2, number));

@@ -40,6 +40,7 @@ TEST(StringExtensions, UnderscoreCase) {
       {"Level2Up", "level_2_up"},
       {"Slot10Free", "slot_10_free"},
       {"GUI553", "gui_553"},
+      {"My3DModel 2ndX10F", "my_3d_model_2nd_x_10f"},
       {"", ""},
       {"Train:DispatchToJob", "train_dispatch_to_job"},
   };

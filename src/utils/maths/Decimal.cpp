@@ -36,7 +36,8 @@ bool Decimal::FromText(std::string_view text, Decimal& result) {
     std::string_view power = text.substr(mark + 1);
     if (power.starts_with('+')) power.remove_prefix(1);
     const auto [end, error] = std::from_chars(power.data(), power.data() + power.size(), exponent);
-    if (error != std::errc() || end != power.data() + power.size() || std::abs(exponent) > 2 * MostDigits) return false;
+    if (error != std::errc() || end != power.data() + power.size()) return false;
+    if (exponent < -MostDigits || exponent > MostDigits) return false;
     text = text.substr(0, mark);
   }
   std::string digits(text);
@@ -44,6 +45,7 @@ bool Decimal::FromText(std::string_view text, Decimal& result) {
     digits.erase(point, 1);
     exponent -= static_cast<int>(digits.size() - point);
   }
+  if (digits.size() > MostDigits + 1) return false;
   Decimal read;
   const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), read._digits);
   if (error != std::errc() || end != digits.data() + digits.size()) return false;

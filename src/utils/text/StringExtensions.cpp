@@ -2,20 +2,48 @@
 
 #include <fmt/format.h>
 
-#include <regex>
+#include <algorithm>
 #include <stdexcept>
 
 #include "utils/text/FormatExtensions.h"
 
-std::string StringExtensions::ToUnderscoreCase(std::string_view text) {
-  static const std::regex Word(R"([A-Z][a-z]+|\d*[a-z]+|\d+[A-Z]?(?=[A-Z][a-z]+|$)|\d+|[A-Z]+(?=[A-Z][a-z]+)|[A-Z]+)");
-  std::string result;
-  for (std::cregex_iterator word(text.data(), text.data() + text.size(), Word), end; word != end; ++word) {
-    if (!result.empty()) result += '_';
-    result += word->str();
+namespace {
+
+bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
+bool IsLower(char letter) { return letter >= 'a' && letter <= 'z'; }
+bool IsUpper(char letter) { return letter >= 'A' && letter <= 'Z'; }
+
+std::size_t Count(std::string_view text, bool (*test)(char)) {
+  return static_cast<std::size_t>(std::ranges::find_if_not(text, test) - text.begin());
+}
+
+/// The length of the word that the text begins with; 0 when it begins with something else.
+std::size_t FirstWord(std::string_view text) {
+  const std::size_t digits = Count(text, IsDigit);
+  const std::string_view rest = text.substr(digits);
+  if (const std::size_t lower = Count(rest, IsLower); lower > 0) return digits + lower;  // "trains", "3rd"
+
+  const std::size_t upper = Count(rest, IsUpper);
+  const std::size_t lower = Count(rest.substr(upper), IsLower);
+  if (digits > 0) {  // "3" and "3D", but not the "F" of "10Free"
+    const bool takesCapital = rest.size() == 1 ? upper == 1 : upper == 2 && lower > 0;
+    return digits + (takesCapital ? 1 : 0);
   }
-  for (char& letter : result) {
-    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+  if (lower == 0) return upper;               // "GUI"
+  return upper == 1 ? 1 + lower : upper - 1;  // "Data", and the "JSON" before it
+}
+
+}  // namespace
+
+std::string StringExtensions::ToUnderscoreCase(std::string_view text) {
+  std::string result;
+  while (!text.empty()) {
+    const std::size_t length = FirstWord(text);
+    if (length > 0 && !result.empty()) result += '_';
+    for (const char letter : text.substr(0, length)) {
+      result += IsUpper(letter) ? static_cast<char>(letter + 'a' - 'A') : letter;
+    }
+    text.remove_prefix(std::max<std::size_t>(length, 1));
   }
   return result;
 }
