@@ -1,5 +1,5 @@
 #pragma once
-#include <vector>
+#include <deque>
 
 #include "engine/core/Delegate.h"
 
@@ -16,9 +16,9 @@ class StateMachineSimple {
   void MapState(StateEnter enter, StateUpdate update = {}, StateExit exit = {});
   /// Leaves the current state and enters this one, also when they are the same. Throws when it is not mapped.
   void SwitchToState(const StateEnter& enter);
-  void Update(float deltaTime) const;
+  void Update(float deltaTime) const { _states[_current].Update(deltaTime); }
   /// Empty before the first switch.
-  const StateEnter& GetCurrentState() const { return _current.Enter; }
+  const StateEnter& GetCurrentState() const { return _states[_current].Enter; }
 
  private:
   struct State {
@@ -26,8 +26,8 @@ class StateMachineSimple {
     StateUpdate Update;
     StateExit Exit;
   };
-  const State* Find(const StateEnter& enter) const;
+  std::size_t Find(const StateEnter& enter) const;
 
-  std::vector<State> _states;
-  State _current;
+  std::deque<State> _states{State{}};  ///< the first one, without callbacks, is current before the first switch
+  std::size_t _current = 0;
 };
