@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/core/Ref.h"
 #include "engine/time/DateTime.h"
 
@@ -7,4 +9,6 @@ class IGameServices : public engine::Lived {
  public:
   /// The server's clock: the only time that rules know.
   virtual DateTime ServerTime() const = 0;
+  /// Names this installation.
+  virtual std::string DeviceId() const = 0;
 };

@@ -1,3 +1,9 @@
 #include "model/core/ModelBackendCommands.h"
 
-void RegisterModelBackendCommands(BackendCommands&) {}
+#include "model/player/PlayerCommands.h"
+#include "model/player/RateBoxModel.h"
+
+void RegisterModelBackendCommands(BackendCommands& commands) {
+  RegisterPlayerBackendCommands(commands);
+  RegisterRateBoxBackendCommands(commands);
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/events/IEvent.h"
 #include "model/core/ModelBase.h"
 
 struct JobsSessionData {};
@@ -8,5 +9,10 @@ class IJobModel : public IReadOnlyModel {};
 
 class JobModel : public ModelOf<JobsSessionData>, public IJobModel {
  public:
+  struct OnJobRewardedEvent : IEvent {
+    std::int32_t JobType = 0;
+    std::int32_t JobLocationId = 0;
+  };
+
   void Init() override {}
 };

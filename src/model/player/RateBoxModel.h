@@ -1,12 +1,45 @@
 #pragma once
-#include "model/core/ModelBase.h"
+#include "model/core/BackendCommand.h"
+#include "model/core/GameModelContext.h"
+#include "model/values/RewardVO.h"
 
-struct RateBoxSessionData {};
-BOOST_DESCRIBE_STRUCT(RateBoxSessionData, (), ())
+struct RateBoxSessionData {
+  DateTime OpenNextAt = DateTime::MaxValue();
+  RewardVO Reward;
+};
+BOOST_DESCRIBE_STRUCT(RateBoxSessionData, (), (OpenNextAt, Reward))
 
-class IRateBoxModel : public IReadOnlyModel {};
+class IRateBoxModel : public IReadOnlyModel {
+ public:
+  virtual bool ShouldOpen(DateTime now) const = 0;
+  /// For going to the store page; empty when there is nothing to ask.
+  virtual RewardVO Reward() const = 0;
+};
 
+/// The box that asks the player to rate the game. Every answer clears it; the server opens it again.
 class RateBoxModel : public ModelOf<RateBoxSessionData>, public IRateBoxModel {
  public:
-  void Init() override {}
+  struct OnRateBoxDataChanged : IEvent {};
+  struct OnGoToStoreEvent : IEvent {
+    RewardVO Reward;
+  };
+
+  void Init() override { _boxData = Data; }
+  void UpdateData(DateTime openAt, const RewardVO& reward);
+  void RemoveData() { _boxData = {}; }
+  bool ShouldOpen(DateTime now) const override { return _boxData && now >= _boxData->OpenNextAt; }
+  RewardVO Reward() const override { return _boxData ? _boxData->Reward : RewardVO(); }
+
+ private:
+  Shared<RateBoxSessionData> _boxData;
 };
+
+struct RateBoxAcceptInput {};
+BOOST_DESCRIBE_STRUCT(RateBoxAcceptInput, (), ())
+struct RateBoxPostponeInput {};
+BOOST_DESCRIBE_STRUCT(RateBoxPostponeInput, (), ())
+struct RateBoxRejectInput {};
+BOOST_DESCRIBE_STRUCT(RateBoxRejectInput, (), ())
+
+void RegisterRateBoxCommands(Commands& commands);
+void RegisterRateBoxBackendCommands(BackendCommands& commands);

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/events/IEvent.h"
 #include "model/core/ModelBase.h"
 
 struct ContainersSessionData {};
@@ -8,5 +9,8 @@ class IContainerModel : public IReadOnlyModel {};
 
 class ContainerModel : public ModelOf<ContainersSessionData>, public IContainerModel {
  public:
+  /// The server will send one.
+  struct OnContainerExpected : IEvent {};
+
   void Init() override {}
 };

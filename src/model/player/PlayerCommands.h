@@ -1,0 +1,24 @@
+#pragma once
+#include "model/core/BackendCommand.h"
+#include "model/core/GameModelContext.h"
+
+struct PlayerLevelUpInput {};
+BOOST_DESCRIBE_STRUCT(PlayerLevelUpInput, (), ())
+
+struct ClaimCompanyRankInput {};
+BOOST_DESCRIBE_STRUCT(ClaimCompanyRankInput, (), ())
+
+struct PlayerChangeAvatarInput {
+  std::int32_t AvatarId = 0;
+};
+BOOST_DESCRIBE_STRUCT(PlayerChangeAvatarInput, (), (AvatarId))
+
+/// Sent alone and awaited; the name changes when the server says so.
+struct PlayerChangeNameInput {
+  static constexpr std::string_view CommandName = "Player:ChangeName";
+  std::string PlayerName;
+};
+BOOST_DESCRIBE_STRUCT(PlayerChangeNameInput, (), (PlayerName))
+
+void RegisterPlayerCommands(Commands& commands);
+void RegisterPlayerBackendCommands(BackendCommands& commands);

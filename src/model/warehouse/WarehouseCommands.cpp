@@ -1,0 +1,56 @@
+#include "model/warehouse/WarehouseCommands.h"
+
+#include "model/articles/ArticleUtils.h"
+#include "model/city/CityLoopModel.h"
+#include "model/city/PopulationModel.h"
+#include "model/core/CommandOutput.h"
+#include "model/definitions/WarehouseLevelDefinition.h"
+#include "model/warehouse/WarehouseModel.h"
+
+class SellArticleCommand : public CommandBase<GameModelContext, SellArticleInput> {
+  const CommandOutput* Execute(const SellArticleInput& input) override {
+    const auto warehouse = Context().Get<WarehouseModel>();
+    if (input.Amount < 1 || warehouse->GetAmount(input.ArticleId) < input.Amount) return nullptr;
+    warehouse->Remove({input.ArticleId, input.Amount});  // the server pays for it
+    return CommandOutput::Server();
+  }
+};
+
+class UpgradeWarehouseCommand : public CommandBase<GameModelContext, UpgradeWarehouseInput> {
+  const CommandOutput* Execute(const UpgradeWarehouseInput&) override {
+    const auto warehouse = Context().Get<WarehouseModel>();
+    const auto next = warehouse->GetNextLevelDefinition();
+    if (!next || !HasPopulation(next->RequiredPopulationLimit()) || !warehouse->HasEnough(next->UpgradePrice())) {
+      return nullptr;
+    }
+    warehouse->Remove(next->UpgradePrice());
+    warehouse->UpgradeWarehouse();
+    return CommandOutput::Server();
+  }
+
+  bool HasPopulation(std::int32_t required) const {
+    if (Context().Get<CityLoopModel>()->IsActive()) return Context().Get<PopulationModel>()->MaxCount() >= required;
+    return required == 0 || Context().Get<WarehouseModel>()->GetAmount(SpecialArticles::Population) >= required;
+  }
+};
+
+class UpgradeWarehouseForGemsCommand : public CommandBase<GameModelContext, UpgradeWarehouseForGemsInput> {
+  const CommandOutput* Execute(const UpgradeWarehouseForGemsInput&) override {
+    const auto warehouse = Context().Get<WarehouseModel>();
+    const auto next = warehouse->GetNextLevelDefinition();
+    // The server compares with the city loop's population here, whether or not it is active.
+    if (!next || Context().Get<PopulationModel>()->MaxCount() < next->RequiredPopulationLimit()) return nullptr;
+    const std::optional<MissingArticlesVO> missing = warehouse->GetMissing(next->UpgradePrice());
+    if (!missing || !missing->IsValid() || !warehouse->HasEnough(missing->GemPrice)) return nullptr;
+    warehouse->Remove(missing->GemPrice);
+    warehouse->Remove(ArticleExtensions::CalculateRemainingArticles(missing->Articles, next->UpgradePrice()));
+    warehouse->UpgradeWarehouse();
+    return CommandOutput::Server();
+  }
+};
+
+void RegisterWarehouseCommands(Commands& commands) {
+  commands.Add<SellArticleCommand>({.CommandName = "Warehouse:RemoveArticle"});
+  commands.Add<UpgradeWarehouseCommand>({.CommandName = "Warehouse:Upgrade"});
+  commands.Add<UpgradeWarehouseForGemsCommand>({.CommandName = "Warehouse:UpgradeForGems"});
+}

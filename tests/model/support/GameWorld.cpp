@@ -1,0 +1,50 @@
+#include "model/support/GameWorld.h"
+
+#include <sqlite3.h>
+
+#include "model/definitions/DefinitionTable.h"
+
+namespace {
+
+std::string EmptyTables() {
+  std::string sql;
+  for (const DefinitionTable& table : DefinitionTable::All()) {
+    std::string columns;
+    for (const DefinitionColumn& column : table.Columns) columns += (columns.empty() ? "" : ", ") + column.Name;
+    sql += "CREATE TABLE " + table.Name + " (" + columns + ");";
+  }
+  return sql;
+}
+
+void WriteDatabase(const std::filesystem::path& file, const std::string& sql) {
+  sqlite3* database = nullptr;
+  sqlite3_open(file.c_str(), &database);
+  const int result = sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr);
+  const std::string error = sqlite3_errmsg(database);
+  sqlite3_close(database);
+  if (result != SQLITE_OK) throw std::runtime_error(error);
+}
+
+}  // namespace
+
+GameWorld::GameWorld(const std::string& rows, const std::string& playerData) {
+  Context.Inject(Events);
+  Context.SetServices(this);
+  RegisterModelBackendCommands(Pushes);
+  const std::filesystem::path file = Folder.Path() / "data.sqlite";
+  WriteDatabase(file, "BEGIN;" + EmptyTables() + rows + "COMMIT;");
+  Context.LoadDefinitionDatabase("1", file);
+  InitialData data;
+  const boost::json::value sections = reflect::ParseJson(playerData);
+  for (const auto& [name, section] : sections.as_object()) {
+    if (!data.Add(std::string(name), section)) throw std::invalid_argument("No model reads " + std::string(name));
+  }
+  Context.LoadPlayerData(&data);
+}
+
+void GameWorld::Push(const std::string& commandName, const std::string& data) {
+  const boost::json::value json = reflect::ParseJson(data);
+  const BackendCommandRegistry::Entry* command = Pushes.Find(commandName, json);
+  if (command == nullptr) throw std::invalid_argument("No push " + commandName);
+  Pushes.Execute(*command, json);
+}

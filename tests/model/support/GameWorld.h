@@ -1,0 +1,54 @@
+#pragma once
+#include <boost/json.hpp>
+
+#include "model/core/GameModelContext.h"
+#include "model/core/ModelBackendCommands.h"
+#include "reflect/Json.h"
+#include "support/LogCapture.h"
+#include "support/TempFolder.h"
+
+/// The models as the game runs them, over real game data and a clock that the test sets:
+///
+///   GameWorld world("INSERT INTO article (id, type_id) VALUES (3, 1), (100, 2);", R"({"warehouse": {"Level": 1}})");
+///   world.Process(SellArticleInput{.ArticleId = 100, .Amount = 4});
+///
+/// All tables exist; the rows are the test's own.
+class GameWorld : public IGameServices {
+ public:
+  explicit GameWorld(const std::string& rows, const std::string& playerData = "{}");
+
+  /// Runs a player command; whether it was accepted.
+  template <class Input>
+  bool Process(const Input& input) {
+    return Context.CommandProcessor().Process(input) != nullptr;
+  }
+  /// Applies a command as the server pushes it.
+  void Push(const std::string& commandName, const std::string& data);
+  /// Hands events queued for the next frame out.
+  void NextFrame() { Events.DispatchAsyncEvents(); }
+  template <class TModel>
+  engine::Ref<TModel> Get() const {
+    return Context.Get<TModel>();
+  }
+
+  DateTime ServerTime() const override { return Now; }
+  std::string DeviceId() const override { return "test-device"; }
+
+  TempFolder Folder;
+  LogCapture Log;
+  DateTime Now{2030, 1, 1, 12};
+  EventAggregator Events;
+  GameModelContext Context;
+  BackendCommands Pushes{Context};
+};
+
+/// Writes each event of a type down as it comes:
+///   EventRecorder<WarehouseModel::OnArticleChanged> changes(world);
+///   EXPECT_EQ(changes.Events.back().Amount, 5);
+template <Event E>
+class EventRecorder : public engine::Lived {
+ public:
+  explicit EventRecorder(GameWorld& world) { world.Events.Register(engine::Bind<&EventRecorder::OnEvent>(this)); }
+  void OnEvent(const E& event) { Events.push_back(event); }
+  std::vector<E> Events;
+};
