@@ -5,7 +5,7 @@
 
 #include "engine/core/Shared.h"
 
-class Definitions;
+class DefinitionStore;
 
 /// A row of the game data. It is never changed, and it keeps the game data it came from alive.
 template <class T>
@@ -30,11 +30,15 @@ class DefinitionBase {
  public:
   static constexpr std::span<const ColumnName> Columns{};
 
+  DefinitionBase() = default;
+  DefinitionBase(const DefinitionBase&) = delete;
+  DefinitionBase& operator=(const DefinitionBase&) = delete;
+
  protected:
   /// The game data this row came from, for the rows it refers to.
-  const Definitions& GetDefinitions() const;
+  const DefinitionStore& GetDefinitions() const;
 
  private:
-  friend class Definitions;
-  const Definitions* _definitions = nullptr;
+  friend struct DefinitionTableMaker;
+  const DefinitionStore* _store = nullptr;
 };

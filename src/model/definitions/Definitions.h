@@ -1,133 +1,93 @@
 #pragma once
-#include <concepts>
-#include <filesystem>
-#include <memory>
-#include <string>
-#include <unordered_map>
-#include <vector>
+#include "model/definitions/DefinitionStore.h"
 
-#include "model/definitions/DefinitionBase.h"
-#include "model/definitions/DefinitionExceptions.h"
-#include "model/definitions/SQLiteDataService.h"
-
-/// How rows of T are asked for: std::int32_t or std::string_view.
-template <class T>
-using KeyOf = decltype(std::declval<const T&>().Key());
-
-template <class Filter, class T>
-concept FilterOf = std::predicate<Filter&, const T&>;
+struct AchievementDefinition;
+struct ActionDefinition;
+struct ArticleTypeDefinition;
+struct CityBuildingLevelPopulationDefinition;
+struct CityBuildingParcelsUnlockDefinition;
+struct DailyRewardDefinition;
+struct EventShopItemDefinition;
+struct FactoryDefinition;
+struct GameSettingDefinition;
+struct GenericAudioClipDefinition;
+struct JobLineDefinition;
+struct MilestoneRewardDefinition;
+struct OfferTemporaryDispatcherDefinition;
+struct PlayerStationRailUnlock;
+struct ProductDefinition;
+struct RegionDefinition;
+struct ReplacementDefinition;
+struct TrainUpgradeDefinition;
+enum class ArticleType : std::int32_t;
+enum class CityBuildingType : std::int32_t;
+enum class Rarity : std::int32_t;
+enum class ReplacementType : std::int32_t;
 
 /// The game data: every price, level table, catalogue entry and setting, for reading.
 ///   definitions.Get<TrainDefinition>(7)->MaxLevel
 ///   definitions.Get<ProductDefinition>([&](const auto& row) { return row.FactoryId == id; })
-/// Asked for one row, `Get` throws when there is none and `Find` gives none. Lists keep the stored order. A table is
-/// read when it is first needed; everyone shares its rows from then on.
-class Definitions : public std::enable_shared_from_this<Definitions> {
+///   definitions.GetGameSettingIntOrDefault("player", "max_level", 50)
+/// The look-ups below have rules of their own. Rows that are missing are none, unless it says otherwise.
+class Definitions : public DefinitionStore {
   struct Private {};
 
  public:
-  static std::shared_ptr<const Definitions> Open(std::string version, const std::filesystem::path& databasePath);
-  Definitions(Private, std::string version, const std::filesystem::path& databasePath);
+  static std::shared_ptr<const Definitions> Open(const std::string& version, const std::filesystem::path& databasePath);
+  Definitions(Private, const std::string& version, const std::filesystem::path& databasePath);
 
-  const std::string Version;
+  /// Throws when it is missing, naming module and key.
+  Row<GameSettingDefinition> GetGameSettingDefinition(std::string_view module, std::string_view key) const;
+  /// A setting without texts when it is missing.
+  Row<GameSettingDefinition> GetSetting(std::string_view module, std::string_view key) const;
+  std::int32_t GetGameSettingIntOrDefault(std::string_view module, std::string_view key, std::int32_t otherwise) const;
+  float GetGameSettingFloatOrDefault(std::string_view module, std::string_view key, float otherwise) const;
 
-  template <class T>
-  Row<T> Find(KeyOf<T> key) const;
-  template <class T, FilterOf<T> Filter>
-  Row<T> Find(Filter filter) const;
-  template <class T>
-  Row<T> Get(KeyOf<T> key) const;
-  template <class T>
-  std::vector<Row<T>> Get() const;
-  template <class T, FilterOf<T> Filter>
-  std::vector<Row<T>> Get(Filter filter) const;
+  /// These two throw when there is none.
+  Row<ReplacementDefinition> GetReplacementDefinition(ReplacementType type) const;
+  Row<ActionDefinition> GetActionDefinition(std::string_view taskType) const;
+  Row<AchievementDefinition> GetAchievementDefinition(std::string_view id) const;
+  Row<GenericAudioClipDefinition> GetGenericAudioClipDefinition(std::string_view key) const;
+  Row<ArticleTypeDefinition> GetArticleTypeDefinition(ArticleType type, std::int32_t eventId) const;
 
- private:
-  /// What `make` gives at the first call, and the same ever after. A failure is not kept.
-  template <class Make>
-  const auto& Keep(Make make) const;
-  static std::size_t NextPlace();
-  template <class T>
-  const std::vector<T>& RowsOf() const;
-  template <class T>
-  const std::unordered_map<KeyOf<T>, const T*>& RowsByKey() const;
-  template <class T>
-  Row<T> Share(const T& row) const {
-    return std::shared_ptr<const T>(shared_from_this(), &row);
-  }
+  /// By region ordering.
+  std::vector<Row<RegionDefinition>> GetRegionDefinitions() const;
+  Row<JobLineDefinition> GetJobLineDefinition(std::int32_t jobLocationId, std::int32_t jobLevel) const;
+  Row<TrainUpgradeDefinition> GetTrainUpgradeDefinition(std::int32_t level, std::int32_t region, Rarity rarity) const;
+  /// Up to this level and with it.
+  std::vector<Row<TrainUpgradeDefinition>> GetTrainUpgradeDefinitionsUnderLevel(std::int32_t level, std::int32_t region,
+                                                                                Rarity rarity) const;
+  /// By ordering.
+  std::vector<Row<OfferTemporaryDispatcherDefinition>> GetOfferTemporaryDispatcherDefinitions(
+      std::int32_t dispatcherId) const;
 
-  SQLiteDataService _data;
-  mutable std::vector<std::shared_ptr<const void>> _kept;
+  Row<ProductDefinition> GetProductDefinition(std::int32_t articleId, std::int32_t factoryId) const;
+  /// By level requirement.
+  std::vector<Row<ProductDefinition>> GetProductDefinitions(std::int32_t factoryId) const;
+  Row<FactoryDefinition> GetFactoryByProduct(std::int32_t articleId) const;
+
+  /// What the player's station has at a level: the last row that the level reaches, else the last row.
+  Row<PlayerStationRailUnlock> GetPlayerStationUnlockedRailsPerLevel(std::int32_t level) const;
+  std::int32_t GetPlayerStationUnlockedRailsCount(std::int32_t level) const;
+  /// Rails count from 0.
+  std::int32_t GetPlayerStationRailUnlockLevelByRailIndex(std::int32_t railIndex) const;
+
+  /// The city at a player level: the last row that the level reaches, else the last row.
+  Row<CityBuildingParcelsUnlockDefinition> GetCityBuildingsSlotsByPlayerLevel(std::int32_t level) const;
+  std::int32_t GetFirstCityBuildingsUnlockLevel() const;
+  std::int32_t GetCityBuildingPriceCount(std::int32_t buildingDefinitionId) const;
+  Row<CityBuildingLevelPopulationDefinition> GetCityBuildingLevelPopulationDefinition(CityBuildingType type,
+                                                                                      std::int32_t level) const;
+  /// The level that a building of this grade is working on; the last one when all are complete.
+  std::int32_t GetCityBuildingLevelByPopulation(CityBuildingType type, std::int32_t population) const;
+
+  /// The player level of the first daily offer; throws when no level has any.
+  std::int32_t GetOfferDailyUnlockLevels() const;
+  std::int32_t GetOfferDailyUnlockLevel(std::int32_t dailyOfferSlotIndex) const;
+  Row<DailyRewardDefinition> GetDailyRewardDefinition(std::int32_t poolId, std::int32_t day) const;
+  Row<MilestoneRewardDefinition> GetMilestoneRewardDefinition(std::int32_t milestoneId,
+                                                              std::int32_t milestoneLevel) const;
+  Row<EventShopItemDefinition> GetGameEventShopItemDefinition(std::int32_t eventId, std::int32_t slot) const;
+  /// What an event sells to players of this level, by slot.
+  std::vector<Row<EventShopItemDefinition>> GetEventShopItems(std::int32_t eventId, std::int32_t level) const;
 };
-
-template <class T>
-Row<T> Definitions::Find(KeyOf<T> key) const {
-  const auto& rows = RowsByKey<T>();
-  const auto found = rows.find(key);
-  return found == rows.end() ? Row<T>() : Share(*found->second);
-}
-
-template <class T>
-Row<T> Definitions::Get(KeyOf<T> key) const {
-  const Row<T> row = Find<T>(key);
-  if (!row) throw DefinitionNotFoundException(typeid(T), key);
-  return row;
-}
-
-template <class T, FilterOf<T> Filter>
-Row<T> Definitions::Find(Filter filter) const {
-  for (const T& row : RowsOf<T>()) {
-    if (filter(row)) return Share(row);
-  }
-  return {};
-}
-
-template <class T, FilterOf<T> Filter>
-std::vector<Row<T>> Definitions::Get(Filter filter) const {
-  std::vector<Row<T>> found;
-  for (const T& row : RowsOf<T>()) {
-    if (filter(row)) found.push_back(Share(row));
-  }
-  return found;
-}
-
-template <class T>
-std::vector<Row<T>> Definitions::Get() const {
-  return Get<T>([](const T&) { return true; });
-}
-
-template <class Make>
-const auto& Definitions::Keep(Make make) const {
-  using Kept = std::invoke_result_t<Make>;
-  static const std::size_t place = NextPlace();
-  if (place >= _kept.size()) _kept.resize(place + 1);
-  if (_kept[place] == nullptr) {
-    auto made = std::make_shared<const Kept>(make());
-    _kept[place] = std::move(made);
-  }
-  return *static_cast<const Kept*>(_kept[place].get());
-}
-
-template <class T>
-const std::vector<T>& Definitions::RowsOf() const {
-  return Keep([this] {
-    std::vector<T> rows;
-    _data.ReadTable(T::Table, reflect::TypeOf<T>(), T::Columns, [&]() -> void* {
-      T& row = rows.emplace_back();
-      row._definitions = this;
-      return &row;
-    });
-    return rows;
-  });
-}
-
-template <class T>
-const std::unordered_map<KeyOf<T>, const T*>& Definitions::RowsByKey() const {
-  return Keep([this] {
-    std::unordered_map<KeyOf<T>, const T*> keys;
-    for (const T& row : RowsOf<T>()) {
-      if (!keys.emplace(row.Key(), &row).second) throw DuplicateDefinitionException(typeid(T), row.Key());
-    }
-    return keys;
-  });
-}

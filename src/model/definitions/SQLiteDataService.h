@@ -1,12 +1,19 @@
 #pragma once
 #include <filesystem>
-#include <span>
-#include <string_view>
+#include <memory>
 
-#include "model/definitions/DefinitionBase.h"
-#include "reflect/Type.h"
+#include "model/definitions/DefinitionTable.h"
 
 struct sqlite3;
+
+/// All rows of a table in stored order, one behind the other.
+struct StoredRows {
+  std::shared_ptr<void> First;
+  std::size_t Count = 0;
+  std::size_t RowSize = 0;
+
+  void* At(std::size_t place) const { return static_cast<std::byte*>(First.get()) + place * RowSize; }
+};
 
 /// The one place that talks to SQLite: a game data file, open for reading.
 /// Every error names the file, and the table, row and column when it is about one.
@@ -17,10 +24,8 @@ class SQLiteDataService {
   SQLiteDataService(const SQLiteDataService&) = delete;
   SQLiteDataService& operator=(const SQLiteDataService&) = delete;
 
-  /// Reads all rows of a table in stored order into what `addRow` gives: a new record of this type for each.
   /// Columns without a field are ignored, fields without a column keep their default.
-  void ReadTable(std::string_view table, const reflect::Type& row, std::span<const ColumnName> names,
-                 reflect::FunctionRef<void*()> addRow) const;
+  StoredRows ReadTable(const DefinitionTable& table, const DefinitionStore& owner) const;
 
  private:
   std::filesystem::path _path;
