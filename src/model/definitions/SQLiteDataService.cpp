@@ -49,8 +49,9 @@ std::vector<StoredColumn> FindColumns(sqlite3_stmt* statement, const DefinitionT
 }  // namespace
 
 SQLiteDataService::SQLiteDataService(std::filesystem::path databasePath) : _path(std::move(databasePath)) {
-  // SQLite looks into the file only when it has to: asking for the version shows at once whether it is a database.
-  int result = sqlite3_open_v2(_path.c_str(), &_database, SQLITE_OPEN_READONLY, nullptr);
+  // Only the main thread reads it, so SQLite need not lock.
+  int result = sqlite3_open_v2(_path.c_str(), &_database, SQLITE_OPEN_READONLY | SQLITE_OPEN_NOMUTEX, nullptr);
+  // It looks into the file only when it has to: asking for the version shows at once whether it is a database.
   if (result == SQLITE_OK) result = sqlite3_exec(_database, "PRAGMA schema_version", nullptr, nullptr, nullptr);
   if (result == SQLITE_OK) return;
   const std::string reason = sqlite3_errmsg(_database);

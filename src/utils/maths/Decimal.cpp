@@ -26,7 +26,7 @@ std::int32_t Decimal::TimesRoundedUp(std::int32_t amount) const {
 
 std::string Decimal::ToText() const {
   std::string digits = fmt::format("{:0{}}", std::abs(_digits), _fraction + 1);
-  if (_fraction > 0) digits.insert(digits.size() - static_cast<std::size_t>(_fraction), ".");
+  if (_fraction > 0) digits.insert(digits.size() - static_cast<std::size_t>(_fraction), 1, '.');
   return _digits < 0 ? "-" + digits : digits;
 }
 
