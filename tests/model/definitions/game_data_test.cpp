@@ -1,0 +1,140 @@
+#include <sys/wait.h>
+
+#include <cstdlib>
+
+#include "engine/files/Files.h"
+#include "model/definitions/CityBuildingDefinition.h"
+#include "model/definitions/CompanyRankDefinition.h"
+#include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/GameDataFile.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/definitions/PlayerLevelDefinition.h"
+#include "model/definitions/ProductDefinition.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/definitions/TrainSetDefinition.h"
+#include "model/definitions/TrainUpgradeDefinition.h"
+#include "model/definitions/WarehouseLevelDefinition.h"
+#include "support/LogCapture.h"
+#include "utils/text/StringExtensions.h"
+
+// The game data that comes with the game, and the program that makes it from content/data.
+namespace {
+
+using testing::HasSubstr;
+
+class GameDataTest : public testing::Test {
+ protected:
+  /// Runs the program over the test's folder and gives what it says; empty when all is well.
+  std::string Make() {
+    const std::string said = (_folder.Path() / "said").string();
+    const std::string command = std::string(GAME_DATA_PROGRAM) + " " + (_folder.Path() / "data").string() + " " +
+                                File().string() + " 2> " + said;
+    const int result = std::system(command.c_str());
+    const std::string text = engine::ReadTextFile(said);
+    EXPECT_EQ(WEXITSTATUS(result) == 0, text.empty()) << text;
+    return text;
+  }
+  std::filesystem::path File() const { return _folder.Path() / "data.sqlite"; }
+
+  TempFolder _folder;
+  LogCapture _log;
+};
+
+TEST_F(GameDataTest, UnderstandsNamesListsAndRewards) {
+  _folder.Write("data/article.jsonl",
+                "// Currencies\n{\"id\": 2, \"name\": \"gems\"}\n{\"id\": 100, \"name\": \"timber\"}\n");
+  _folder.Write("data/rarity.jsonl", R"({"id": 2, "name": "Rare"})");
+  _folder.Write("data/Location.jsonl", R"({"id": 7, "name": "pinewood"})");
+  _folder.Write(
+      "data/destination.jsonl",
+      R"({"id": 1, "location_id": "pinewood", "article_id": 100, "requirements": [["rarity", "Rare"], ["power", 30]]})");
+  _folder.Write("data/player_level.jsonl", R"({"level": 2, "rewards": ["5x gems", "10x timber"]})");
+  _folder.Write("data/offer_special_pack.jsonl", R"({"id": 1, "price": "30x gems"})");
+  ASSERT_EQ(Make(), "");
+  const auto definitions = Definitions::Open("1", File());
+  const auto destination = definitions->Get<DestinationDefinition>(1);
+  EXPECT_EQ(destination->LocationId, 7);
+  EXPECT_EQ(destination->Requirements.Raw, "rarity;2|power;30");
+  EXPECT_EQ(definitions->Get<PlayerLevelDefinition>(2)->Reward()[1], (ItemVO{ItemType::Article, 100, 10}));
+  EXPECT_EQ(definitions->Get<OfferSpecialPackDefinition>(1)->Price(), (ArticleVO{2, 30}));
+  EXPECT_TRUE(definitions->Get<RegionDefinition>().empty()) << "a table without a file is there";
+}
+
+TEST_F(GameDataTest, RefusesWhatTheGameCouldNotRead) {
+  ASSERT_EQ((_folder.Write("data/article.jsonl", R"({"id": 2})"), Make()), "");
+  const std::string before = engine::ReadTextFile(File());
+  const std::vector<std::array<std::string, 4>> cases{
+      {"product", R"({"article_id": 2, "article_ids": [2, 9]})", "article_ids", "no article 9"},
+      {"product", R"({"article_id": "gold"})", "article_id", "no article \"gold\""},
+      {"player_level", R"({"level": 1, "rewards": ["1x train/tern"]})", "rewards", "no train \"tern\""},
+      {"train", R"({"id": 1, "rarity_id": "Shiny"})", "rarity_id", "Shiny"},
+      {"train", R"({"id": 1, "speed": 3})", "speed", "no column"},
+      {"train", R"({"id": "one"})", "id", "a number"},
+      {"event_shop", R"({"available_from": "soon"})", "available_from", "soon"},
+      {"trains", R"({"id": 1})", "trains", "no such table"},
+      {"train", "{\"id\": 1}\n{\"id\": 1}", "id", ":2: another row"},
+      {"train", "id,loca_key", "train", "no row"},
+  };
+  for (const auto& [table, row, column, reason] : cases) {
+    const auto file = _folder.Write("data/" + table + ".jsonl", row);
+    EXPECT_THAT(Make(), AllOf(HasSubstr(file.string()), HasSubstr(column), HasSubstr(reason)));
+    std::filesystem::remove(file);
+  }
+  EXPECT_EQ(engine::ReadTextFile(File()), before) << "the last good file stays";
+}
+
+/// What rules expect of the data that a reference alone does not show.
+TEST_F(GameDataTest, TheGameStartsWithWholeData) {
+  const auto definitions = Definitions::Open("1", GAME_DATA_FILE);
+
+  std::int32_t next = 1;
+  for (const auto& building : definitions->Get<CityBuildingDefinition>()) EXPECT_EQ(building->Id, next++);
+  next = 1;
+  for (const auto& rank : definitions->Get<CompanyRankDefinition>()) EXPECT_EQ(rank->Id, next++);
+  next = 1;
+  for (const auto& level : definitions->Get<PlayerLevelDefinition>()) {
+    EXPECT_EQ(level->Level, next++);
+    EXPECT_EQ(level->Reward().IsEmpty(), level->Level == 1);
+  }
+  for (const auto& level : definitions->Get<WarehouseLevelDefinition>()) {
+    EXPECT_EQ(level->UpgradePrice().empty(), level->Level == 1);
+  }
+  // Trains are compared with the ordering of their region in some rules and with its id in others.
+  for (const auto& region : definitions->Get<RegionDefinition>()) EXPECT_EQ(region->Id, region->Ordering);
+
+  for (const auto& train : definitions->Get<TrainDefinition>()) {
+    SCOPED_TRACE(train->ToString());
+    EXPECT_TRUE(definitions->Find<TrainSetDefinition>(train->Id));
+    const auto upgrades =
+        definitions->GetTrainUpgradeDefinitionsUnderLevel(train->MaxLevel, train->Region, train->Rarity);
+    EXPECT_EQ(std::ssize(upgrades), train->MaxLevel - 1);
+    for (const auto& upgrade : upgrades) EXPECT_EQ(upgrade->Price().size(), 2u);
+  }
+  for (const auto& product : definitions->Get<ProductDefinition>()) {
+    EXPECT_FALSE(product->Articles().empty());
+    EXPECT_GT(product->CraftTime, 0);
+  }
+}
+
+TEST_F(GameDataTest, EveryTextKeyHasItsText) {
+  const std::string texts = engine::ReadTextFile("content/resources/Localization/EN/game.json");
+  sqlite3* database = nullptr;
+  ASSERT_EQ(sqlite3_open_v2(GAME_DATA_FILE, &database, SQLITE_OPEN_READONLY, nullptr), SQLITE_OK);
+  const auto check = [](void* all, int, char** values, char**) {
+    for (const std::string& key : StringExtensions::ParseStrings(values[0] == nullptr ? "" : values[0], ';')) {
+      EXPECT_THAT(*static_cast<const std::string*>(all), HasSubstr("{\"Key\": \"" + key + "\","));
+    }
+    return 0;
+  };
+  for (const DefinitionTable& table : DefinitionTable::All()) {
+    for (const DefinitionColumn& column : table.Columns) {
+      if (column.Name.find("loca_") == std::string::npos) continue;
+      const std::string query = "SELECT \"" + column.Name + "\" FROM \"" + table.Name + "\"";
+      EXPECT_EQ(sqlite3_exec(database, query.c_str(), check, const_cast<std::string*>(&texts), nullptr), SQLITE_OK);
+    }
+  }
+  sqlite3_close(database);
+}
+
+}  // namespace

@@ -1,0 +1,70 @@
+#include <fmt/format.h>
+
+#include <cstdio>
+#include <set>
+
+#include "Cells.h"
+#include "Database.h"
+#include "reflect/Json.h"
+
+// Makes the game data file from its sources, and refuses what the game could not read.
+namespace {
+
+namespace json = boost::json;
+
+std::vector<json::value> ToCells(const SourceTable& table, const SourceRow& row, const References& references,
+                                 Problems& problems) {
+  for (const json::key_value_pair& member : row.Values) {
+    const std::string_view name = member.key();
+    if (name != "name" && table.Table->FindColumn(name) == nullptr) {
+      problems.Add(table, row, fmt::format("there is no column {}", name));
+    }
+  }
+  std::vector<json::value> cells;
+  for (const DefinitionColumn& column : table.Table->Columns) {
+    cells.emplace_back();
+    if (!row.Values.contains(column.Name)) continue;
+    try {
+      cells.back() = ToCell(table, row, column, references);
+    } catch (const std::exception& error) {
+      problems.Add(table, row, fmt::format("{}: {}", column.Name, error.what()));
+    }
+  }
+  return cells;
+}
+
+TableCells ToCells(const SourceTable& table, const References& references, Problems& problems) {
+  const bool hasKey = table.Table->NumberKey != nullptr || table.Table->TextKey != nullptr;
+  std::set<std::string> keys;
+  TableCells cells{table.Table, {}};
+  for (const SourceRow& row : table.Rows) {
+    cells.Rows.push_back(ToCells(table, row, references, problems));
+    const std::string key = reflect::ToText(cells.Rows.back().front());
+    if (!hasKey || keys.insert(key).second) continue;
+    problems.Add(table, row, fmt::format("another row has the {} {} too", table.Key().Name, key));
+  }
+  return cells;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  if (count != 3) {
+    fmt::print(stderr, "game_data SOURCE_FOLDER FILE\n");
+    return 2;
+  }
+  try {
+    Problems problems;
+    const Source source = ReadSource(arguments[1], problems);
+    const References references(source);
+    std::vector<TableCells> tables;
+    for (const auto& [name, table] : source) tables.push_back(ToCells(table, references, problems));
+    for (const std::string& problem : problems.Lines()) fmt::print(stderr, "{}\n", problem);
+    if (!problems.Lines().empty()) return 1;
+    WriteDatabase(arguments[2], tables);
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "{}: {}\n", arguments[2], error.what());
+    return 1;
+  }
+  return 0;
+}
