@@ -36,6 +36,15 @@ bool GameModelContext::LoadPlayerData(const InitialData* data) {
   return true;
 }
 
+InitialData GameModelContext::SavePlayerData() const {
+  InitialData data;
+  for (std::size_t i = 0; i < _inOrder.size(); ++i) {
+    if (reflect::Value section = _inOrder[i]->Save())
+      data.Add(std::string(AllModels()[i].DataName), std::move(section));
+  }
+  return data;
+}
+
 GameModelContext::ReadOnlyEntry GameModelContext::FindReadOnly(std::type_index type) const {
   const auto found = _readOnlyModels.find(type);
   return found == _readOnlyModels.end() ? ReadOnlyEntry{} : found->second;

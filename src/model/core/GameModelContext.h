@@ -31,6 +31,8 @@ class GameModelContext : public ModuleContext, public IGameModelContext {
   /// Builds every model, each from its section or from nothing, lets them find each other, then announces
   /// OnInitialized. Without data: an error line and false.
   bool LoadPlayerData(const InitialData* data);
+  /// The player's state as it stands now, ready to be loaded again. It shares its records with the models.
+  InitialData SavePlayerData() const;
 
   /// By exact class; empty before the player's data has been loaded.
   template <class TModel>

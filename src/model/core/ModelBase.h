@@ -15,6 +15,8 @@ class ModelBase : public engine::Lived {
  public:
   virtual void Init(GameModelContext& context, const reflect::Value& data) = 0;
   virtual void PostInit() {}
+  /// The section as it stands now, for whoever keeps the player: the local server. Empty when there is none.
+  virtual reflect::Value Save() = 0;
 
  protected:
   GameModelContext& Context() const { return *_context; }
@@ -37,7 +39,15 @@ class ModelOf : public ModelBase {
     Init();
   }
   virtual void Init() = 0;
+  reflect::Value Save() final {
+    StoreData();
+    return Data ? reflect::Value(reflect::TypeOf<TData>(), Data.GetPointer()) : reflect::Value();
+  }
 
   /// The section itself, shared and changed in place.
   Shared<TData> Data;
+
+ protected:
+  /// Brings Data up to date. Every model whose state is more than the records that came with Data has one.
+  virtual void StoreData() {}
 };

@@ -9,6 +9,12 @@ void UnlockedContentModel::Init() {
   for (const UnlockedContentSessionData& content : Data->UnlockedContents) UnlockContent(content);
 }
 
+void UnlockedContentModel::StoreData() {
+  if (!Data) Data = MakeShared<UnlockedContentsSessionData>();
+  Data->UnlockedContents.clear();
+  for (const auto& [id, unlockedAt] : _unlockedAt) Data->UnlockedContents.push_back({id, unlockedAt});
+}
+
 void UnlockedContentModel::UnlockContent(const UnlockedContentSessionData& content) {
   if (!Context().Definitions().Find<UnlockedContentDefinition>(content.DefinitionId)) {
     return Log::Error("Content unlock definition '" + std::to_string(content.DefinitionId) + "' not found!");

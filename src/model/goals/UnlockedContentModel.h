@@ -1,6 +1,6 @@
 #pragma once
 #include <span>
-#include <unordered_map>
+#include <map>
 #include <vector>
 
 #include "engine/time/DateTime.h"
@@ -37,5 +37,7 @@ class UnlockedContentModel : public ModelOf<UnlockedContentsSessionData>, public
   bool AreUnlocked(std::span<const std::int32_t> definitionIds) const override;
 
  private:
-  std::unordered_map<std::int32_t, DateTime> _unlockedAt;
+  void StoreData() override;
+
+  std::map<std::int32_t, DateTime> _unlockedAt;
 };

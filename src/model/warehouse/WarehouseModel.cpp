@@ -41,6 +41,13 @@ void WarehouseModel::Init() {
   SetLevel(Data->Level);
 }
 
+void WarehouseModel::StoreData() {
+  if (!Data) return;
+  Data->Level = _level;
+  Data->Articles.clear();
+  for (const auto& [id, article] : _articles) Data->Articles.push_back({id, article.Amount});
+}
+
 void WarehouseModel::PostInit() {
   const auto events = Context().Get<EventsModel>();
   for (const Shared<EventData>& event : events->GetEvents()) {

@@ -96,6 +96,7 @@ class WarehouseModel : public ModelOf<WarehouseSessionData>, public IWarehouseMo
   bool SimulateChanges(std::span<const ArticleVO> toAdd, std::span<const ArticleVO> toRemove) const override;
 
  private:
+  void StoreData() override;
   void Change(const Row<ArticleDefinition>& definition, std::int32_t amount);
   void SetLevel(std::int32_t level);
   void RecalculateOccupancy();

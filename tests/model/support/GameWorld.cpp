@@ -48,3 +48,8 @@ void GameWorld::Push(const std::string& commandName, const std::string& data) {
   if (command == nullptr) throw std::invalid_argument("No push " + commandName);
   Pushes.Execute(*command, json);
 }
+
+std::string GameWorld::Saved(const std::string& dataName) const {
+  const reflect::Value section = Context.SavePlayerData().Find(dataName);
+  return section ? reflect::WriteJson(*section.GetType(), section.Data()) : "";
+}

@@ -24,6 +24,8 @@ class GameWorld : public IGameServices {
   }
   /// Applies a command as the server pushes it.
   void Push(const std::string& commandName, const std::string& data);
+  /// A section of the player's state as it would be loaded the next time.
+  std::string Saved(const std::string& dataName) const;
   /// Hands events queued for the next frame out.
   void NextFrame() { Events.DispatchAsyncEvents(); }
   template <class TModel>

@@ -33,6 +33,8 @@ TEST_F(WarehouseTest, OnlyOrdinaryArticlesTakeRoom) {
   _warehouse->Add({2, 50});
   _warehouse->Add({101, 70});
   EXPECT_EQ(_warehouse->Occupancy(), 110) << "a reward may exceed the capacity";
+  EXPECT_EQ(_world.Saved("warehouse"), R"({"Level":1,"Articles":[{"Id":3,"Amount":500},{"Id":100,"Amount":40},)"
+                                       R"({"Id":2,"Amount":50},{"Id":101,"Amount":70}]})");
   EXPECT_EQ(_warehouse->GetRemainingCapacity(101), 0);
   EXPECT_EQ(_warehouse->GetRemainingCapacity(2), INT32_MAX);
   EXPECT_TRUE(_warehouse->SimulateChanges(std::vector<ArticleVO>{{2, 1000}}, {}));
