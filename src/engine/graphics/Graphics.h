@@ -29,12 +29,21 @@ struct GraphicsFacts {
   bool DepthTextures = false;
 };
 
+/// Texels a side.
+inline constexpr int ShadowMapSize = 2048;
+
 /// Where following draws go and from where they are seen.
 struct ViewSettings {
   Matrix4 View{1};
   Matrix4 Projection{1};
-  /// In pixels from the bottom left.
-  Rect Viewport;
+  /// Only depth is drawn, for the light's view: shaders read it as "_ShadowMap".
+  bool IsShadow = false;
+};
+
+enum class DrawLayer {
+  World,
+  Interface,  ///< blended, without depth of its own
+  Overlay     ///< likewise, and in front of everything before
 };
 
 /// One call to the device. Instances come from a list of matrices, or their number from an argument buffer.
@@ -44,6 +53,7 @@ struct DrawCall {
   const engine::Material* Material = nullptr;
   /// Of this draw only; may be none.
   const PropertyBlock* Properties = nullptr;
+  DrawLayer Layer = DrawLayer::World;
   std::span<const Matrix4> Instances;
   const GraphicsBuffer* Arguments = nullptr;
   std::size_t ArgumentsOffset = 0;
@@ -64,8 +74,10 @@ class Graphics : public Lived {
   virtual int Height() const = 0;
 
   virtual void SetView(const ViewSettings& view) = 0;
-  /// Fills the viewport; the depth is cleared too.
+  /// Fills the picture, and makes its depth endless.
   virtual void Clear(Color color) = 0;
+  /// Shaders read the depth of what was drawn so far as "_CameraDepthTexture".
+  virtual void KeepDepth() = 0;
   virtual void Draw(const DrawCall& call) = 0;
 
   virtual std::unique_ptr<GraphicsBuffer> MakeBuffer(std::size_t count, std::size_t stride,

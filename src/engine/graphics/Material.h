@@ -26,6 +26,8 @@ class Material : public Asset, public PropertyBlock {
   /// A file under content/resources/shaders, without ending.
   std::string Shader = "World";
   engine::Blending Blending = engine::Blending::Opaque;
+  /// Hidden by what lies nearer.
+  bool TestsDepth = true;
   bool WritesDepth = true;
   /// Shows the back of its triangles as well.
   bool TwoSided = false;
@@ -49,7 +51,7 @@ class Material : public Asset, public PropertyBlock {
   std::map<std::string, Vector4> Vectors;
   std::map<std::string, Color> Colors;
   std::map<std::string, Ref<Texture>> Textures;
-  BOOST_DESCRIBE_CLASS(Material, (), (Shader, Blending, WritesDepth, TwoSided, Queue), (),
+  BOOST_DESCRIBE_CLASS(Material, (), (Shader, Blending, TestsDepth, WritesDepth, TwoSided, Queue), (),
                        (Keywords, Floats, Vectors, Colors, Textures))
 };
 

@@ -17,7 +17,7 @@ void Mesh::Changed() {
     }
   }
   if (!Vertices.empty()) _bounds = {Vertices.front().Position, Vector3(0)};
-  for (const MeshVertex& vertex : Vertices) _bounds.Encapsulate(vertex.Position);
+  for (const Vertex& vertex : Vertices) _bounds.Encapsulate(vertex.Position);
   ++_version;
 }
 

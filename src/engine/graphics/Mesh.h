@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/core/Bounds.h"
-#include "engine/graphics/Color32.h"
+#include "engine/graphics/Vertex.h"
 #include "engine/resources/Asset.h"
 
 namespace engine {
@@ -15,20 +15,10 @@ struct SubMesh {
   std::uint32_t BaseVertex = 0;
 };
 
-/// Of world meshes and of the interface alike.
-struct MeshVertex {
-  Vector3 Position{0, 0, 0};
-  Color32 Color;
-  Vector2 Coordinates{0, 0};  ///< in the material's texture, from the bottom left
-  Vector3 Normal{0, 0, -1};
-  /// Free for special shaders.
-  Vector4 Extra{0, 0, 0, 0};
-};
-
 /// A shape of triangles; front sides are clockwise. Change its lists, then call Changed.
 class Mesh : public Asset {
  public:
-  std::vector<MeshVertex> Vertices;
+  std::vector<Vertex> Vertices;
   std::vector<std::uint32_t> Indices;
   /// At least one; made by Changed when nobody set any.
   std::vector<SubMesh> SubMeshes;

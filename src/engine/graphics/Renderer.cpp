@@ -1,8 +1,13 @@
 #include "engine/graphics/Renderer.h"
 
+#include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
+
+Renderer::Renderer() { Engine::Get().Service<FramePainter>().Add(*this); }
+Renderer::~Renderer() { Engine::Get().Service<FramePainter>().Remove(*this); }
 
 void Renderer::SetSharedMaterial(const Ref<Material>& material) {
   if (Materials.empty()) Materials.emplace_back();

@@ -12,6 +12,9 @@ namespace engine {
 /// Draws something at its object's place for every camera that sees it. Particles and the like derive from it.
 class Renderer : public Component {
  public:
+  Renderer();
+  ~Renderer() override;
+
   bool CastShadows = true;
   bool ReceiveShadows = true;
   /// Values for this renderer only.

@@ -5,20 +5,11 @@
 
 #include "engine/core/Maths.h"
 #include "engine/core/Ref.h"
-#include "engine/graphics/Color32.h"
+#include "engine/graphics/Vertex.h"
 
 namespace engine {
 
 class Texture;
-
-/// A corner of an interface triangle. Most graphics leave the last two alone: they are for materials of their own.
-struct Vertex {
-  Vector3 Position{0, 0, 0};
-  Color32 Color;
-  Vector2 Coordinates{0, 0};  ///< in the texture, from 0 to 1, y up
-  Vector3 Normal{0, 0, -1};
-  Vector4 SecondCoordinates{0, 0, 0, 0};
-};
 
 /// Takes the triangles of one graphic, in the space of its rectangle: the pivot is at 0 0.
 class MeshBuilder {

@@ -46,11 +46,11 @@ void RecordingGraphics::Record(std::string line) {
   if (KeepsCalls) Calls.push_back(std::move(line));
 }
 
-void RecordingGraphics::SetView(const ViewSettings& view) {
-  Record(fmt::format("View {} x {}", view.Viewport.Width, view.Viewport.Height));
-}
+void RecordingGraphics::SetView(const ViewSettings& view) { Record(view.IsShadow ? "View of the light" : "View"); }
 
 void RecordingGraphics::Clear(Color color) { Record("Clear " + color.ToText()); }
+
+void RecordingGraphics::KeepDepth() { Record("Keep depth"); }
 
 void RecordingGraphics::Draw(const DrawCall& call) {
   if (!KeepsCalls) return;

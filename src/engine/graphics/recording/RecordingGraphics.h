@@ -22,6 +22,7 @@ class RecordingGraphics : public Graphics {
   int Height() const override { return _height; }
   void SetView(const ViewSettings& view) override;
   void Clear(Color color) override;
+  void KeepDepth() override;
   void Draw(const DrawCall& call) override;
   std::unique_ptr<GraphicsBuffer> MakeBuffer(std::size_t count, std::size_t stride, BufferUse use) override;
   void Dispatch(const ComputeProgram& program, int x, int y, int z) override;

@@ -1,0 +1,152 @@
+#include "engine/graphics/FramePainter.h"
+
+#include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
+#include <map>
+#include <tuple>
+
+#include "engine/frame/Engine.h"
+#include "engine/frame/Time.h"
+#include "engine/graphics/InterfacePainter.h"
+#include "engine/graphics/Light.h"
+#include "engine/graphics/RenderSettings.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/world/Camera.h"
+
+namespace engine {
+namespace {
+
+/// The light's view of all that may throw a shadow on what the camera sees.
+ViewSettings ShadowView(const Camera& camera, const Light& light, float distance) {
+  const Vector3 middle = camera.GetTransform().Position() + camera.GetTransform().Forward() * (distance / 2);
+  const float reach = distance * 0.75f;
+  const Quaternion rotation = light.GetTransform().Rotation();
+  // The map moves in steps of its texels: shadows stand still when the camera moves.
+  const float step = 2 * reach / ShadowMapSize;
+  const Vector3 inLight = glm::conjugate(rotation) * middle;
+  const Vector3 place = glm::floor(inLight / step) * step;
+  ViewSettings view{.IsShadow = true};
+  view.View = glm::translate(Matrix4(1), -place) * glm::mat4_cast(glm::conjugate(rotation));
+  view.Projection = glm::orthoLH_NO(-reach, reach, -reach, reach, -2 * reach, 2 * reach);
+  return view;
+}
+
+}  // namespace
+
+RenderSettings& RenderSettings::Get() { return Engine::Get().Service<RenderSettings>(); }
+
+void DrawInstanced(InstancedDraw draw) { Engine::Get().Service<FramePainter>().Add(std::move(draw)); }
+
+void FramePainter::Paint() {
+  Graphics& graphics = Graphics::Get();
+  graphics.GlobalProperties.SetFloat("_Time", static_cast<float>(Time::Now()));
+  const std::vector<Ref<Camera>> cameras = Camera::Active();
+  if (cameras.empty()) {
+    graphics.SetView({});
+    graphics.Clear({0, 0, 0, 1});
+  }
+  for (const Ref<Camera>& camera : cameras) {
+    if (camera) camera->Draw([&] { PaintCamera(*camera); });
+  }
+  _interface.PaintOverlay();
+  _draws.clear();
+  graphics.Present();
+}
+
+void FramePainter::PaintCamera(const Camera& camera) {
+  Graphics& graphics = Graphics::Get();
+  const RenderSettings& settings = RenderSettings::Get();
+  const Ref<Light> light = Light::Main();
+  const Color shine = light ? light->Color : Color{0, 0, 0, 1};
+  const float intensity = light ? light->Intensity : 0;
+  graphics.GlobalProperties.SetVector("_LightColor",
+                                      Vector4(shine.R * intensity, shine.G * intensity, shine.B * intensity, 1));
+  graphics.GlobalProperties.SetVector("_LightDirection",
+                                      Vector4(light ? light->GetTransform().Forward() : Vector3(0, -1, 0), 0));
+  graphics.GlobalProperties.SetColor("_AmbientColor", settings.Ambient);
+
+  const bool hasShadows = light && settings.Shadows != ShadowQuality::Off && settings.ShadowDistance > 0;
+  graphics.GlobalProperties.SetFloat("_ShadowDistance", hasShadows ? settings.ShadowDistance : 0);
+  graphics.GlobalProperties.SetFloat("_ShadowSoftness", settings.Shadows == ShadowQuality::All ? 1 : 0);
+  if (hasShadows) {
+    const ViewSettings view = ShadowView(camera, *light, settings.ShadowDistance);
+    graphics.GlobalProperties.SetMatrix("_ShadowMatrix", view.Projection * view.View);
+    PaintView(view, camera);
+  }
+  PaintView({.View = camera.ViewMatrix(), .Projection = camera.ProjectionMatrix()}, camera);
+  _interface.PaintWorld(camera);
+}
+
+void FramePainter::PaintView(const ViewSettings& view, const Camera& camera) {
+  Graphics& graphics = Graphics::Get();
+  const Frustum frustum = FrustumOf(view.Projection * view.View);
+  graphics.SetView(view);
+  graphics.Clear(camera.Background);
+  std::vector<Group> groups = Collect(frustum, camera, view.IsShadow);
+  const auto firstClear = std::stable_partition(
+      groups.begin(), groups.end(), [](const Group& group) { return group.Look->Blending == Blending::Opaque; });
+  std::stable_sort(groups.begin(), firstClear,
+                   [](const Group& left, const Group& right) { return left.Look->Queue < right.Look->Queue; });
+  std::stable_sort(firstClear, groups.end(), [](const Group& left, const Group& right) {
+    return std::tuple(left.Look->Queue, -left.Distance) < std::tuple(right.Look->Queue, -right.Distance);
+  });
+  const auto draw = [&](const Group& group) {
+    graphics.Draw({.Mesh = group.Shape,
+                   .SubMesh = group.SubMesh,
+                   .Material = group.Look,
+                   .Properties = group.Properties,
+                   .Instances = group.Places});
+  };
+  std::for_each(groups.begin(), firstClear, draw);
+  PaintDraws(frustum, camera, view.IsShadow);
+  if (view.IsShadow) return;
+  if (camera.DepthTexture) graphics.KeepDepth();
+  std::for_each(firstClear, groups.end(), draw);
+}
+
+std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, const Camera& camera,
+                                                       bool isShadow) const {
+  std::vector<Group> groups;
+  std::map<std::tuple<const Mesh*, int, const Material*>, std::size_t> known;
+  for (const Renderer* renderer : _renderers) {
+    if (!renderer->IsActiveAndEnabled() || (isShadow && !renderer->CastShadows)) continue;
+    const Ref<Mesh> mesh = renderer->GetMesh();
+    if (!mesh || mesh->Version() == 0) continue;
+    const Matrix4 place = renderer->GetTransform().LocalToWorld();
+    const Bounds bounds = mesh->GetBounds().Transformed(place);
+    if (!Meets(frustum, bounds)) continue;
+    const std::vector<Ref<Material>>& materials = renderer->SharedMaterials();
+    for (std::size_t i = 0; i < std::min(materials.size(), mesh->SubMeshes.size()); ++i) {
+      const Material* material = materials[i].get();
+      if (material == nullptr) continue;
+      const int part = static_cast<int>(i);
+      const bool isSpecial = !renderer->Properties.GetValues().empty() || material->Blending != Blending::Opaque;
+      if (isSpecial) {
+        const float distance = glm::distance(bounds.Center, camera.GetTransform().Position());
+        groups.push_back({mesh.get(), part, material, &renderer->Properties, {place}, distance});
+        continue;
+      }
+      const auto [group, isNew] = known.emplace(std::tuple(mesh.get(), part, material), groups.size());
+      if (isNew) groups.push_back({mesh.get(), part, material});
+      groups[group->second].Places.push_back(place);
+    }
+  }
+  return groups;
+}
+
+void FramePainter::PaintDraws(const Frustum& frustum, const Camera& camera, bool isShadow) {
+  for (const InstancedDraw& draw : _draws) {
+    if (!draw.Mesh || !draw.Material || (isShadow && !draw.CastShadows)) continue;
+    if (draw.Camera && draw.Camera != &camera) continue;
+    if (draw.Arguments ? !Meets(frustum, draw.Around) : draw.Places.empty()) continue;
+    Graphics::Get().Draw({.Mesh = draw.Mesh.get(),
+                          .SubMesh = draw.SubMesh,
+                          .Material = draw.Material.get(),
+                          .Properties = &draw.Properties,
+                          .Instances = draw.Places,
+                          .Arguments = draw.Arguments.get(),
+                          .ArgumentsOffset = draw.ArgumentsOffset});
+  }
+}
+
+}  // namespace engine

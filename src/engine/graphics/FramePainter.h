@@ -1,0 +1,43 @@
+#pragma once
+#include <vector>
+
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/InstancedDraw.h"
+#include "engine/graphics/InterfacePainter.h"
+
+namespace engine {
+
+class Camera;
+class Renderer;
+
+/// Makes the picture of a frame: what each camera sees, then the interface above.
+class FramePainter {
+ public:
+  void Paint();
+
+  void Add(Renderer& renderer) { _renderers.push_back(&renderer); }
+  void Remove(Renderer& renderer) { std::erase(_renderers, &renderer); }
+  void Add(InstancedDraw draw) { _draws.push_back(std::move(draw)); }
+
+ private:
+  /// Copies of one mesh part with one material, in one call.
+  struct Group {
+    const Mesh* Shape = nullptr;
+    int SubMesh = 0;
+    const Material* Look = nullptr;
+    const PropertyBlock* Properties = nullptr;
+    std::vector<Matrix4> Places;
+    float Distance = 0;
+  };
+
+  void PaintCamera(const Camera& camera);
+  void PaintView(const ViewSettings& view, const Camera& camera);
+  std::vector<Group> Collect(const Frustum& frustum, const Camera& camera, bool isShadow) const;
+  void PaintDraws(const Frustum& frustum, const Camera& camera, bool isShadow);
+
+  std::vector<Renderer*> _renderers;
+  std::vector<InstancedDraw> _draws;
+  InterfacePainter _interface;
+};
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#include "engine/window/Window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+namespace engine {
+
+bool Window::Open(const WindowOptions& options, const char* driver) {
+  if (SDL_VideoInit(driver) != 0) return false;
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 4);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  _window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
+                             options.Height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (_window != nullptr) _context = SDL_GL_CreateContext(_window);
+  if (_context != nullptr) return true;
+  if (_window != nullptr) SDL_DestroyWindow(_window);
+  _window = nullptr;
+  SDL_VideoQuit();
+  return false;
+}
+
+Window::Window(const WindowOptions& options) {
+  // The player closes the game, not the signal handlers of a library.
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  if (!options.Hidden && Open(options, nullptr)) {
+    _isHidden = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
+    SDL_GL_SetSwapInterval(1);
+    return;
+  }
+  _isHidden = true;
+  if (!Open(options, "offscreen")) {
+    throw std::runtime_error(std::string("No window and no OpenGL 4.3 to draw with: ") + SDL_GetError());
+  }
+}
+
+Window::~Window() {
+  SDL_GL_DeleteContext(_context);
+  SDL_DestroyWindow(_window);
+  SDL_VideoQuit();
+}
+
+int Window::Width() const {
+  int width = 0;
+  SDL_GL_GetDrawableSize(_window, &width, nullptr);
+  return width;
+}
+
+int Window::Height() const {
+  int height = 0;
+  SDL_GL_GetDrawableSize(_window, nullptr, &height);
+  return height;
+}
+
+void Window::Swap() { SDL_GL_SwapWindow(_window); }
+
+}  // namespace engine

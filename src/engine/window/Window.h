@@ -1,0 +1,41 @@
+#pragma once
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace engine {
+
+struct WindowOptions {
+  std::string Title = "Kelmoor";
+  int Width = 1280;
+  int Height = 720;
+  /// Draws without any display; the same happens by itself where there is none.
+  bool Hidden = false;
+};
+
+/// The game's window with its drawing context.
+class Window {
+ public:
+  /// Throws when not even a hidden one can be opened.
+  explicit Window(const WindowOptions& options);
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  bool IsHidden() const { return _isHidden; }
+  /// In pixels.
+  int Width() const;
+  int Height() const;
+  /// Shows what was drawn into its buffer.
+  void Swap();
+
+ private:
+  bool Open(const WindowOptions& options, const char* driver);
+
+  SDL_Window* _window = nullptr;
+  void* _context = nullptr;
+  bool _isHidden = false;
+};
+
+}  // namespace engine
