@@ -1,40 +1,59 @@
-#include <charconv>
 #include <cstdio>
-#include <cstring>
-#include <string>
+#include <thread>
 
+#include "app/Options.h"
+#include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
+#include "engine/graphics/RegisterGraphics.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/RegisterInterface.h"
+#include "engine/window/Display.h"
 
 namespace {
 
-struct Options {
-  int Frames = 0;  ///< 0 runs until the player leaves
-  std::string Data = "data";
-};
+/// Down in its frame, up in the next.
+void Tap(const Options::Touch& touch, int frame, int height) {
+  const int id = 100 + touch.Frame;
+  if (frame == touch.Frame) engine::Input::Get().MoveTouch(id, {touch.X, static_cast<float>(height) - touch.Y});
+  if (frame == touch.Frame + 1) engine::Input::Get().EndTouch(id);
+}
 
-bool Parse(int count, char** arguments, Options& options) {
-  for (int i = 1; i + 1 < count; i += 2) {
-    const std::string_view name = arguments[i];
-    const std::string_view value = arguments[i + 1];
-    if (name == "--data") {
-      options.Data = value;
-    } else if (name != "--frames" ||
-               std::from_chars(value.data(), value.data() + value.size(), options.Frames).ptr != value.end()) {
-      return false;
-    }
+int Play(const Options& options) {
+  engine::Engine engine({.DataFolder = options.Data});
+  engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
+  engine::RegisterGraphics();
+  engine::RegisterInterface();
+  if (!options.Scene.empty()) engine.GetScenes().Load(options.Scene);
+
+  double last = engine.RealTime();
+  for (int frame = 0; options.Frames == 0 || frame < options.Frames; ++frame) {
+    if (!display.ReadEvents()) break;
+    for (const Options::Touch& touch : options.Touches) Tap(touch, frame, engine::Graphics::Get().Height());
+    const double now = engine.RealTime();
+    // A counted run shows the same each time.
+    engine.Step(options.Frames > 0 ? 1.0 / 60 : std::min(now - last, 0.1));
+    last = now;
+    if (options.Frames == 0 && display.IsHidden()) std::this_thread::sleep_for(std::chrono::milliseconds(16));
   }
-  return count % 2 == 1;
+  if (!options.Screenshot.empty()) {
+    engine::WriteFile(options.Screenshot, engine::Graphics::Get().Capture()->EncodePng());
+  }
+  return 0;
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-  Options options;
-  if (!Parse(count, arguments, options)) {
-    std::fprintf(stderr, "Usage: play [--frames N] [--data DIR]\n");
+  const std::optional<Options> options = Options::Read(count, arguments);
+  if (!options) {
+    std::fputs(Options::Usage, stderr);
     return 2;
   }
-  engine::Engine engine({.DataFolder = options.Data});
-  for (int frame = 0; options.Frames == 0 || frame < options.Frames; ++frame) engine.Step();
-  return 0;
+  try {
+    return Play(*options);
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    return 1;
+  }
 }

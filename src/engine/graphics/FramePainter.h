@@ -11,7 +11,7 @@ class Camera;
 class Renderer;
 
 /// Makes the picture of a frame: what each camera sees, then the interface above.
-class FramePainter {
+class FramePainter : public Lived {
  public:
   void Paint();
 

@@ -25,6 +25,7 @@ class Sprite : public Asset {
   Vector2 Pivot{0.5f, 0.5f};
   float PixelsPerUnit = 100;
 
+  Asset* Part() override { return Texture.get(); }
   Vector2 Size() const { return {Rectangle.Width, Rectangle.Height}; }
   /// The rectangle in texture coordinates, from 0 to 1.
   Rect Coordinates() const {

@@ -32,6 +32,10 @@ class Texture : public Asset {
   void SetTexels(std::span<const Color32> texels);
   /// A part, from its bottom left corner; what lies outside the picture is left out.
   void SetTexels(int x, int y, int width, int height, std::span<const Color32> texels);
+  /// All texels of another texture of the same format.
+  void SetTexels(int x, int y, const Texture& source) {
+    SetPart(x, y, source._width, source._height, source._data.data());
+  }
   void SetAlphas(int x, int y, int width, int height, std::span<const std::uint8_t> alphas);
   /// One byte a texel, or four (red, green, blue, alpha).
   std::span<const std::uint8_t> Data() const { return _data; }

@@ -19,6 +19,8 @@ class Asset : public Lived {
   std::vector<std::shared_ptr<Asset>> Inner;
   /// After its fields have been read.
   virtual void OnLoad() {}
+  /// What it gives to those who want another kind, such as a sprite its texture.
+  virtual Asset* Part() { return nullptr; }
 };
 
 struct AssetClass {

@@ -38,8 +38,9 @@ Resources::~Resources() {
 
 std::filesystem::path Resources::FileOf(std::string_view path) const {
   if (!IsInside(path)) return {};
-  std::vector<std::string> endings{".json"};
+  std::vector<std::string> endings;
   for (const auto& [ending, loader] : _loaders) endings.push_back(ending);
+  endings.emplace_back(".json");
   for (const std::string& ending : endings) {
     std::filesystem::path file = _folder / (std::string(path) + ending);
     if (std::filesystem::is_regular_file(file)) return file;

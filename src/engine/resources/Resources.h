@@ -39,7 +39,8 @@ class Resources {
   void Unload(std::string_view path);
 
   using Loader = std::function<std::unique_ptr<Asset>(const std::filesystem::path& file)>;
-  /// For files that are not JSON: ".png", ".ogg".
+  /// For files that are not JSON: ".png", ".ogg". They come before a JSON file of the same name, which may say more
+  /// about them.
   void AddLoader(std::string ending, Loader loader);
 
   /// The file of a path, empty when there is none or when the path leads out of the folder.
@@ -48,7 +49,8 @@ class Resources {
  private:
   template <class T>
   static Ref<T> Pick(const Ref<Lived>& loaded) {
-    if (T* asset = dynamic_cast<T*>(loaded.get())) return asset;
+    if (T* wanted = dynamic_cast<T*>(loaded.get())) return wanted;
+    if (auto* asset = dynamic_cast<Asset*>(loaded.get())) return Pick<T>(asset->Part());
     if constexpr (!std::derived_from<T, Asset>) {
       if (const auto* object = dynamic_cast<const SceneObject*>(loaded.get())) return object->GetComponent<T>();
     }

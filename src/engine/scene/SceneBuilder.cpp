@@ -223,6 +223,7 @@ void SceneBuilder::ReadReference(const json::value& source, const reflect::Type&
 
 bool SetReference(const reflect::Type& type, void* reference, Lived* target) {
   if (type.Reference.Set(reference, target)) return true;
+  if (auto* asset = dynamic_cast<Asset*>(target)) return SetReference(type, reference, asset->Part());
   const auto* object = dynamic_cast<SceneObject*>(target);
   if (object == nullptr) return false;
   if (type.Reference.Set(reference, &object->GetTransform())) return true;

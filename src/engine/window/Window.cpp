@@ -24,6 +24,8 @@ bool Window::Open(const WindowOptions& options, const char* driver) {
 Window::Window(const WindowOptions& options) {
   // The player closes the game, not the signal handlers of a library.
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  // The input decides itself which finger is also the mouse.
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (!options.Hidden && Open(options, nullptr)) {
     _isHidden = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
     SDL_GL_SetSwapInterval(1);
@@ -51,6 +53,12 @@ int Window::Height() const {
   int height = 0;
   SDL_GL_GetDrawableSize(_window, nullptr, &height);
   return height;
+}
+
+float Window::PixelsPerUnit() const {
+  int units = 0;
+  SDL_GetWindowSize(_window, &units, nullptr);
+  return units == 0 ? 1 : static_cast<float>(Width()) / static_cast<float>(units);
 }
 
 void Window::Swap() { SDL_GL_SwapWindow(_window); }

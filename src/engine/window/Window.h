@@ -27,6 +27,8 @@ class Window {
   /// In pixels.
   int Width() const;
   int Height() const;
+  /// A sharp screen has more pixels than the window has units.
+  float PixelsPerUnit() const;
   /// Shows what was drawn into its buffer.
   void Swap();
 

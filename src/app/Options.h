@@ -1,0 +1,25 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+/// What the game was started with.
+struct Options {
+  struct Touch {
+    float X = 0;
+    float Y = 0;
+    int Frame = 0;
+  };
+
+  int Frames = 0;  ///< 0 runs until the player leaves
+  std::string Data = "data";
+  std::string Scene;
+  std::string Screenshot;  ///< the last frame goes into this file
+  int Width = 1280;
+  int Height = 720;
+  std::vector<Touch> Touches;
+
+  static const char* const Usage;
+  /// None when something is not understood.
+  static std::optional<Options> Read(int count, char** arguments);
+};

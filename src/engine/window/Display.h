@@ -1,0 +1,32 @@
+#pragma once
+#include <memory>
+
+#include "engine/graphics/Graphics.h"
+#include "engine/window/Window.h"
+
+union SDL_Event;
+
+namespace engine {
+
+/// Where the game is shown and touched: a window, or without a display a hidden one. Where nothing can draw, the game
+/// runs without pictures.
+class Display {
+ public:
+  explicit Display(const WindowOptions& options);
+  ~Display();
+
+  /// Hands over what the player did since the last call; false once they have closed the game.
+  bool ReadEvents();
+  /// Nobody looks: frames need no pause between them.
+  bool IsHidden() const { return _window == nullptr || _window->IsHidden(); }
+
+ private:
+  void Read(const SDL_Event& event);
+  Vector2 ToPixels(float x, float y) const;
+
+  std::unique_ptr<Window> _window;
+  std::unique_ptr<Graphics> _graphics;
+  bool _isOpen = true;
+};
+
+}  // namespace engine
