@@ -60,7 +60,7 @@ void Image::SetNativeSize() {
 LayoutSize Image::Measure(Axis axis) {
   const Ref<engine::Sprite>& sprite = ShownSprite();
   if (!sprite) return {0, 0};
-  if (Type == ImageType::Simple || Type == ImageType::Filled) return {0, NativeSize()[axis]};
+  if (Kind == ImageType::Simple || Kind == ImageType::Filled) return {0, NativeSize()[axis]};
   const float borders = sprite->Border[axis] + sprite->Border[axis + 2];
   return {0, borders * UsualPixelsPerUnit / sprite->PixelsPerUnit};
 }
@@ -77,9 +77,9 @@ Rect Image::ShownRect() const {
 void Image::Populate(MeshBuilder& mesh) {
   const Ref<engine::Sprite>& sprite = ShownSprite();
   const Rect coordinates = sprite && sprite->Texture ? sprite->Coordinates() : Rect{0, 0, 1, 1};
-  if (sprite && (Type == ImageType::Sliced || Type == ImageType::Tiled)) return AddPatches(mesh);
+  if (sprite && (Kind == ImageType::Sliced || Kind == ImageType::Tiled)) return AddPatches(mesh);
   const Rect area = ShownRect();
-  if (Type != ImageType::Filled) return mesh.AddQuad(area, coordinates, *Color);
+  if (Kind != ImageType::Filled) return mesh.AddQuad(area, coordinates, *Color);
   const float amount = Clamp01(FillAmount);
   if (amount <= 0) return;
   if (FillMethod != engine::FillMethod::Horizontal && FillMethod != engine::FillMethod::Vertical) {
@@ -124,7 +124,7 @@ void Image::AddPatches(MeshBuilder& mesh) const {
       if (patch.Width <= 0 || patch.Height <= 0) continue;
       const Rect part = Part(coordinates, {parts[column].x, parts[row].y}, {parts[column + 1].x, parts[row + 1].y});
       Vector2 tile(patch.Width, patch.Height);
-      if (Type == ImageType::Tiled) {
+      if (Kind == ImageType::Tiled) {
         const Vector2 inner = Vector2(parts[2].x - parts[1].x, parts[2].y - parts[1].y) * sprite.Size() * scale;
         if (column == 1) tile.x = inner.x;
         if (row == 1) tile.y = inner.y;

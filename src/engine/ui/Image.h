@@ -23,7 +23,7 @@ class Image : public Graphic, public ILayoutElement {
   Property<Ref<engine::Sprite>, &Image::Refresh> Sprite{this};
   /// Shown in its place while there is one.
   Property<Ref<engine::Sprite>, &Image::Refresh> OverrideSprite{this};
-  Property<ImageType, &Image::Refresh> Type{this, ImageType::Simple};
+  Property<ImageType, &Image::Refresh> Kind{this, ImageType::Simple};
   /// Keeps the sprite's proportions, in the middle of the rectangle.
   Property<bool, &Image::Refresh> PreserveAspect{this, false};
   /// Off: a sliced image shows its borders only.
@@ -52,7 +52,7 @@ class Image : public Graphic, public ILayoutElement {
   void AddRadial(MeshBuilder& mesh, const Rect& area, const Rect& coordinates) const;
 
   BOOST_DESCRIBE_CLASS(Image, (Graphic),
-                       (Sprite, OverrideSprite, Type, PreserveAspect, FillCenter, FillAmount, FillMethod, FillOrigin,
+                       (Sprite, OverrideSprite, Kind, PreserveAspect, FillCenter, FillAmount, FillMethod, FillOrigin,
                         FillClockwise),
                        (), ())
 };
