@@ -10,6 +10,7 @@
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/resources/Resources.h"
 #include "engine/text/Font.h"
+#include "engine/world/Camera.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -42,7 +43,7 @@ std::unique_ptr<Asset> LoadSprite(const std::filesystem::path& file) {
 }  // namespace
 
 void RegisterGraphics() {
-  RegisterComponents<MeshFilter, MeshRenderer, Light>();
+  RegisterComponents<Camera, MeshFilter, MeshRenderer, Light>();
   RegisterAssets<ComputeProgram, Font, Material, SpriteAtlas>();
   Engine& engine = Engine::Get();
   engine.GetResources().AddLoader(".png", LoadSprite);

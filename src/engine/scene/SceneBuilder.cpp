@@ -89,6 +89,7 @@ SceneObject* SceneBuilder::Make(const json::value& source) {
 
 void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
   const json::object& values = source.get_object();
+  _built.insert(&object);
   object.Name = TextOf(values, "Name", object.Name);
   object.Tag = TextOf(values, "Tag", object.Tag);
   if (const json::value* layer = values.if_contains("Layer"); layer != nullptr && layer->is_int64()) {
@@ -156,7 +157,7 @@ void SceneBuilder::BuildChildren(const json::value& source, SceneObject& parent)
   if (values != nullptr && !values->contains("Template")) {
     const std::string name = TextOf(*values, "Name");
     for (SceneObject* child : parent.Children()) {
-      if (child->Name == name && !_byName.contains(name)) return BuildObject(source, *child);
+      if (child->Name == name && !_built.contains(child)) return BuildObject(source, *child);
     }
   }
   SceneObject* made = Make(source);

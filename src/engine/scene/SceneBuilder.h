@@ -2,6 +2,7 @@
 #include <boost/json.hpp>
 #include <string>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
@@ -50,6 +51,7 @@ class SceneBuilder {
   void Report(const SceneObject* object, const std::string& what) const;
 
   std::string _file;
+  std::unordered_set<const SceneObject*> _built;  ///< by an entry of the file, and not only copied with a template
   std::unordered_map<std::string, SceneObject*> _byId;
   std::unordered_map<std::string, SceneObject*> _byName;
   std::vector<Fill> _fills;

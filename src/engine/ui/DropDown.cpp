@@ -46,7 +46,14 @@ void DropDown::Open() {
 
   _list = &Instantiate(Template->Object(), Template->Object().Parent());
   _list->Name = "List";
+  // It keeps the size and place that it has at its control.
+  RectTransform& rect = RectTransform::Require(*_list);
+  const Vector2 size = rect.Size();
   _list->SetParent(&top);
+  const Vector3 place = rect.Position();
+  rect.SetAnchors(Vector2(0.5f), Vector2(0.5f));
+  rect.SetSizeDelta(size);
+  rect.SetPosition(place);
   _list->SetActive(true);
   const Ref<Button> item = _list->GetComponentInChildren<Button>(true);
   if (!item) return;

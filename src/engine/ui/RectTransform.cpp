@@ -41,7 +41,8 @@ RectTransform& RectTransform::Require(SceneObject& object) {
   rect._rotation = present.LocalRotation();
   rect._scale = present.LocalScale();
   object.SetTransform(std::move(made));
-  rect.SetLocalPosition(position);
+  // A new object hangs where its anchors are.
+  if (position != Vector3(0)) rect.SetLocalPosition(position);
   return rect;
 }
 
