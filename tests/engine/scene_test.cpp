@@ -172,6 +172,21 @@ TEST_F(SceneTest, SceneFilesFillFieldsBeforeAnyoneWakes) {
   EXPECT_FALSE(a);
 }
 
+TEST_F(SceneTest, EntriesBesideATemplateChangeItsOwnChildren) {
+  _folder.Write("resources/Sign.json", R"({"Objects": [{"Name": "Sign", "Children": [
+    {"Name": "Text", "Components": [{"Type": "Recorder", "Label": "?"}]}]}]})");
+  _folder.Write("scenes/Two.json", R"({"Objects": [
+    {"Name": "One", "Template": "Sign", "Children": [{"Name": "Text", "Components": [{"Type": "Recorder", "Label": "1"}]}]},
+    {"Name": "Two", "Template": "Sign", "Children": [{"Name": "Text", "Components": [{"Type": "Recorder", "Label": "2"}]},
+                                                     {"Name": "Text", "Components": [{"Type": "Recorder", "Label": "3"}]}]}]})");
+  const engine::Scene& scene = _engine.GetScenes().Load("Two");
+  EXPECT_EQ(scene.Find("One")->Children().size(), 1);
+  const std::vector<SceneObject*>& texts = scene.Find("Two")->Children();
+  ASSERT_EQ(texts.size(), 2);
+  EXPECT_EQ(texts[0]->GetComponent<Recorder>()->Label, "2");
+  EXPECT_EQ(texts[1]->GetComponent<Recorder>()->Label, "3");
+}
+
 TEST_F(SceneTest, WrongSceneFilesNameFileObjectAndFieldAndLoadTheRest) {
   _folder.Write("scenes/Bad.json", R"({"Objects": [
     {"Name": "A", "Components": [{"Type": "Missing"}, {"Type": "Recorder", "Label": 5, "Target": "#nobody", "Color": 1},

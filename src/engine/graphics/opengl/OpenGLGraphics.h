@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/graphics/Graphics.h"
-#include "engine/graphics/opengl/OpenGLCache.h"
+#include "engine/graphics/DeviceCache.h"
 #include "engine/graphics/opengl/OpenGLProgram.h"
 
 namespace engine {
@@ -86,8 +86,8 @@ class OpenGLGraphics : public Graphics {
   Frame _shown;  ///< what Present showed last, and the depth that was kept
   Frame _shadows;
   std::map<std::pair<std::string, Keywords>, std::optional<OpenGLProgram>> _programs;
-  OpenGLCache<DeviceTexture> _textures;
-  OpenGLCache<DeviceMesh> _meshes;
+  DeviceCache<DeviceTexture> _textures;
+  DeviceCache<DeviceMesh> _meshes;
   std::unique_ptr<Texture> _white;
   Handle<DeleteBuffer> _instances;
   std::map<unsigned, Handle<DeleteBuffer>> _instanceValues;

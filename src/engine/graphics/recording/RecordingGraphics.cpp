@@ -54,6 +54,9 @@ void RecordingGraphics::KeepDepth() { Record("Keep depth"); }
 
 void RecordingGraphics::Draw(const DrawCall& call) {
   if (!KeepsCalls) return;
+  if (std::exchange(_meshes.Find(*call.Mesh), call.Mesh->Version()) != call.Mesh->Version()) {
+    Record("Upload " + call.Mesh->Name);
+  }
   const std::string amount = call.Arguments != nullptr ? fmt::format("instances from byte {}", call.ArgumentsOffset)
                                                        : fmt::format("{} instance{}", call.Instances.size(),
                                                                      call.Instances.size() == 1 ? "" : "s");

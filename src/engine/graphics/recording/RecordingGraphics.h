@@ -2,12 +2,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/graphics/DeviceCache.h"
 #include "engine/graphics/Graphics.h"
 
 namespace engine {
 
-/// Draws nothing and writes down what it was asked for, one line a call:
-/// "Draw Tree/0 with Leaves: 3 instances".
+/// Draws nothing and writes down what it was asked for, one line a call: "Draw Tree/0 with Leaves: 3 instances".
+/// "Upload Tree" comes first when a device would have to take over a new or changed mesh.
 class RecordingGraphics : public Graphics {
  public:
   explicit RecordingGraphics(int width = 1280, int height = 720);
@@ -34,6 +35,7 @@ class RecordingGraphics : public Graphics {
   friend class RecordingBuffer;
   void Record(std::string line);
 
+  DeviceCache<std::uint32_t> _meshes;
   int _width;
   int _height;
 };

@@ -9,7 +9,7 @@ namespace engine {
 /// What the device made from objects of the engine, such as a texture's copy. It ends some time after its object;
 /// another object at the same address gets its own.
 template <class Made>
-class OpenGLCache {
+class DeviceCache {
  public:
   Made& Find(const Lived& source) {
     Entry& entry = _entries[&source];
