@@ -6,6 +6,7 @@
 #include "engine/preferences/Preferences.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
+#include "engine/services/PhoneServices.h"
 #include "engine/tasks/Task.h"
 
 namespace engine {
@@ -45,6 +46,7 @@ Engine& Engine::Get() {
 
 Preferences& Engine::GetPreferences() { return Service<Preferences>(); }
 Device& Engine::GetDevice() { return Service<Device>(); }
+PhoneServices& Engine::GetPhone() { return Service<PhoneServices>(); }
 
 double Engine::RealTime() const {
   if (_options.RealClock) return _options.RealClock();

@@ -17,6 +17,7 @@ namespace engine {
 
 class Device;
 class Preferences;
+struct PhoneServices;
 class Resources;
 class Scenes;
 
@@ -79,6 +80,7 @@ class Engine {
   Resources& GetResources() { return *_resources; }
   Preferences& GetPreferences();
   Device& GetDevice();
+  PhoneServices& GetPhone();
   /// What a subject keeps for as long as the engine runs, such as its running tweens: made at the first call, ended
   /// after all scenes and resources.
   template <class T>

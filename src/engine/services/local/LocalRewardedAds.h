@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/services/CloudSignIn.h"
+#include "engine/services/RewardedAds.h"
+#include "engine/services/local/LocalDocumentStore.h"
+
+namespace engine {
+
+/// Shows nothing, but lets the time of a video pass and rewards it. Its offer wall grants a few gems to whoever is
+/// signed in to the cloud.
+class LocalRewardedAds : public RewardedAds {
+ public:
+  LocalRewardedAds(const CloudSignIn& cloud, LocalDocumentStore& documents) : _cloud(&cloud), _documents(&documents) {}
+
+  void Start(AdSettings settings) override;
+  void StartQuality(AdQualitySettings) override {}
+  void SetPaused(bool) override {}
+  bool IsVideoAvailable() const override { return _isStarted; }
+  void ShowVideo(std::string placement) override { PlayVideo(std::move(placement)).Forget(); }
+  bool IsOfferWallAvailable() const override { return _isStarted; }
+  void ShowOfferWall(std::string) override { PlayOfferWall().Forget(); }
+
+ private:
+  Task<> PlayVideo(std::string placement);
+  Task<> PlayOfferWall();
+
+  Ref<const CloudSignIn> _cloud;
+  Ref<LocalDocumentStore> _documents;
+  bool _isStarted = false;
+};
+
+}  // namespace engine
