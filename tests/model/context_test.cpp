@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "model/core/ModelEvents.h"
 #include "model/core/ModelTable.h"
 #include "model/player/GameModel.h"
 #include "model/support/GameWorld.h"
@@ -23,6 +24,14 @@ TEST(GameModelContext, BuildsEveryModelFromItsSectionOrFromNothing) {
   InitialData data;
   EXPECT_FALSE(data.Add("weather", reflect::ParseJson("{}")));
   EXPECT_THROW(data.Add("game", reflect::ParseJson("[]")), reflect::JsonError);
+}
+
+TEST(GameModelContext, NamesItsEvents) {
+  RegisterModelEvents();
+  const EventType* dispatched = EventCatalogue::Find("OnTrainDispatchedEvent");
+  ASSERT_NE(dispatched, nullptr);
+  EXPECT_TRUE(dispatched->IsA(*EventCatalogue::Find("TrainModel::ITrainEvent")));
+  EXPECT_FALSE(dispatched->IsA(*EventCatalogue::Find("ITrainChangedEvent")));
 }
 
 TEST(GameModelContext, IsNothingWithoutData) {

@@ -11,4 +11,6 @@ class IGameServices : public engine::Lived {
   virtual DateTime ServerTime() const = 0;
   /// Names this installation.
   virtual std::string DeviceId() const = 0;
+  /// The player has hired a temporary dispatcher: the client remembers to point at them from now on.
+  virtual void ShowTemporaryDispatcherNotification() {}
 };

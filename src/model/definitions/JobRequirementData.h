@@ -5,6 +5,8 @@
 
 /// A condition that a train must meet to serve a job or a destination.
 struct JobRequirementData {
+  static constexpr std::int32_t CurrentPlayerRegionId = 1000;  ///< stands for the region that the player is in
+
   std::string Type;  ///< "region", "relative_region", "rarity", "era", "specific_train_id", "event" or "power"
   std::int32_t Value = 0;
 

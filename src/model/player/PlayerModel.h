@@ -106,3 +106,6 @@ class PlayerModel : public ModelOf<PlayerSessionData>, public IPlayerModel {
   Row<RegionDefinition> _region;
   std::int32_t _highestCompanyRank = 0;
 };
+
+/// Those of the profile and of its small switches.
+void RegisterPlayerEvents();

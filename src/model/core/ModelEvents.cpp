@@ -1,0 +1,21 @@
+#include "model/core/ModelEvents.h"
+
+#include "model/core/GameModelContext.h"
+#include "model/destinations/DestinationModel.h"
+#include "model/dispatchers/DispatcherModel.h"
+#include "model/jobs/JobModel.h"
+#include "model/player/PlayerModel.h"
+#include "model/trains/TrainModel.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "model/whistles/WhistleModel.h"
+
+void RegisterModelEvents() {
+  EventCatalogue::Register<GameModelContext::OnInitialized>();
+  RegisterWarehouseEvents();
+  RegisterPlayerEvents();
+  RegisterTrainEvents();
+  RegisterDispatcherEvents();
+  RegisterWhistleEvents();
+  RegisterJobEvents();
+  RegisterDestinationEvents();
+}

@@ -1,0 +1,80 @@
+#include "model/jobs/JobData.h"
+
+#include <limits>
+
+#include "model/core/IGameModelContext.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/definitions/JobSlotDefinition.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/goals/UnlockedContentModel.h"
+#include "model/jobs/JobRequirementsEvaluator.h"
+#include "model/player/PlayerModel.h"
+#include "utils/maths/Wrapping.h"
+
+JobData::JobData(Shared<JobSessionData> session, const Definitions& definitions)
+    : JobLocation(definitions.Get<JobLocationDefinition>(session->JobLocationId)),
+      Slot(definitions.Get<JobSlotDefinition>(session->Slot)),
+      JobType(definitions.Get<JobTypeDefinition>(Slot->JobTypeId)),
+      Article(definitions.Get<ArticleDefinition>(session->RequiredArticle.Id)),
+      _session(std::move(session)) {
+  CompleteSession();
+}
+
+void JobData::CompleteSession() {
+  if (_session->Multiplier == 0) _session->Multiplier = 1;
+  if (JobType->IsSingleExpedition && !IsFinished()) {
+    _session->RequiredArticle.Amount = std::numeric_limits<std::int32_t>::max();
+  }
+  std::vector<JobRequirementData>& requirements = _session->Requirements;
+  const bool choosesTrains = std::ranges::any_of(requirements, [](const JobRequirementData& requirement) {
+    return requirement.Type == "event" || requirement.Type == "region";
+  });
+  if (!choosesTrains) requirements.insert(requirements.begin(), {"region", JobLocation->RegionId});
+}
+
+std::int32_t JobData::JobLocationId() const { return JobLocation->Id; }
+std::int32_t JobData::LocationId() const { return JobLocation->LocationId; }
+std::int32_t JobData::RegionId() const { return JobLocation->RegionId; }
+const std::string& JobData::LocaKey() const { return JobLocation->LocationLocaKey; }
+std::int32_t JobData::RequiredLevel() const { return Slot->LevelFrom; }
+
+std::string JobData::ToString() const {
+  return "jobLocation=" + std::to_string(JobLocationId()) + " unlockTime=" + UnlockTime().ToText();
+}
+
+bool JobData::HasExpired(const IGameModelContext& context) const {
+  return ExpirationTime() != DateTime::MinValue() && ExpirationTime() < context.ServerTime();
+}
+
+bool JobData::IsVisible(const IGameModelContext& context) const {
+  return !HasExpired(context) && context.GetReadOnly<IUnlockedContentModel>()->AreUnlocked(JobLocation->UnlockedBy());
+}
+
+bool JobData::IsTrainSuitable(const TrainData& train, const IGameModelContext& context) const {
+  if (context.ServerTime() <= UnlockTime()) return false;
+  const std::int32_t playerRegion = context.GetReadOnly<IPlayerModel>()->Region()->Ordering;
+  return JobRequirementsEvaluator::CheckRequirements(Requirements(), train, playerRegion, context);
+}
+
+std::int32_t JobData::GetRemainingAmount() const {
+  return std::max(0, WrappingSubtract(_session->RequiredArticle.Amount, _session->CurrentArticleAmount));
+}
+
+void JobData::AddProgress(std::int32_t amount) {
+  JobSessionData& session = *_session;
+  session.CurrentArticleAmount = WrappingAdd(session.CurrentArticleAmount, amount);
+  if (!JobType->IsSingleExpedition) return;
+  session.RequiredArticle.Amount = session.CurrentArticleAmount;
+  if (!session.Reward.Items) return;
+  for (ItemVO& item : *session.Reward.Items) {
+    if (item.Id == ItemType::Article) item.Amount = session.CurrentArticleAmount;
+  }
+}
+
+void JobData::Update(const JobSessionData& session) {
+  *_session = session;
+  CompleteSession();
+}
