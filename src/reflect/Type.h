@@ -46,6 +46,8 @@ struct Field {
   GetType Type = nullptr;
   void* (*Address)(void* record) = nullptr;
   bool IsPublic = true;
+  /// For a field whose owner hears of changes: who has written it while the record is in use calls this.
+  void (*Changed)(void* record) = nullptr;
 
   const void* AddressIn(const void* record) const { return Address(const_cast<void*>(record)); }
 };

@@ -159,12 +159,15 @@ void FillRecord(Type& type) {
   }
   boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
     using Member = std::remove_reference_t<decltype(std::declval<T&>().*decltype(member)::pointer)>;
-    type.Fields.push_back({decltype(member)::name, &TypeOf<std::remove_const_t<Member>>,
-                           [](void* record) -> void* {
-                             return const_cast<std::remove_const_t<Member>*>(
-                                 &(static_cast<T*>(record)->*decltype(member)::pointer));
-                           },
-                           (decltype(member)::modifiers & mod_public) != 0});
+    Field field{
+        decltype(member)::name, &TypeOf<std::remove_const_t<Member>>, [](void* record) -> void* {
+          return const_cast<std::remove_const_t<Member>*>(&(static_cast<T*>(record)->*decltype(member)::pointer));
+        }};
+    field.IsPublic = (decltype(member)::modifiers & mod_public) != 0;
+    if constexpr (requires(Member & held) { held.TellOwner(); }) {
+      field.Changed = [](void* record) { (static_cast<T*>(record)->*decltype(member)::pointer).TellOwner(); };
+    }
+    type.Fields.push_back(field);
   });
   if constexpr (requires { T::FormerNames; }) type.FormerNames = T::FormerNames;
   boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>([&](auto member) {

@@ -3,7 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/RegisterMotion.h"
+#include "engine/animation/SkeletonGraphic.h"
 #include "engine/animation/TimelinePlayer.h"
+#include "engine/core/Property.h"
 #include "engine/frame/Engine.h"
 #include "engine/resources/Resources.h"
 #include "support/LogCapture.h"
@@ -28,13 +30,14 @@ std::vector<std::string> calls;
 /// Something with fields to animate and methods to call.
 class Signal : public Component {
  public:
-  float Light = 0;
+  void Change() { ++Changes; }
+
+  engine::Property<float, &Signal::Change> Light{this, 0};
   int Step = 0;
   bool IsOpen = false;
   engine::Color Lamp;
   int Changes = 0;
 
-  void OnFieldsChanged() override { ++Changes; }
   void Say(const std::string& text) { calls.push_back(text); }
   void Hide() { Object().SetActive(false); }
   void Replay() {
@@ -76,6 +79,8 @@ class AnimationTest : public testing::Test {
 
 TEST_F(AnimationTest, ClipsWriteFieldsByName) {
   SceneObject& arm = SceneObject::New("Arm", &SceneObject::New("Gate", &_object));
+  engine::RectTransform& label = engine::RectTransform::Require(SceneObject::New("Label", &_object));
+  label.SetAnchoredPosition({3, 4});
   const Ref<AnimationClip> clip = Load<AnimationClip>("All", R"({"Type": "AnimationClip", "Curves": [
     {"Field": "Signal.Light", "Keys": [{"Time": 0, "Value": 1}, {"Time": 2, "Value": 3}]},
     {"Field": "Signal.Step", "Keys": [{"Time": 0, "Value": 0}, {"Time": 2, "Value": 5}]},
@@ -84,6 +89,7 @@ TEST_F(AnimationTest, ClipsWriteFieldsByName) {
     {"Path": "Gate/Arm", "Field": "Transform.Rotation.x", "Keys": [{"Time": 0, "Value": 0}, {"Time": 2, "Value": 270}]},
     {"Path": "Gate/Arm", "Field": "Transform.Scale", "Keys": [{"Time": 0, "Value": 2}]},
     {"Path": "Gate", "Field": "Active", "Keys": [{"Time": 0, "Value": 0}]},
+    {"Path": "Label", "Field": "Transform.AnchoredPosition.y", "Keys": [{"Time": 0, "Value": 7}]},
     {"Path": "Gate", "Field": "Nothing.Here", "Keys": []}]})");
   EXPECT_EQ(clip->Length, 2);
   engine::Sample(clip, _object, 1);
@@ -91,10 +97,11 @@ TEST_F(AnimationTest, ClipsWriteFieldsByName) {
   EXPECT_EQ(_signal.Step, 2);
   EXPECT_TRUE(_signal.IsOpen);
   EXPECT_EQ(_signal.Lamp, (engine::Color{1, 1, 1, 0.5f}));
-  EXPECT_EQ(_signal.Changes, 4);
+  EXPECT_EQ(_signal.Changes, 1);
   EXPECT_EQ(arm.GetTransform().LocalScale(), Vector3(2));
   EXPECT_NEAR(arm.GetTransform().Forward().y, -std::sin(glm::radians(135.0f)), 1e-5);
   EXPECT_FALSE(arm.IsActive());
+  EXPECT_EQ(label.AnchoredPosition(), engine::Vector2(3, 7));
   EXPECT_THAT(_log.Messages(), ElementsAre(HasSubstr("has no \"Gate\" Nothing.Here")));
 }
 
@@ -226,6 +233,41 @@ TEST_F(AnimationTest, AnEventAtTheEndMayPlayTheClipAgain) {
   EXPECT_FALSE(player.IsPlaying());
 }
 
+TEST_F(AnimationTest, AClipGoesOnWhenAPartOfItsObjectEnds) {
+  SceneObject& arm = SceneObject::New("Arm", &_object);
+  ClipPlayer& player = _object.AddComponent<ClipPlayer>();
+  player.Clip = Load<AnimationClip>("Both", R"({"Type": "AnimationClip", "Curves": [
+    {"Path": "Arm", "Field": "Transform.Position.x", "Keys": [{"Time": 0, "Value": 1}]},
+    {"Field": "Signal.Light", "Keys": [{"Time": 0, "Value": 0}, {"Time": 1, "Value": 1}]}]})");
+  player.Play();
+  Steps(1);
+  arm.DestroyImmediate();
+  Steps(1);
+  EXPECT_EQ(_signal.Light, 0.5f);
+  EXPECT_THAT(_log.Messages(), ElementsAre());
+}
+
+TEST_F(AnimationTest, FiguresShowOnePictureForEachSkin) {
+  engine::Sprite calm(std::make_shared<engine::Texture>(4, 4));
+  engine::Sprite angry(std::make_shared<engine::Texture>(4, 4));
+  engine::SkeletonDataAsset foreman;
+  foreman.Skins = {{"angry", &angry}, {"default", &calm}};
+  engine::SkeletonGraphic& graphic = SceneObject::New("Portrait").AddComponent<engine::SkeletonGraphic>();
+  EXPECT_TRUE(graphic.Mesh().Vertices.empty());
+  graphic.SkeletonData = &foreman;
+  graphic.Initialize();
+  EXPECT_EQ(*graphic.Sprite, &calm);
+  EXPECT_EQ(graphic.Mesh().Vertices.at(0).Coordinates, engine::Vector2(0, 0));
+  graphic.FlipX = true;
+  EXPECT_EQ(graphic.Mesh().Vertices.at(0).Coordinates, engine::Vector2(1, 0));
+  EXPECT_TRUE(graphic.SetSkin("angry"));
+  EXPECT_FALSE(graphic.SetSkin("sad"));
+  EXPECT_EQ(*graphic.Sprite, &angry);
+  graphic.SkeletonData = nullptr;
+  graphic.Initialize();
+  EXPECT_TRUE(graphic.Mesh().Vertices.empty());
+}
+
 /// Notes the weights of its clips.
 class WeightTrack : public engine::TimelineTrack {
  public:
@@ -257,7 +299,9 @@ class TimelineTest : public AnimationTest {
 };
 
 TEST_F(TimelineTest, PlaysItsTracksToTheEnd) {
+  Steps(1);
   EXPECT_THAT(_log.Messages(), ElementsAre());
+  EXPECT_FALSE(_player.IsPlaying());
   _player.Play();
   std::vector<float> lights;
   for (int i = 0; i < 6; ++i) {

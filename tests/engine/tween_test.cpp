@@ -142,7 +142,7 @@ TEST_F(TweenTest, EndsWithItsObjectAndSurvivesFailures) {
   Steps(2);
   EXPECT_FALSE(handle.IsRunning());
   EXPECT_THAT(_notes, ElementsAre("done"));
-  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no steam")));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Tween of Object: std::runtime_error: no steam")));
 }
 
 TEST_F(TweenTest, WholeNumbersCountExactly) {
@@ -181,6 +181,19 @@ TEST_F(TweenTest, SequencesReadEachStartWhenTheyComeToIt) {
   }
   EXPECT_THAT(way, ElementsAre(Vector3(0), Vector3(2, 0, 0), Vector3(4, 0, 0), Vector3(4, 4, 0), Vector3(4, 8, 0)));
   EXPECT_THAT(_notes, ElementsAre("landed"));
+}
+
+TEST_F(TweenTest, ASequenceKilledByAStepEndsThere) {
+  TweenHandle handle;
+  handle = engine::Sequence(_object)
+               .Call([&] {
+                 _notes.push_back("first");
+                 handle.Kill();
+               })
+               .Call([&] { _notes.push_back("second"); })
+               .Start();
+  Steps(2);
+  EXPECT_THAT(_notes, ElementsAre("first"));
 }
 
 TEST_F(TweenTest, ASequenceMayBendItsWholeTime) {

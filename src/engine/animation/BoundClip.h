@@ -11,16 +11,19 @@ namespace engine {
 /// later is passed over.
 class BoundClip {
  public:
-  using FieldWriter = std::function<void(float value)>;
-
   BoundClip() = default;
   BoundClip(const Ref<AnimationClip>& clip, SceneObject& root);
   /// Puts the pose of this time on the object.
   void Apply(float time) const;
 
+  struct BoundField {
+    Ref<Lived> Owner;
+    std::function<void(float value)> Write;  ///< only while the owner lives
+  };
+
  private:
   Ref<AnimationClip> _clip;
-  std::vector<FieldWriter> _writers;  ///< one for each curve; may be empty
+  std::vector<BoundField> _fields;  ///< one for each curve
 };
 
 /// Puts the pose of this time on the object, once.

@@ -30,7 +30,7 @@ struct TimelinePlayer::Run {
 };
 
 void TimelinePlayer::Play() {
-  if (IsActiveAndEnabled() && Timeline) return Start();
+  if (IsActiveAndEnabled() && Timeline) return Begin();
   Stopped.Call(*this);  // whoever waits for the end goes on
 }
 
@@ -39,7 +39,7 @@ void TimelinePlayer::PlayTimeline(const Ref<TimelineAsset>& timeline) {
   Play();
 }
 
-void TimelinePlayer::Start() {
+void TimelinePlayer::Begin() {
   _play = std::make_shared<Run>();
   for (const Ref<TimelineTrack>& track : Timeline->Tracks) {
     if (!track) continue;
@@ -81,7 +81,7 @@ void TimelinePlayer::Move(float seconds) {
   Show(std::min(play->Time, length));
   if (!isOver || _play != play || Wrap == WrapMode::ClampForever) return;
   if (Wrap != WrapMode::Loop) return Stop();
-  Start();
+  Begin();
   _play->Time = length > 0 ? std::fmod(play->Time, length) : 0;
 }
 

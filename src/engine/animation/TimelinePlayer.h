@@ -32,7 +32,7 @@ class TimelinePlayer : public Mover {
  private:
   struct Run;
   void Move(float seconds) override;
-  void Start();
+  void Begin();
   void Show(float time);
 
   std::shared_ptr<Run> _play;

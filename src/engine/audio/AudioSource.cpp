@@ -34,12 +34,12 @@ void AudioSource::Play() {
   for (Sound& sound : _sounds) {
     if (sound.IsOwn) sound.Voice->HasEnded = true;
   }
-  Start(Clip, 1, true);
+  StartSound(Clip, 1, true);
 }
 
-void AudioSource::PlayOneShot(const Ref<AudioClip>& clip, float volumeScale) { Start(clip, volumeScale, false); }
+void AudioSource::PlayOneShot(const Ref<AudioClip>& clip, float volumeScale) { StartSound(clip, volumeScale, false); }
 
-void AudioSource::Start(const Ref<AudioClip>& clip, float scale, bool isOwn) {
+void AudioSource::StartSound(const Ref<AudioClip>& clip, float scale, bool isOwn) {
   if (!clip || !IsActiveAndEnabled()) return;
   const auto voice = std::make_shared<engine::Voice>();
   voice->Sound = clip->Data;

@@ -19,9 +19,9 @@ class AudioSource : public Component {
   bool Mute = false;
   float Volume = 1;
   float Pitch = 1;
-  float SpatialBlend = 0;  ///< 0: everywhere the same; 1: from its place, weaker with the distance from the camera
-  float MinDistance = 1;   ///< up to here at full strength, then evenly less
-  float MaxDistance = 500; ///< from here on silent
+  float SpatialBlend = 0;   ///< 0: everywhere the same; 1: from its place, weaker with the distance from the camera
+  float MinDistance = 1;    ///< up to here at full strength, then evenly less
+  float MaxDistance = 500;  ///< from here on silent
   Ref<AudioMixerGroup> OutputGroup;
 
   /// The clip from its start.
@@ -41,7 +41,7 @@ class AudioSource : public Component {
     float Scale;
     bool IsOwn;  ///< the clip, not one on top
   };
-  void Start(const Ref<AudioClip>& clip, float scale, bool isOwn);
+  void StartSound(const Ref<AudioClip>& clip, float scale, bool isOwn);
   void Adjust();
 
   std::vector<Sound> _sounds;

@@ -35,6 +35,9 @@ class Property {
   /// Without telling the owner.
   void SetQuietly(T value) { _value = std::move(value); }
 
+  /// After the value was written through a field list.
+  void TellOwner() { (_owner->*Changed)(); }
+
   operator const T&() const { return _value; }  // NOLINT: meant to convert
   const T& operator*() const { return _value; }
   /// Members of the value, or of what it refers to.

@@ -28,12 +28,6 @@ Receiver FindReceiver(Lived& target, const std::string& method) {
   return {};
 }
 
-std::string Describe(Lived& target) {
-  if (const auto* component = dynamic_cast<const Component*>(&target)) return component->Describe();
-  const auto* object = dynamic_cast<const SceneObject*>(&target);
-  return object != nullptr ? object->Path() : reflect::NameOf(typeid(target));
-}
-
 }  // namespace
 
 void Run(const SceneCall& call, std::span<const reflect::Value> brought) {

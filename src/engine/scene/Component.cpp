@@ -42,6 +42,13 @@ std::string Component::Describe() const {
   return reflect::NameOf(typeid(*this)) + (_object == nullptr ? "" : " on " + _object->Path());
 }
 
+std::string Describe(const Lived& something) {
+  if (const auto* component = dynamic_cast<const Component*>(&something)) return component->Describe();
+  if (const auto* object = dynamic_cast<const SceneObject*>(&something)) return object->Path();
+  if (const auto* transform = dynamic_cast<const Transform*>(&something)) return transform->Object().Path();
+  return reflect::NameOf(typeid(something));
+}
+
 void Component::SetEnabled(bool enabled) {
   if (enabled == _enabled) return;
   _enabled = enabled;

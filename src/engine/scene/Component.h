@@ -32,8 +32,6 @@ class Component : public Lived {
   virtual void LateUpdate() {}
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
-  /// Somebody wrote listed fields by their names while it is alive: an animation, a tool.
-  virtual void OnFieldsChanged() {}
 
   SceneObject& Object() const { return *_object; }
   Transform& GetTransform() const;
@@ -73,6 +71,9 @@ class Component : public Lived {
   bool _started = false;
   bool _ended = false;
 };
+
+/// As logs call it: "TrainPanelBehaviour on Canvas/Trains", "Canvas/Trains", "GameModelContext".
+std::string Describe(const Lived& something);
 
 /// What the engine knows of a component class. Only scenes, templates and copies need its field list: it comes with
 /// the registration, which must see the classes that its references name.

@@ -25,6 +25,8 @@ class Player {
     for (Step& step : _steps) CompleteOne(step);
   }
 
+  TweenHandle Self;  ///< a step may kill it: then no other runs
+
  private:
   struct Step {
     Tween Work;
@@ -32,7 +34,8 @@ class Player {
     bool IsComplete = false;
   };
 
-  static void Apply(Step& step, float time) {
+  void Apply(Step& step, float time) {
+    if (!Self.IsRunning()) return;
     const Tween& work = step.Work;
     const float passed = time - work.Delay;
     const float progress = passed >= work.Duration ? 1 : std::max(0.0f, passed / work.Duration);
@@ -43,8 +46,8 @@ class Player {
     if (progress == 1) CompleteOne(step);
   }
 
-  static void CompleteOne(Step& step) {
-    if (std::exchange(step.IsComplete, true) || !step.Work.Target) return;
+  void CompleteOne(Step& step) {
+    if (!Self.IsRunning() || std::exchange(step.IsComplete, true) || !step.Work.Target) return;
     if (step.Work.Completed) Guard("Sequence call", step.Work.Completed);
   }
 
@@ -79,8 +82,8 @@ TweenHandle Sequence::Start() {
   const auto player = std::make_shared<Player>(std::move(_steps));
   Tween whole(*_target, _length, [player, length = _length](float progress) { player->MoveTo(progress * length); });
   whole.SetEase(EaseType::LINEAR).OnComplete([player] { player->Complete(); });
-  if (_curve) whole.SetEase(std::move(*_curve));
-  return whole.Start();
+  whole.SetEase(std::move(_curve));
+  return player->Self = whole.Start();
 }
 
 }  // namespace engine

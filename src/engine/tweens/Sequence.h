@@ -26,7 +26,7 @@ class Sequence {
 
  private:
   Ref<const Lived> _target;
-  std::optional<AnimationCurve> _curve;
+  AnimationCurve _curve;
   std::vector<Tween> _steps;  ///< each delayed by what comes before it
   float _length = 0;
 };

@@ -32,6 +32,7 @@ Tween& Tween::SetEase(EaseType ease) {
 }
 
 Tween& Tween::SetEase(AnimationCurve curve) {
+  if (curve.IsEmpty()) return *this;
   Ease = EaseType::LINEAR;
   Step = [curve = std::move(curve), step = std::move(Step)](float progress) { step(curve.Evaluate(progress)); };
   return *this;

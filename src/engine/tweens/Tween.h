@@ -42,7 +42,7 @@ struct Tween {
 
   Tween& SetDelay(float seconds);
   Tween& SetEase(EaseType ease);
-  /// A curve from 0 to 1 in place of the ease.
+  /// A curve from 0 to 1 in place of the ease; an empty one changes nothing.
   Tween& SetEase(AnimationCurve curve);
   Tween& OnComplete(std::function<void()> callback);
   /// Its first step comes with the next frame's tweens.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/log/Logger.h"
+#include "engine/scene/Component.h"
 
 namespace engine {
 
@@ -29,9 +30,10 @@ void TweenList::StepOne(Running& running, float seconds) {
   running.Current += seconds;
   const bool isLast = running.Current >= work.Delay + work.Duration;
   if (!isLast && running.Current <= work.Delay) return;
-  Guard("Tween step", [&] { work.StepTo(isLast ? 1 : (running.Current - work.Delay) / work.Duration); });
+  const auto where = [&] { return "Tween of " + (work.Target ? Describe(*work.Target) : "an ended object"); };
+  Guard(where, [&] { work.StepTo(isLast ? 1 : (running.Current - work.Delay) / work.Duration); });
   if (!isLast || running.Ended) return;
-  if (work.Completed) Guard("Tween completion", work.Completed);
+  if (work.Completed && work.Target) Guard(where, work.Completed);
   running.Ended = true;
 }
 
