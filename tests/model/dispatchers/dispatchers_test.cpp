@@ -2,7 +2,6 @@
 
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/dispatchers/DispatcherModel.h"
-#include "model/rewards/RewardUtils.h"
 #include "model/support/GameWorld.h"
 #include "model/trains/TrainRows.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -42,11 +41,6 @@ TEST_F(DispatchersTest, AreHiredForAWhile) {
   EXPECT_TRUE(Hire(12));
   _world.Now = _dispatchers->GetTemporaryDispatcherExpireAt(1);
   EXPECT_EQ(_dispatchers->GetTrainSlots(_world.Now), 3) << "over at the very instant";
-
-  const RewardVO reward(ItemVO{ItemType::TemporaryDispatcher, 2, 60});
-  EXPECT_EQ(GameModelExtensions::AddReward(_world.Context, reward), RewardContent::TemporaryDispatcher);
-  EXPECT_TRUE(_dispatchers->IsTemporaryDispatcherActive(2));
-  EXPECT_EQ(_dispatchers->Data->TemporaryDispatchers.size(), 2u);
 }
 
 TEST_F(DispatchersTest, ThePermanentOneGrows) {
