@@ -8,14 +8,14 @@
 #include "backend/requests/JsonParser.h"
 #include "backend/requests/RequestData.h"
 #include "engine/files/Files.h"
+#include "engine/log/Logger.h"
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
+#include "server/rules/Turn.h"
 #include "utils/files/FileUtils.h"
 
 namespace server {
 namespace {
-
-namespace json = boost::json;
 
 /// Sections in the order in which clients load them: one group after the other.
 const std::vector<std::vector<std::string>> SectionGroups{{"account"}, {"logistics", "offers"}};
@@ -31,17 +31,15 @@ std::string_view AddressOfSection(std::string_view dataName) {
   return "offers";
 }
 
+/// A command that the server's copy of the rules refuses. Players see its message.
+constexpr std::int64_t RuleCode = 6;
+
 /// Thrown to refuse a request.
 struct Refusal {
   std::int64_t Code;
   std::string Message;
   json::value Context = nullptr;
 };
-
-template <class T>
-json::value Json(const T& value) {
-  return ToBackendJson(reflect::TypeOf<T>(), &value);
-}
 
 template <class T>
 T Read(const Request& request) {
@@ -141,6 +139,8 @@ std::vector<Request> GameServer::Requests() const {
 }
 
 Answer GameServer::Serve(const Request& request) {
+  // The models and rules run here a second time: a client in this process keeps its log to itself.
+  engine::Logger::SetVerboseHere(false);
   const std::vector<std::string> path = SplitPath(request.Path);
   if (path.front() == "data.sqlite") return ServeFile(_options.DefinitionsFile);
   if (path.front() == VornethEndpoints::Eula || path.front() == VornethEndpoints::Privacy) {
@@ -284,6 +284,13 @@ LoginResponseData GameServer::StartSession(Player& player) {
                   json::object{{"DeletionTime", WholeSeconds(player.DeletionTime).ToText()}}};
   }
   player.GameAccessToken = NewGuid();
+  // The client is about to load the saved state: the world starts from it too.
+  _worlds.erase(player.PlayerId);
+  Renew(player, Now());
+  if (World* world = GetWorld(player)) {
+    world->Begin();
+    world->Save(player);
+  }
   Save();
   return {.PlayerId = player.PlayerId,
           .GameAccessToken = player.GameAccessToken,
@@ -334,32 +341,40 @@ json::value GameServer::InitialData(const Call& call) {
 
 json::value GameServer::ProcessBatch(const Call& call) {
   const auto batch = Read<CommandCollection>(call.From);
-  CommandsCollectionData answer{.Id = batch.Id};
-  for (const CommandData& command : batch.Commands) {
-    for (CommandDataEnvelope& push : Execute(*call.Who, command)) answer.Commands.push_back(std::move(push));
-  }
-  for (CommandDataEnvelope& push : TakePushes(*call.Who)) answer.Commands.push_back(std::move(push));
+  const CommandsCollectionData answer{batch.Id, Execute(*call.Who, batch.Commands)};
   _batches.push_back(batch);
-  Save();
   return Json(answer);
 }
 
 json::value GameServer::ProcessCommand(const Call& call) {
   const auto command = Read<CommandData>(call.From);
-  CommandsCollectionData answer{.Commands = Execute(*call.Who, command)};
-  for (CommandDataEnvelope& push : TakePushes(*call.Who)) answer.Commands.push_back(std::move(push));
-  Save();
-  return Json(answer);
+  if (command.Command == "Game:DeleteAccount") call.Who->DeletionTime = Now().AddDays(14);
+  if (command.Command == "Game:KeepAccount") call.Who->DeletionTime = DateTime::MinValue();
+  return Json(CommandsCollectionData{.Commands = Execute(*call.Who, {command})});
 }
 
-std::vector<CommandDataEnvelope> GameServer::Execute(Player&, const CommandData&) { return {}; }
-
-std::vector<CommandDataEnvelope> GameServer::TakePushes(Player& player) {
-  std::vector<CommandDataEnvelope> pushes = std::exchange(_pushes, {});
+std::vector<CommandDataEnvelope> GameServer::Execute(Player& player, const std::vector<CommandData>& commands) {
+  std::vector<CommandDataEnvelope> pushes;
+  if (World* world = GetWorld(player)) {
+    for (const CommandData& command : commands) world->Execute(command);
+    const std::vector<std::string> refused = world->TakeRefused();
+    if (!refused.empty()) throw Refusal{RuleCode, "The server's rules refuse " + refused.front()};
+    pushes = world->TakePushes();
+    world->Save(player);
+  }
+  std::ranges::move(std::exchange(_pushes, {}), std::back_inserter(pushes));
   for (CommandDataEnvelope& push : pushes) {
     if (push.Id.empty()) push.Id = player.PlayerId + "-" + std::to_string(++player.LastPush);
   }
+  Save();
   return pushes;
+}
+
+World* GameServer::GetWorld(const Player& player) {
+  if (_options.DefinitionsFile.empty()) return nullptr;
+  std::unique_ptr<World>& world = _worlds[player.PlayerId];
+  if (world == nullptr) world = std::make_unique<World>(player, _options.DefinitionsFile, Now());
+  return world.get();
 }
 
 json::value GameServer::CloudAuthToken(const Call& call) {
@@ -420,7 +435,9 @@ json::value GameServer::DecideRestore(const Call& call) {
 
 json::value GameServer::Leaderboard(const Call& call) {
   if (call.Rest.size() < 3) throw Refusal{404, "The address names no board"};
-  return json::object{{"LeaderboardId", call.Rest[1]}, {"Category", call.Rest[0]}, {"Progresses", json::array()}};
+  const World* world = GetWorld(*call.Who);
+  if (world == nullptr) throw Refusal{404, "There are no boards without game data"};
+  return Board(*world, call.Rest[0], call.Rest[1], std::atoi(call.Rest[2].c_str()));
 }
 
 json::value GameServer::SupportUrl(const Call&) { return json::object{{"Url", _address + "/eula"}}; }

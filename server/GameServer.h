@@ -13,6 +13,7 @@
 #include "server/AnswerFault.h"
 #include "server/HttpServer.h"
 #include "server/Player.h"
+#include "server/World.h"
 
 namespace server {
 
@@ -43,6 +44,7 @@ class GameServer {
   /// Where clients begin.
   std::string ApiUrl() const { return _address + "/get-endpoints"; }
   const std::string& Address() const { return _address; }
+  const GameServerOptions& Options() const { return _options; }
 
   // What follows is for tests, from any thread.
 
@@ -100,8 +102,10 @@ class GameServer {
   Player* FindPlayer(const std::function<bool(const Player&)>& matches);
   Player& NewPlayer();
   LoginResponseData StartSession(Player& player);
-  std::vector<CommandDataEnvelope> Execute(Player& player, const CommandData& command);
-  std::vector<CommandDataEnvelope> TakePushes(Player& player);
+  /// Runs the commands in the player's world; gives what the client gets for them. Refuses what its rules refuse.
+  std::vector<CommandDataEnvelope> Execute(Player& player, const std::vector<CommandData>& commands);
+  /// None without game data: then commands are only kept.
+  World* GetWorld(const Player& player);
   void Save() const;
 
   const GameServerOptions _options;
@@ -118,6 +122,7 @@ class GameServer {
   std::function<AnswerFault(const Request&)> _chooseFault;
   std::vector<CommandDataEnvelope> _pushes;
   std::vector<CommandCollection> _batches;
+  std::map<std::string, std::unique_ptr<World>> _worlds;  ///< by player id
   std::vector<Request> _requests;
 
   std::unique_ptr<HttpServer> _http;  ///< ends first: its threads use the rest

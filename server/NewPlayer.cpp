@@ -29,6 +29,43 @@ void Fill(json::value& value, const std::string& playerId, DateTime now) {
   }
 }
 
+DateTime TimeOf(const json::object& record, std::string_view member) {
+  DateTime time;
+  const json::value* text = record.if_contains(member);
+  if (text != nullptr && text->is_string()) DateTime::FromText(text->get_string(), time);
+  return time;
+}
+
+/// Moves all instants of a record so that it starts now.
+void Restart(json::object& record, std::string_view start, DateTime now) {
+  const TimeSpan shift = now - TimeOf(record, start);
+  for (auto& [name, value] : record) {
+    const DateTime time = TimeOf(record, name);
+    if (time != DateTime::MinValue()) value = WholeSeconds(time + shift).ToText();
+  }
+}
+
+void RenewDaily(json::object& reward, DateTime now) {
+  // A claimed reward has its window closed at the beginning.
+  if (now < TimeOf(reward, "ExpireAt") || TimeOf(reward, "AvailableFrom").Date() == now.Date()) return;
+  const auto days = static_cast<std::int64_t>(reward["Rewards"].as_array().size());
+  reward["Day"] = (reward["Day"].to_number<std::int64_t>() + 1) % days;
+  reward["AvailableFrom"] = now.Date().ToText();
+  reward["ExpireAt"] = now.Date().AddDays(1).ToText();
+}
+
+void RenewMonthly(json::object& reward, DateTime now) {
+  if (now >= TimeOf(reward, "WillRestartAt")) {
+    reward["Day"] = 0;
+    reward["Claimable"] = true;
+    reward["AvailableFrom"] = now.Date().ToText();
+    reward["ExpireAt"] = now.Date().AddDays(1).ToText();
+    reward["WillRestartAt"] = now.Date().AddMonths(1).ToText();
+  } else if (now >= TimeOf(reward, "ExpireAt")) {
+    reward["Claimable"] = false;  // a day was missed: the player goes on or begins again
+  }
+}
+
 std::int64_t Number(const json::value* value) { return value != nullptr && value->is_int64() ? value->get_int64() : 0; }
 
 }  // namespace
@@ -41,6 +78,36 @@ reflect::OrderedMap<std::string, reflect::JsonTree> NewPlayerSections(const std:
   reflect::OrderedMap<std::string, reflect::JsonTree> filled;
   for (const auto& [name, section] : sections.as_object()) filled[name] = reflect::JsonTree(section);
   return filled;
+}
+
+void Renew(Player& player, DateTime now) {
+  const auto change = [&](const char* name, const auto& renew) {
+    const auto found = player.Sections.find(name);
+    if (found == player.Sections.end() || found->second.IsEmpty()) return;
+    json::value section = found->second.Get();
+    renew(section);
+    found->second = reflect::JsonTree(section);
+  };
+  change("daily_reward", [&](json::value& reward) { RenewDaily(reward.as_object(), now); });
+  change("monthly_reward", [&](json::value& reward) { RenewMonthly(reward.as_object(), now); });
+  change("competitions", [&](json::value& competitions) {
+    for (json::value& competition : competitions.as_array()) {
+      if (now < TimeOf(competition.as_object(), "ExpiresAt")) continue;
+      Restart(competition.as_object(), "StartsAt", now);
+      competition.as_object().erase("Progress");
+    }
+  });
+  bool hasNewEvent = false;
+  change("events", [&](json::value& events) {
+    for (json::value& event : events.at("Events").as_array()) {
+      if (now < TimeOf(event.as_object(), "ExpiresAt")) continue;
+      Restart(event.as_object(), "StartsAt", now);
+      event.as_object().erase("ActivatedAt");
+      event.as_object()["Shop"] = json::array();
+      hasNewEvent = true;
+    }
+  });
+  if (hasNewEvent) change("milestones", [](json::value& milestones) { milestones = json::object(); });
 }
 
 json::value PlayerSummary(const Player& player) {

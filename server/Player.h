@@ -19,12 +19,14 @@ struct Player {
   std::vector<std::string> LoginTypes;
   DateTime DeletionTime;      ///< none when the account stays
   std::int32_t LastPush = 0;  ///< number of the last pushed command
+  /// What only the server remembers: numbers given so far, stories told.
+  reflect::OrderedMap<std::string, std::int32_t> Memory;
   /// The state as the client downloads it: a section per data name.
   reflect::OrderedMap<std::string, reflect::JsonTree> Sections;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LastPush,
-                       Sections))
+                       Memory, Sections))
 
 struct State {
   std::int32_t LastPlayerId = 1000;

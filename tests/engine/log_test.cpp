@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/log/Logger.h"
 #include "support/LogCapture.h"
 
@@ -16,6 +18,17 @@ TEST(Logger, MasksSecretsWholeOrCutShort) {
   Logger::Write(LogType::Error, "refused: token-0123456789-abcdef, token-0123456789-abcdef!");
   Logger::Write(LogType::Log, "x: found \"token-0123456789-a\"");
   EXPECT_THAT(log.Messages(), ElementsAre("refused: ***, ***!", "x: found \"***\""));
+}
+
+TEST(Logger, AQuietThreadStillReportsFaults) {
+  const LogCapture log;
+  std::thread([] {
+    Logger::SetVerboseHere(false);
+    Logger::Write(LogType::Log, "chatter");
+    Logger::Write(LogType::Error, "fault");
+  }).join();
+  Logger::Write(LogType::Log, "here");
+  EXPECT_THAT(log.Messages(), ElementsAre("fault", "here"));
 }
 
 }  // namespace

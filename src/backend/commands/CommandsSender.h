@@ -35,6 +35,8 @@ class CommandsSender final : public engine::Lived {
 
   void Stop() { _isStopped = true; }
   bool IsStopped() const { return _isStopped; }
+  /// Whether a command waits here or for its answer.
+  bool HasCommands() const { return !_open.Commands.empty() || !_closed.empty(); }
   bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
 
   std::size_t CommandsCollectionSize = 20;

@@ -80,6 +80,8 @@ class BackendFacade final : public IBackendFacade {
   void SetHeartbeatAutoSendTimeCallback(std::function<TimeSpan()> callback) override;
   void ForceHeartbeat();
   bool IsCommandSenderActive() const { return _senders != nullptr && !_senders->Commands.IsStopped(); }
+  /// Whether the server has not answered every command yet.
+  bool HasPendingCommands() const { return IsCommandSenderActive() && _senders->Commands.HasCommands(); }
   bool IsLostConnectionWarningSet() const {
     return _senders != nullptr && _senders->Commands.IsLostConnectionWarningSet();
   }

@@ -2,8 +2,8 @@
 #include "backend/facade/BackendFacade.h"
 #include "backend/login/TokenStorage.h"
 
-/// Decides how the client logs in: with the token of the last login, else as this device. Support may come in as another
-/// player through a link; nothing of such a session is kept.
+/// Decides how the client logs in: with the token of the last login, else as this device. Support may come in as
+/// another player through a link; nothing of such a session is kept.
 class LoginContext : public engine::Lived {
  public:
   explicit LoginContext(BackendFacade& backend) : _backend(backend) {}

@@ -58,12 +58,13 @@ std::string WithoutSecrets(const State& state, std::string_view message) {
 
 /// Set while this thread tells the listeners: what a listener logs itself is written, but told to nobody.
 thread_local bool telling = false;
+thread_local bool verboseHere = true;
 
 }  // namespace
 
 void Logger::Write(LogType type, std::string_view message, std::string_view stack) {
   State& state = TheState();
-  if (!state.Verbose && !IsFault(type)) return;
+  if (!(state.Verbose && verboseHere) && !IsFault(type)) return;
   // A listener that logs holds the lock already.
   std::shared_lock lock(state.Mutex, std::defer_lock);
   if (!telling) lock.lock();
@@ -87,6 +88,7 @@ void Logger::WriteException(std::string_view where, const std::exception_ptr& ex
 }
 
 void Logger::SetVerbose(bool verbose) { TheState().Verbose = verbose; }
+void Logger::SetVerboseHere(bool verbose) { verboseHere = verbose; }
 void Logger::SetOutput(bool on) { TheState().Output = on; }
 
 void Logger::Hide(const std::string& secret) {

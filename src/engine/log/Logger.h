@@ -20,6 +20,8 @@ class Logger {
 
   /// With `false` only errors, asserts and exceptions pass: nothing else reaches output or listeners.
   static void SetVerbose(bool verbose);
+  /// The same for what this thread writes, whatever the others do.
+  static void SetVerboseHere(bool verbose);
   /// Whether messages are also written to the terminal's error stream (on by default).
   static void SetOutput(bool on);
 

@@ -43,11 +43,11 @@ RewardContent GameModelExtensions::AddReward(GameModelContext& context, const Re
     granted |= ContentOf(item.Id);
   }
   if (expectsContainer) {
-    context.Trigger(ContainerModel::OnContainerExpected{});
+    context.Trigger(ContainerModel::OnContainerExpected{.Reward = reward});
     granted |= RewardContent::Container | RewardContent::Train;
   }
   if (expectsBuilding) {
-    context.Trigger(CityModelEvents::OnCityBuildingExpectedToInventoryEvent{});
+    context.Trigger(CityModelEvents::OnCityBuildingExpectedToInventoryEvent{.Reward = reward});
     granted |= RewardContent::CityBuilding;
   }
   return granted;

@@ -1,0 +1,140 @@
+#include "server/World.h"
+
+#include <boost/json.hpp>
+
+#include "backend/requests/JsonParser.h"
+#include "engine/log/Logger.h"
+#include "framework/logging/Log.h"
+#include "model/core/ModelBackendCommands.h"
+#include "model/core/ModelTable.h"
+#include "reflect/Json.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+bool IsSame(const CommandData& left, const CommandData& right) {
+  return left.Command == right.Command && left.Parameters.Get() == right.Parameters.Get();
+}
+
+/// Whether a record keeps anything; a section whose model is not written yet does not.
+bool KeepsState(const reflect::Type& type) {
+  if (type.Kind == reflect::Kind::List) return KeepsState(type.List.Element());
+  if (type.Kind == reflect::Kind::Optional) return KeepsState(type.Optional.Element());
+  return type.Kind != reflect::Kind::Record || !type.Fields.empty();
+}
+
+}  // namespace
+
+World::World(const Player& player, const std::filesystem::path& definitions, DateTime now)
+    : _now(now), _memory(player.Memory), _sections(player.Sections) {
+  _models.Inject(_events);
+  _models.SetServices(this);
+  _models.LoadDefinitionDatabase("server", definitions);
+  RegisterModelBackendCommands(_backendCommands);
+  InitialData data;
+  for (const auto& [name, section] : _sections) data.Add(name, section.Get());
+  _models.LoadPlayerData(&data);
+  _models.CommandProcessor().InjectNetworkProcessor(&_recorder);
+}
+
+void World::Recorder::Process(const CommandInput& inputData, const ICommandOutputData&,
+                              const CommandAttribute& commandAttribute) {
+  CommandData command;
+  command.Command = commandAttribute.CommandName;
+  command.Parameters = reflect::JsonTree(ToBackendJson(inputData.Type, inputData.Data));
+  Commands.push_back(std::move(command));
+}
+
+void World::Begin() {
+  BeginSession(*this);
+  AnswerAll();
+  _ownCommands.clear();
+  _pushes.clear();
+}
+
+void World::Execute(const CommandData& command) {
+  _now = command.Time;
+  if (TakeOwn(command)) return;
+  if (!Run(command)) _refused.push_back(command);
+  AnswerAll();
+  // A command that a model gives itself reaches the server before the one that caused it.
+  std::erase_if(_refused, [this](const CommandData& refused) { return TakeOwn(refused); });
+}
+
+bool World::Run(const CommandData& command) {
+  const CommandProcessor::Entry* entry = _models.CommandProcessor().Find(command.Command);
+  if (entry == nullptr) {  // one that only the server knows
+    _done.push_back(command);
+    return true;
+  }
+  const std::shared_ptr<void> input = entry->InputType->Create();
+  reflect::ReadJson(command.Parameters.Get(), *entry->InputType, input.get());
+  const bool isAccepted = _models.CommandProcessor().Process(CommandInput(*entry->InputType, input.get())) != nullptr;
+  Collect(isAccepted ? &command : nullptr);
+  return isAccepted;
+}
+
+void World::Collect(const CommandData* last) {
+  std::vector<CommandData> recorded = std::exchange(_recorder.Commands, {});
+  if (last != nullptr && !recorded.empty()) {
+    recorded.pop_back();
+    _done.push_back(*last);
+  }
+  _events.DispatchAsyncEvents();
+  std::ranges::move(std::exchange(_recorder.Commands, {}), std::back_inserter(recorded));
+  _ownCommands.insert(_ownCommands.end(), recorded.begin(), recorded.end());
+  _done.insert(_done.end(), recorded.begin(), recorded.end());
+}
+
+bool World::TakeOwn(const CommandData& command) {
+  const auto own = std::ranges::find_if(_ownCommands, [&](const CommandData& item) { return IsSame(item, command); });
+  if (own == _ownCommands.end()) return false;
+  _ownCommands.erase(own);
+  return true;
+}
+
+/// What the rules push changes the models, which may then give commands of their own.
+void World::AnswerAll() {
+  while (!_done.empty()) {
+    for (const CommandData& command : std::exchange(_done, {})) _rules.Answer(command);
+    Collect(nullptr);
+  }
+}
+
+void World::Push(std::string command, boost::json::value data) {
+  if (const BackendCommandRegistry::Entry* entry = _backendCommands.Find(command, data)) {
+    engine::Guard([&] { return "The server's own push " + command; }, [&] { _backendCommands.Execute(*entry, data); });
+  }
+  _pushes.push_back({std::move(command), {}, reflect::JsonTree(data)});
+}
+
+std::vector<std::string> World::TakeRefused() {
+  std::vector<std::string> names;
+  for (const CommandData& command : std::exchange(_refused, {})) names.push_back(command.Command);
+  return names;
+}
+
+void World::Save(Player& player) const {
+  player.Memory = _memory;
+  const InitialData data = _models.SavePlayerData();
+  for (const ModelEntry& entry : AllModels()) {
+    const std::string name(entry.DataName);
+    const reflect::Value section = data.Find(name);
+    if (!section || !KeepsState(*section.GetType())) continue;
+    player.Sections[name] = reflect::JsonTree(ToBackendJson(*section.GetType(), section.Data()));
+  }
+}
+
+boost::json::value World::Section(const std::string& dataName) const {
+  const reflect::Value section = _models.SavePlayerData().Find(dataName);
+  if (section && KeepsState(*section.GetType())) return ToBackendJson(*section.GetType(), section.Data());
+  const auto loaded = _sections.find(dataName);
+  return loaded == _sections.end() ? boost::json::object() : loaded->second.Get();
+}
+
+std::int32_t World::Random(std::int32_t count) {
+  return std::uniform_int_distribution<std::int32_t>(0, count - 1)(_random);
+}
+
+}  // namespace server

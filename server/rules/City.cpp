@@ -1,0 +1,73 @@
+#include "model/definitions/CityBuildingDefinition.h"
+#include "model/definitions/CityLoopBuildingDefinition.h"
+#include "model/definitions/CityLoopBuildingOfferDefinition.h"
+#include "model/values/SpecialArticles.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+constexpr std::int32_t Stash = -1;
+
+json::object NewTask(World& game, const RewardVO& reward) {
+  const std::vector<ArticleVO> required{RandomCargo(game)};
+  return {{"AvailableFrom", TimeIn(game, 0)}, {"RequiredArticles", Json(required)}, {"Reward", Json(reward)}};
+}
+
+void PushTask(World& game, std::int32_t buildingId) {
+  const RewardVO reward(
+      {Articles(SpecialArticles::Population, 5 + game.Random(10)), Articles(SpecialArticles::Xp, 2 + LevelOf(game))});
+  game.Push("CityBuilding:UpgradeTask",
+            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, reward)}});
+}
+
+void PushLoopTask(World& game, std::int32_t buildingId) {
+  for (const json::value& building : ListOf(game.Section("city_loop"), "Buildings")) {
+    if (NumberOf(building, "InstanceId") != buildingId) continue;
+    const auto definition = game.Definitions().Get<CityLoopBuildingDefinition>(NumberOf(building, "DefinitionId"));
+    if (NumberOf(building, "Level") >= definition->MaxLevel) return;
+  }
+  game.Push("CityLoop:Building:UpgradeTask",
+            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, RewardVO())}});
+}
+
+std::int32_t PushBuilding(World& game, std::int32_t definitionId, std::int32_t parcel) {
+  const std::int32_t id = ++game.Memory("buildings");
+  const std::int32_t population =
+      game.Definitions().Get<CityBuildingDefinition>(definitionId)->StartingPopulationAmount;
+  game.Push("CityBuilding:Spawn", json::object{{"CityBuilding", json::object{{"InstanceId", id},
+                                                                             {"DefinitionId", definitionId},
+                                                                             {"ParcelNumber", parcel},
+                                                                             {"Rotation", 0},
+                                                                             {"PopulationCount", population}}}});
+  return id;
+}
+
+}  // namespace
+
+void SpawnBuilding(const Turn& turn) {
+  PushTask(turn.Game, PushBuilding(turn.Game, turn.Number("BuildingDefinitionId"), turn.Number("Parcel")));
+}
+
+void GiveBuildingTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }
+
+void DeliverBuilding(World& game, std::int32_t definitionId) {
+  PushTask(game, PushBuilding(game, definitionId, Stash));
+}
+
+void SpawnLoopBuilding(const Turn& turn) {
+  World& game = turn.Game;
+  const auto offer = game.Definitions().Get<CityLoopBuildingOfferDefinition>(turn.Number("OfferId"));
+  const std::int32_t id = ++game.Memory("buildings");
+  game.Push("CityLoop:Building:Spawn",
+            json::object{{"CityBuilding", json::object{{"InstanceId", id},
+                                                       {"DefinitionId", offer->BuildingId},
+                                                       {"ParcelNumber", turn.Number("Parcel")},
+                                                       {"Rotation", 0},
+                                                       {"Level", offer->InitialLevel}}}});
+  PushLoopTask(game, id);
+}
+
+void GiveLoopBuildingTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }
+
+}  // namespace server

@@ -1,0 +1,45 @@
+#include "model/definitions/ActionDefinition.h"
+#include "model/values/SpecialArticles.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+
+/// A new task of the list that has lost one, of a kind that the list does not hold.
+void GiveTask(const Turn& turn) {
+  World& game = turn.Game;
+  const std::string listId = turn.Text("TaskListId");
+  for (const json::value& list : ListOf(game.Section("task_lists"))) {
+    if (TextOf(list, "TaskListId") != listId) continue;
+    const json::array tasks = ListOf(list, "Tasks");
+    const auto actions = game.Definitions().Get<ActionDefinition>([&](const ActionDefinition& action) {
+      return std::ranges::none_of(tasks,
+                                  [&](const json::value& task) { return TextOf(task, "Type") == action.ActionType; });
+    });
+    if (actions.empty()) return;
+    const auto& action = AnyOf(game, actions);
+    const std::int32_t required = action->ActionType == "gold_collect" ? 500 : 2 + game.Random(4);
+    const RewardVO reward({Articles(SpecialArticles::Keys, 5), Articles(SpecialArticles::Xp, 5 + LevelOf(game))});
+    const json::object task{{"Id", "task-" + std::to_string(++game.Memory("tasks"))},
+                            {"Type", action->ActionType},
+                            {"Progress", 0},
+                            {"RequiredProgress", required},
+                            {"Reward", Json(reward)},
+                            {"LevelFrom", 1},
+                            {"DescriptionLocaKey", action->DescriptionLocaKey},
+                            {"AvailableTo", DateTime::MaxValue().ToText()}};
+    return game.Push("TaskList:NewTask",
+                     json::object{{"TaskListId", listId}, {"TaskListType", TextOf(list, "Type")}, {"Task", task}});
+  }
+}
+
+void GiveContract(const Turn& turn) {
+  World& game = turn.Game;
+  const std::int32_t list = turn.Number("ContractListId");
+  const json::object contract{{"ContractId", 1000 + ++game.Memory("contracts")},
+                              {"ContractListId", list},
+                              {"Reward", Json(RewardVO(Articles(SpecialArticles::EventPoint, 10)))},
+                              {"Conditions", Json(RandomCargo(game))}};
+  game.Push("ContractList:NewTask", json::object{{"ContractListId", list}, {"ContractData", contract}});
+}
+
+}  // namespace server

@@ -1,0 +1,87 @@
+#include "model/definitions/ShipContractSlotDefinition.h"
+#include "model/definitions/ShipDefinition.h"
+#include "model/definitions/TicketDefinition.h"
+#include "model/values/SpecialArticles.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+json::value Wanted(World& game) { return Json(std::vector<ArticleVO>{RandomCargo(game)}); }
+
+json::value Payment(World& game) {
+  const std::int32_t level = LevelOf(game);
+  return Json(RewardVO({Articles(SpecialArticles::Gold, 60 + 20 * level),
+                        Articles(SpecialArticles::Keys, 2 + level / 4), Articles(SpecialArticles::Xp, 5 + level)}));
+}
+
+}  // namespace
+
+/// A ship that the harbour does not hold yet: a second one of its kind would be dropped.
+void SendShip(World& game) {
+  const json::array held = ListOf(game.Section("ship_offers"));
+  const auto ships = game.Definitions().Get<ShipDefinition>([&](const ShipDefinition& ship) {
+    return std::ranges::none_of(held,
+                                [&](const json::value& offer) { return NumberOf(offer, "DefinitionId") == ship.Id; });
+  });
+  if (ships.empty()) return;
+  game.Push("Ship:Offer", json::object{{"Ship", json::object{{"DefinitionId", AnyOf(game, ships)->Id},
+                                                             {"ArrivalAt", TimeIn(game, 60 + game.Random(300))},
+                                                             {"ExpireAt", Never()},
+                                                             {"Conditions", Wanted(game)},
+                                                             {"Reward", Payment(game)}}}});
+}
+
+void OfferShip(const Turn& turn) { SendShip(turn.Game); }
+
+void UseTicket(const Turn& turn) {
+  World& game = turn.Game;
+  SendShip(game);
+  const std::string category = turn.Text("Category");
+  const auto definition = game.Definitions().Get<TicketDefinition>(category);
+  for (json::value& ticket : ListOf(game.Section("tickets"), "Tickets")) {
+    if (TextOf(ticket, "Category") != category) continue;
+    ticket.get_object()["NextAvailableAt"] = TimeIn(game, definition->GeneratesInSeconds);
+    game.Push("Ticket:Change", json::object{{"Ticket", ticket}});
+  }
+}
+
+/// A small reward beside the rails, while there are few.
+void PlaceWhistle(const Turn& turn) {
+  constexpr std::int32_t Places = 3;
+  World& game = turn.Game;
+  const json::array whistles = ListOf(game.Section("whistle"), "Whistles");
+  for (std::int32_t place = 1; place <= Places; ++place) {
+    const bool isTaken = std::ranges::any_of(
+        whistles, [&](const json::value& whistle) { return NumberOf(whistle, "Position") == place; });
+    if (isTaken) continue;
+    const json::object whistle{{"Position", place},
+                               {"SpawnTime", TimeIn(game, 0)},
+                               {"Reward", Json(RewardVO(Articles(SpecialArticles::Gold, 25)))},
+                               {"IsForVideoReward", false},
+                               {"ExpiresAt", TimeIn(game, 86400)},
+                               {"Category", "1"},
+                               {"CollectableFrom", TimeIn(game, 0)}};
+    return game.Push("Whistle:Spawn", json::object{{"Whistle", whistle}});
+  }
+}
+
+/// The next contract of the slot that a command named.
+void OfferShipContract(const Turn& turn) {
+  World& game = turn.Game;
+  const std::int32_t list = turn.Number("ContractListId");
+  const std::int32_t slot = turn.Number("Slot");
+  const auto definition = game.Definitions().Find<ShipContractSlotDefinition>(
+      [&](const ShipContractSlotDefinition& row) { return row.ContractListId == list && row.Slot == slot; });
+  if (!definition || (definition->IsOneTimeContract && turn.Command != "ShipContract:Purchase")) return;
+  game.Push("ShipContract:NewContract",
+            json::object{{"Contract", json::object{{"Slot", slot},
+                                                   {"ContractListId", list},
+                                                   {"Conditions", Wanted(game)},
+                                                   {"Reward", Payment(game)},
+                                                   {"ArrivalAt", TimeIn(game, 120 + game.Random(600))},
+                                                   {"AvailableFrom", TimeIn(game, 0)},
+                                                   {"AvailableTo", TimeIn(game, 30 * 86400)}}}});
+}
+
+}  // namespace server

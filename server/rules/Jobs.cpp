@@ -1,0 +1,113 @@
+#include "model/definitions/JobLineDefinition.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/definitions/JobSlotDefinition.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/definitions/RegionQuestDefinition.h"
+#include "model/goals/UnlockedContentModel.h"
+#include "model/values/SpecialArticles.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+enum class Kind { Errand, Story, Factory, Journey, Festival };
+
+Kind KindOf(const JobTypeDefinition& type) {
+  if (type.HasLine) return Kind::Story;
+  if (type.IsSingleExpedition) return Kind::Journey;
+  if (type.PopupType == "factory") return Kind::Factory;
+  return type.WaitTimeInSeconds > 0 ? Kind::Festival : Kind::Errand;
+}
+
+/// Stories told so far at a job location.
+std::int32_t& ToldAt(World& game, std::int32_t jobLocationId) {
+  return game.Memory("story " + std::to_string(jobLocationId));
+}
+
+bool Suits(World& game, const JobLocationDefinition& location, Kind kind) {
+  const auto region = game.Definitions().Get<RegionDefinition>(location.RegionId);
+  if (region->RegionType == RegionType::Journey) return kind == Kind::Journey;
+  if (region->RegionType == RegionType::Event) return kind == Kind::Festival;
+  const bool isFactory = static_cast<bool>(game.Definitions().Find<RegionQuestDefinition>([&](const auto& quest) {
+    return quest.JobLocationId == location.Id && quest.QuestType == RegionQuestType::FactoryJob;
+  }));
+  if (isFactory || kind == Kind::Factory) return isFactory && kind == Kind::Factory;
+  if (kind != Kind::Story) return kind == Kind::Errand;
+  const bool hasStory = static_cast<bool>(
+      game.Definitions().Find<JobLineDefinition>([&](const auto& line) { return line.JobLocationId == location.Id; }));
+  return hasStory && ToldAt(game, location.Id) < location.MaxLevel;
+}
+
+bool IsOpen(World& game, const JobLocationDefinition& location) {
+  const std::int32_t level = LevelOf(game);
+  return location.LevelFrom <= level &&
+         game.Definitions().Get<RegionDefinition>(location.RegionId)->LevelRequirement <= level &&
+         game.Models().GetReadOnly<IUnlockedContentModel>()->AreUnlocked(location.UnlockedBy());
+}
+
+json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
+  const std::int32_t level = LevelOf(game);
+  const ArticleVO cargo = RandomCargo(game, kind == Kind::Factory);
+  const std::int32_t jobLevel = kind == Kind::Story ? ToldAt(game, location.Id) + 1 : 1;
+  RewardVO reward({Articles(SpecialArticles::Xp, 3 + 2 * level), Articles(SpecialArticles::Gold, 20 + 12 * level)});
+  if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2));
+  if (kind == Kind::Journey) reward = RewardVO(Articles(SpecialArticles::TrainBucks, 1));
+  if (kind == Kind::Festival) reward.Items->push_back(Articles(SpecialArticles::EventPoint, 5));
+  return {{"Id", "job-" + std::to_string(++game.Memory("jobs"))},
+          {"JobLocationId", location.Id},
+          {"Difficulty", 1},
+          {"TravelTime", TimeSpan::FromSeconds(30 + 30 * game.Random(1 + level)).ToText()},
+          {"RequiredArticle", Json(cargo)},
+          {"UnlockTime", TimeIn(game, 0)},
+          {"ExpirationTime", Never()},
+          {"Requirements", json::array()},
+          {"Reward", Json(reward)},
+          {"Slot", slot.Id},
+          {"JobLevel", jobLevel},
+          {"Sequence", jobLevel},
+          {"CurrentArticleAmount", 0},
+          {"CompleteTime", Never()},
+          {"Multiplier", 1}};
+}
+
+}  // namespace
+
+/// One job for each slot that the player's level opens, each at a place of its own.
+void FillJobs(World& game) {
+  const json::array jobs = ListOf(game.Section("jobs"), "Jobs");
+  const auto isTaken = [&](std::string_view member, std::int32_t id) {
+    return std::ranges::any_of(jobs, [&](const json::value& job) { return NumberOf(job, member) == id; });
+  };
+  std::vector<std::int32_t> used;
+  for (const auto& slot : game.Definitions().Get<JobSlotDefinition>()) {
+    if (slot->LevelFrom > LevelOf(game) || isTaken("Slot", slot->Id)) continue;
+    const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
+    const auto places = game.Definitions().Get<JobLocationDefinition>([&](const JobLocationDefinition& location) {
+      return !isTaken("JobLocationId", location.Id) && std::ranges::find(used, location.Id) == used.end() &&
+             IsOpen(game, location) && Suits(game, location, kind);
+    });
+    if (places.empty()) continue;
+    const auto place = AnyOf(game, places);
+    used.push_back(place->Id);
+    game.Memory("slot at " + std::to_string(place->Id)) = slot->Id;
+    game.Push("Map:NewJob", json::object{{"Job", NewJob(game, *slot, *place, kind)}});
+  }
+}
+
+void FinishJob(const Turn& turn) {
+  World& game = turn.Game;
+  const std::int32_t place = turn.Number("JobLocationId");
+  const std::int32_t slotId = game.Memory("slot at " + std::to_string(place));
+  if (const auto slot = game.Definitions().Find<JobSlotDefinition>(slotId)) {
+    const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
+    if (kind == Kind::Story) ++ToldAt(game, place);
+    if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
+    if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
+  }
+  FillJobs(game);
+}
+
+void ReplaceJob(const Turn& turn) { FillJobs(turn.Game); }
+
+}  // namespace server

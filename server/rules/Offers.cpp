@@ -1,0 +1,121 @@
+#include "model/definitions/DailyOfferDefinition.h"
+#include "model/definitions/MarketDefinition.h"
+#include "model/definitions/MarketOfferPresentationDefinition.h"
+#include "model/definitions/OfferDailySlots.h"
+#include "model/values/SpecialArticles.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+constexpr double Day = 86400;
+
+/// Goods of the shop with their prices.
+struct Bargain {
+  ArticleVO Price;
+  ItemVO Item;
+};
+const Bargain Bargains[]{
+    {{SpecialArticles::Gems, 10}, {ItemType::Container, 1, 1}},
+    {{SpecialArticles::Gold, 300}, Articles(SpecialArticles::CommonTrainPart, 20)},
+    {{SpecialArticles::Keys, 20}, Articles(SpecialArticles::RareTrainPart, 8)},
+    {{SpecialArticles::Gems, 15}, Articles(SpecialArticles::Gold, 500)},
+    {{SpecialArticles::Gold, 200}, Articles(SpecialArticles::BlueCityPlans, 3)},
+};
+
+json::object NewMarket(World& game, const std::string& id, std::int32_t definitionId) {
+  json::array offers;
+  std::int32_t slot = 0;
+  for (const auto& presentation : game.Definitions().Get<MarketOfferPresentationDefinition>()) {
+    const Bargain& bargain = AnyOf(game, Bargains);
+    offers.push_back(json::object{{"Slot", ++slot},
+                                  {"PresentationId", presentation->Id},
+                                  {"Price", Json(bargain.Price)},
+                                  {"Reward", Json(RewardVO(bargain.Item))},
+                                  {"AvailableFrom", TimeIn(game, 0)},
+                                  {"AvailabilityCount", 2},
+                                  {"PurchasedCount", 0}});
+  }
+  return {{"Id", id},
+          {"DefinitionId", definitionId},
+          {"AvailableFrom", TimeIn(game, 0)},
+          {"AvailableTo", TimeIn(game, Day)},
+          {"ExpiresAt", TimeIn(game, Day)},
+          {"Offers", std::move(offers)}};
+}
+
+}  // namespace
+
+void RefreshDailyOffer(const Turn& turn) {
+  World& game = turn.Game;
+  std::int32_t slots = 0;
+  for (const auto& row : game.Definitions().Get<OfferDailySlots>()) {
+    if (row->Level <= LevelOf(game)) slots = std::max(slots, row->Slots);
+  }
+  json::array items;
+  for (const auto& offer : game.Definitions().Get<DailyOfferDefinition>()) {
+    if (static_cast<std::int32_t>(items.size()) == slots) break;
+    const Bargain& bargain = AnyOf(game, Bargains);
+    items.push_back(json::object{{"Slot", items.size() + 1},
+                                 {"Price", Json(bargain.Price)},
+                                 {"Reward", Json(RewardVO(bargain.Item))},
+                                 {"PurchaseCount", 0},
+                                 {"DefinitionId", offer->Id}});
+  }
+  game.Push("Shop:DailyOffer:Refresh", json::object{{"DailyOffer", json::object{{"ExpireAt", TimeIn(game, Day)},
+                                                                                {"SeenByPlayer", false},
+                                                                                {"OfferItems", std::move(items)}}}});
+}
+
+void RefreshMarket(const Turn& turn) {
+  const std::string id = turn.Text("MarketId");
+  for (const json::value& market : ListOf(turn.Game.Section("markets"), "Markets")) {
+    if (TextOf(market, "Id") != id) continue;
+    return turn.Game.Push("Market:New",
+                          json::object{{"Market", NewMarket(turn.Game, id, NumberOf(market, "DefinitionId"))}});
+  }
+}
+
+/// A voucher opens a market of its own.
+void SellVoucher(const Turn& turn) {
+  World& game = turn.Game;
+  const std::string id = "voucher-" + std::to_string(++game.Memory("vouchers"));
+  game.Push("Market:New",
+            json::object{{"Market", NewMarket(game, id, game.Definitions().Get<MarketDefinition>().front()->Id)}});
+  game.Push("Voucher:New",
+            json::object{{"Voucher", json::object{{"DefinitionId", turn.Number("DefinitionId")}, {"MarketId", id}}}});
+}
+
+void ChangeMonthlyReward(const Turn& turn) {
+  World& game = turn.Game;
+  json::value reward = game.Section("monthly_reward");
+  if (!reward.is_object()) return;
+  json::object& track = reward.get_object();
+  const auto days = static_cast<std::int32_t>(ListOf(reward, "Rewards").size());
+  const std::int32_t day = NumberOf(reward, "Day");
+  if (turn.Command.starts_with("MonthlyReward:Claim")) {
+    const DateTime tomorrow = game.ServerTime().Date().AddDays(1);
+    track["Day"] = std::min(day + 1, days - 1);
+    track["LastClaimedAt"] = TimeIn(game, 0);
+    track["AvailableFrom"] = tomorrow.ToText();
+    track["ExpireAt"] = tomorrow.AddDays(1).ToText();
+  } else {
+    if (turn.Command == "MonthlyReward:Reset") track["Day"] = 0;
+    track["AvailableFrom"] = TimeIn(game, 0);
+    track["ExpireAt"] = game.ServerTime().Date().AddDays(1).ToText();
+  }
+  track["Claimable"] = true;
+  game.Push("MonthlyReward:Change", json::object{{"Reward", std::move(reward)}});
+}
+
+void SetNextFreeVideo(const Turn& turn) {
+  const std::int32_t id = turn.Number("MilestoneId");
+  for (const json::value& milestone : ListOf(turn.Game.Section("milestones"), "Milestones")) {
+    if (NumberOf(milestone, "MilestoneId") != id) continue;
+    turn.Game.Push("Milestone:Change", json::object{{"MilestoneId", id},
+                                                    {"MilestoneProgress", NumberOf(milestone, "MilestoneProgress")},
+                                                    {"NextFreeVideoRewardAt", TimeIn(turn.Game, 4 * 3600)}});
+  }
+}
+
+}  // namespace server

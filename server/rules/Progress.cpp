@@ -1,0 +1,148 @@
+#include "model/definitions/AchievementDefinition.h"
+#include "model/definitions/CompanyStatDefinition.h"
+#include "model/definitions/EventDefinition.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/definitions/MilestoneDefinition.h"
+#include "model/definitions/PresentationDefinition.h"
+#include "model/definitions/RegionProgressionDefinition.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+void CountForAchievement(World& game, std::string_view action, std::int32_t amount) {
+  if (!game.Definitions().Find<AchievementDefinition>(action)) return;
+  std::int32_t level = 0;
+  std::int32_t progress = 0;
+  for (const json::value& achievement : ListOf(game.Section("achievements"))) {
+    if (TextOf(achievement, "AchievementId") != action) continue;
+    level = NumberOf(achievement, "Level");
+    progress = NumberOf(achievement, "Progress");
+  }
+  game.Push("Achievement:Change",
+            json::object{{"Achievement",
+                          json::object{{"AchievementId", action}, {"Level", level}, {"Progress", progress + amount}}}});
+}
+
+void CountForTasks(World& game, std::string_view action, std::int32_t amount) {
+  for (const json::value& list : ListOf(game.Section("task_lists"))) {
+    for (const json::value& task : ListOf(list, "Tasks")) {
+      const std::int32_t required = NumberOf(task, "RequiredProgress");
+      const std::int32_t progress = NumberOf(task, "Progress");
+      if (TextOf(task, "Type") != action || progress >= required) continue;
+      game.Push("Task:Update",
+                json::object{{"Progress", json::object{{"TaskListId", TextOf(list, "TaskListId")},
+                                                       {"Id", TextOf(task, "Id")},
+                                                       {"Progress", std::min(progress + amount, required)},
+                                                       {"RequiredProgress", required},
+                                                       {"Type", action}}}});
+    }
+  }
+}
+
+void CountForCompany(World& game, std::string_view action, std::int32_t amount) {
+  const auto definition = game.Definitions().Find<CompanyStatDefinition>(
+      [&](const CompanyStatDefinition& stat) { return stat.StatType == action; });
+  if (!definition) return;
+  const CompanySessionData& company = game.Models().GetReadOnly<IPlayerModel>()->GetPlayer().SessionData->Company;
+  std::int32_t progress = amount;
+  for (const CompanyStatSessionData& stat : company.Stats) {
+    if (stat.Type == action) progress += stat.Progress;
+  }
+  const std::int32_t value = company.Value + amount * definition->UnitScore;
+  game.Push("PlayerCompany:Stats:Change",
+            json::object{{"Stats", json::object{{"Type", action}, {"Progress", progress}}}});
+  game.Push("PlayerCompany:ChangeValue", json::object{{"Value", value}});
+}
+
+bool IsNowBetween(const World& game, const json::value& record, std::string_view start, std::string_view end) {
+  DateTime from;
+  DateTime to;
+  return DateTime::FromText(TextOf(record, start), from) && DateTime::FromText(TextOf(record, end), to) &&
+         from <= game.ServerTime() && game.ServerTime() < to;
+}
+
+void CountForMilestones(World& game, std::int32_t articleId, std::int32_t amount) {
+  for (const json::value& running : ListOf(game.Section("events"), "Events")) {
+    if (!IsNowBetween(game, running, "StartsAt", "EndsAt")) continue;
+    const auto event = game.Definitions().Get<EventDefinition>(NumberOf(running, "EventId"));
+    for (const std::int32_t id : event->MilestoneIds()) {
+      if (game.Definitions().Get<MilestoneDefinition>(id)->ArticleIdToCollect != articleId) continue;
+      std::int32_t progress = amount;
+      for (const json::value& milestone : ListOf(game.Section("milestones"), "Milestones")) {
+        if (NumberOf(milestone, "MilestoneId") == id) progress += NumberOf(milestone, "MilestoneProgress");
+      }
+      game.Push("Milestone:Change",
+                json::object{{"MilestoneId", id}, {"MilestoneProgress", progress}, {"NextFreeVideoRewardAt", Never()}});
+    }
+  }
+}
+
+void CountForCompetitions(World& game, std::int32_t articleId, std::int32_t amount) {
+  for (const json::value& competition : ListOf(game.Section("competitions"))) {
+    const json::value* entry = competition.as_object().if_contains("Progress");
+    if (entry == nullptr || entry->is_null() || !IsNowBetween(game, competition, "StartsAt", "FinishesAt")) continue;
+    const auto presentation =
+        game.Definitions().Get<PresentationDefinition>(NumberOf(competition, "PresentationDataId"));
+    if (presentation->ArticleId != articleId) continue;
+    json::object progress = entry->as_object();
+    progress["Progress"] = progress["Progress"].to_number<double>() + amount;
+    progress["LastUpdate"] = TimeIn(game, 0);
+    game.Push("LeaderBoard:UpdatePlayerProgress",
+              json::object{{"LeaderBoardId", TextOf(competition, "CompetitionId")}, {"ProgressData", progress}});
+  }
+}
+
+}  // namespace
+
+void CountAction(World& game, std::string_view action, std::int32_t amount) {
+  CountForAchievement(game, action, amount);
+  CountForTasks(game, action, amount);
+  CountForCompany(game, action, amount);
+}
+
+void CountArticle(World& game, std::int32_t articleId, std::int32_t amount) {
+  CountForMilestones(game, articleId, amount);
+  CountForCompetitions(game, articleId, amount);
+}
+
+void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type) {
+  const std::int32_t regionId = game.Definitions().Get<JobLocationDefinition>(jobLocationId)->RegionId;
+  const auto isCounted = [&](const json::value& quest) {
+    return NumberOf(quest, "JobLocationId") == jobLocationId &&
+           NumberOf(quest, "RegionQuestType") == static_cast<std::int32_t>(type);
+  };
+  for (const json::value& region : ListOf(game.Section("regions"), "RegionProgressions")) {
+    if (NumberOf(region, "RegionId") != regionId) continue;
+    json::object changed = region.as_object();
+    for (json::value& quest : changed["Quests"].as_array()) {
+      if (!isCounted(quest)) continue;
+      quest.as_object()["Progress"] = NumberOf(quest, "Progress") + 1;
+      quest.as_object()["CompleteTime"] = TimeIn(game, 0);
+    }
+    return game.Push("RegionProgress:Change", json::object{{"RegionProgression", changed}});
+  }
+}
+
+void OpenRegions(World& game) {
+  const json::array open = ListOf(game.Section("regions"), "RegionProgressions");
+  for (const auto& progression : game.Definitions().Get<RegionProgressionDefinition>()) {
+    const std::int32_t id = progression->RegionId;
+    const bool isOpen =
+        std::ranges::any_of(open, [&](const json::value& region) { return NumberOf(region, "RegionId") == id; });
+    if (isOpen || game.Definitions().Get<RegionDefinition>(id)->LevelRequirement > LevelOf(game)) continue;
+    json::array quests;
+    for (const auto& quest : game.Definitions().Get<RegionQuestDefinition>()) {
+      if (quest->RegionId != id) continue;
+      quests.push_back(json::object{{"RegionQuestType", static_cast<std::int32_t>(quest->QuestType)},
+                                    {"JobLocationId", quest->JobLocationId},
+                                    {"Milestone", 0},
+                                    {"Progress", 0},
+                                    {"CompleteTime", Never()}});
+    }
+    game.Push("RegionProgress:Create",
+              json::object{{"RegionProgression", json::object{{"RegionId", id}, {"Quests", std::move(quests)}}}});
+  }
+}
+
+}  // namespace server

@@ -1,0 +1,27 @@
+#pragma once
+#include <map>
+#include <vector>
+
+#include "backend/commands/CommandData.h"
+#include "framework/events/EventAggregator.h"
+#include "model/values/ItemVO.h"
+
+namespace server {
+
+class World;
+
+/// What only the server does after a player's command: new jobs and tasks, opened containers, counted progress.
+class Rules {
+ public:
+  Rules(World& game, EventAggregator& events);
+  void Answer(const CommandData& command);
+
+ private:
+  void DeliverRewards();
+
+  World& _game;
+  std::vector<ItemVO> _expected;                 ///< containers, trains and buildings that rewards promised
+  std::map<std::int32_t, std::int32_t> _gained;  ///< articles since the last command
+};
+
+}  // namespace server

@@ -1,0 +1,41 @@
+#include "server/rules/Turn.h"
+
+#include "model/definitions/ArticleDefinition.h"
+
+namespace server {
+
+std::int32_t NumberOf(const json::value& record, std::string_view member) {
+  const json::object* object = record.if_object();
+  const json::value* value = object == nullptr ? nullptr : object->if_contains(member);
+  return value != nullptr && value->is_int64() ? static_cast<std::int32_t>(value->get_int64()) : 0;
+}
+
+std::string TextOf(const json::value& record, std::string_view member) {
+  const json::object* object = record.if_object();
+  const json::value* value = object == nullptr ? nullptr : object->if_contains(member);
+  return value != nullptr && value->is_string() ? std::string(value->get_string()) : std::string();
+}
+
+json::array ListOf(const json::value& section, std::string_view member) {
+  if (member.empty()) return section.is_array() ? section.get_array() : json::array();
+  const json::object* object = section.if_object();
+  const json::value* list = object == nullptr ? nullptr : object->if_contains(member);
+  return list != nullptr && list->is_array() ? list->get_array() : json::array();
+}
+
+std::int32_t Turn::Number(std::string_view parameter) const { return NumberOf(Input, parameter); }
+std::string Turn::Text(std::string_view parameter) const { return TextOf(Input, parameter); }
+
+ArticleVO RandomCargo(World& game, bool productsOnly) {
+  const std::int32_t level = LevelOf(game);
+  const auto cargo = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
+    const bool fits =
+        article.Type == ArticleType::Product || (!productsOnly && article.Type == ArticleType::RawMaterial);
+    return fits && article.EventId == 0 && article.LevelRequirement <= level;
+  });
+  const auto& chosen = AnyOf(game, cargo);
+  const std::int32_t unit = chosen->Type == ArticleType::Product ? 2 : 10;
+  return {chosen->Id, unit * (1 + game.Random(2 + level / 3))};
+}
+
+}  // namespace server

@@ -1,0 +1,107 @@
+#pragma once
+#include <boost/json.hpp>
+
+#include "backend/requests/JsonParser.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/definitions/RegionQuestDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "model/values/RewardVO.h"
+#include "server/World.h"
+
+namespace server {
+
+namespace json = boost::json;
+
+/// A command that was carried out, as the rules look at it.
+struct Turn {
+  World& Game;
+  const std::string& Command;
+  const json::object& Input;
+
+  std::int32_t Number(std::string_view parameter) const;
+  std::string Text(std::string_view parameter) const;
+};
+
+/// A member of a record in the player's state; 0 and empty when it is missing.
+std::int32_t NumberOf(const json::value& record, std::string_view member);
+std::string TextOf(const json::value& record, std::string_view member);
+/// A list in a section: ListOf(game.Section("jobs"), "Jobs"). Without a member the section is the list.
+json::array ListOf(const json::value& section, std::string_view member = {});
+
+template <class T>
+json::value Json(const T& value) {
+  return ToBackendJson(reflect::TypeOf<T>(), &value);
+}
+inline std::string TimeIn(const World& game, double seconds) {
+  return WholeSeconds(game.ServerTime().AddSeconds(seconds)).ToText();
+}
+inline std::string Never() { return DateTime::MinValue().ToText(); }
+
+inline std::int32_t LevelOf(const World& game) { return game.Models().GetReadOnly<IPlayerModel>()->Level(); }
+inline ItemVO Articles(std::int32_t id, std::int32_t amount) { return ItemVO::FromArticle({id, amount}); }
+
+/// Some cargo that a player of this level can bring, of one kind or of any.
+ArticleVO RandomCargo(World& game, bool productsOnly = false);
+
+template <class Items>
+const auto& AnyOf(World& game, const Items& items) {
+  if (std::empty(items)) throw std::logic_error("The game data offers nothing to choose from");
+  return items[static_cast<std::size_t>(game.Random(static_cast<std::int32_t>(std::size(items))))];
+}
+
+/// Fills what has become empty since the last time.
+void BeginSession(World& game);
+
+// The answers, by subject.
+
+void FillJobs(World& game);
+void ReplaceJob(const Turn& turn);
+void FinishJob(const Turn& turn);
+
+void SpawnBuilding(const Turn& turn);
+void GiveBuildingTask(const Turn& turn);
+void SpawnLoopBuilding(const Turn& turn);
+void GiveLoopBuildingTask(const Turn& turn);
+void DeliverBuilding(World& game, std::int32_t definitionId);
+
+void OpenBoughtContainers(const Turn& turn);
+/// Shows the content of a container, or the one train when the container holds nothing else.
+void OpenContainers(World& game, std::int32_t containerId, std::int32_t count);
+void DeliverTrain(World& game, std::int32_t definitionId);
+
+void RefreshDailyOffer(const Turn& turn);
+void RefreshMarket(const Turn& turn);
+void SellVoucher(const Turn& turn);
+void ChangeMonthlyReward(const Turn& turn);
+void SetNextFreeVideo(const Turn& turn);
+
+void SendShip(World& game);
+void OfferShip(const Turn& turn);
+void UseTicket(const Turn& turn);
+void OfferShipContract(const Turn& turn);
+
+void PlaceWhistle(const Turn& turn);
+
+void GiveTask(const Turn& turn);
+void GiveContract(const Turn& turn);
+void GoToStore(const Turn& turn);
+void RenamePlayer(const Turn& turn);
+void OpenGuild(const Turn& turn);
+void JoinGuild(const Turn& turn);
+void LeaveGuild(const Turn& turn);
+void RedeemGiftCode(const Turn& turn);
+void EnterCompetition(const Turn& turn);
+
+/// Counts what the player did for achievements, tasks and the company.
+void CountAction(World& game, std::string_view action, std::int32_t amount);
+/// Counts an article for the milestones that collect it.
+void CountArticle(World& game, std::int32_t articleId, std::int32_t amount);
+/// The quests of a region appear with the player level that opens it.
+void OpenRegions(World& game);
+/// Counts a finished job for its region.
+void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type);
+/// A board with the player among rivals.
+json::value Board(const World& game, const std::string& category, const std::string& id, std::int32_t bracket);
+
+}  // namespace server

@@ -1,0 +1,51 @@
+#include <gmock/gmock.h>
+
+#include "model/player/PlayerModel.h"
+#include "model/warehouse/WarehouseCommands.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "server/support/GameClient.h"
+#include "support/LogCapture.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+constexpr std::int32_t Timber = 100;
+
+class WorldTest : public testing::Test {
+ protected:
+  LogCapture _log;
+  TempFolder _folder;
+  engine::Engine _engine{{.DataFolder = _folder.Path()}};
+  server::GameServer _server{{.StateFile = _folder.Path() / "players.json",
+                              .NewPlayerFile = "server/new-player.json",
+                              .DefinitionsFile = GAME_DATA_FILE}};
+};
+
+TEST_F(WorldTest, BothSidesRunTheSameRules) {
+  std::int32_t gold = 0;
+  {
+    GameClient client(_server);
+    EXPECT_THAT(_log.Faults(), IsEmpty()) << "every id of a new player is in the game data";
+    const auto warehouse = client.Models.Get<WarehouseModel>();
+    ASSERT_EQ(warehouse->GetAmount(Timber), 20);
+    ASSERT_TRUE(client.Process(SellArticleInput{.ArticleId = Timber, .Amount = 4}));
+    client.AwaitAnswers();
+    EXPECT_THAT(client.Refusals, IsEmpty());
+    gold = warehouse->GetAmount(SpecialArticles::Gold);
+  }
+  GameClient again(_server);
+  EXPECT_EQ(again.Models.Get<WarehouseModel>()->GetAmount(Timber), 16);
+  EXPECT_EQ(again.Models.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gold), gold);
+
+  again.Models.Get<WarehouseModel>()->Add({Timber, 500});  // behind the server's back
+  ASSERT_TRUE(again.Process(SellArticleInput{.ArticleId = Timber, .Amount = 300}));
+  again.AwaitAnswers();
+  EXPECT_THAT(again.Refusals, ElementsAre(HasSubstr("Warehouse:RemoveArticle")));
+  EXPECT_FALSE(again.Backend.IsCommandSenderActive());
+}
+
+}  // namespace
