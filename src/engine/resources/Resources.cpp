@@ -6,6 +6,7 @@
 
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
+#include "engine/resources/FileAsset.h"
 #include "engine/scene/SceneBuilder.h"
 #include "reflect/Json.h"
 
@@ -30,7 +31,10 @@ bool IsInside(std::string_view path) {
          std::none_of(relative.begin(), relative.end(), [](const auto& part) { return part == ".."; });
 }
 
-Resources::Resources(std::filesystem::path folder) : _folder(std::move(folder)) {}
+Resources::Resources(std::filesystem::path folder) : _folder(std::move(folder)) {
+  AddLoader(".txt", &FileAsset::Load);
+  AddLoader(".bytes", &FileAsset::Load);
+}
 
 Resources::~Resources() {
   for (const auto& [path, object] : _templates) object->DestroyImmediate();

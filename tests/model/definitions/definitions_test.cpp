@@ -1,6 +1,7 @@
 #include "model/definitions/Definitions.h"
 
 #include "model/definitions/CityBuildingDefinition.h"
+#include "model/definitions/DefinitionComparers.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/GameDataFile.h"
 #include "model/definitions/GameSettingDefinition.h"
@@ -178,6 +179,13 @@ TEST_F(DefinitionsTest, OrdersWhatScreensList) {
   std::vector<std::int32_t> slots;
   for (const auto& item : definitions->GetEventShopItems(1, 5)) slots.push_back(item->Slot);
   EXPECT_THAT(slots, ElementsAre(1, 2, 3));
+
+  std::vector<Row<TrainDefinition>> trains = GameDataFile(Trains).Open()->Get<TrainDefinition>();
+  trains.insert(trains.begin(), nullptr);
+  std::ranges::sort(trains, SingleKeyDefinitionComparer);
+  EXPECT_FALSE(trains.back());
+  trains.pop_back();
+  EXPECT_THAT(Ids(trains), ElementsAre(3, 4, 5));
 }
 
 }  // namespace
