@@ -17,7 +17,8 @@ struct ColumnName {
   std::string_view Column;
 };
 
-/// Base of every row of the game data. A row class is a plain struct with the name of its table and its field list:
+/// Base of every row of the game data. A row class is a plain struct with the name of its table and its field list, and
+/// it stands in the list of DefinitionTable::All:
 ///   struct WagonDefinition : DefinitionBase {
 ///     static constexpr std::string_view Table = "wagon";
 ///     std::int32_t Id = 0;

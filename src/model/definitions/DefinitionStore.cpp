@@ -41,7 +41,7 @@ DefinitionStore::DefinitionStore(std::string version, const std::filesystem::pat
     : Version(std::move(version)), _data(databasePath), _tables(DefinitionTable::All().size()) {}
 
 DefinitionStore::Table& DefinitionStore::Read(const DefinitionTable& definition) const {
-  std::unique_ptr<Table>& table = _tables[definition.Place];
+  std::unique_ptr<Table>& table = _tables[definition.Place()];
   if (table == nullptr) table = std::make_unique<Table>(Table{_data.ReadTable(definition, *this)});
   return *table;
 }

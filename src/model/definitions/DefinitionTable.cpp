@@ -105,29 +105,32 @@ struct DefinitionTableMaker {
     return rows;
   }
 
-  template <class T>
-  static DefinitionTable Make(std::size_t place) {
-    const reflect::Type& row = reflect::TypeOf<T>();
-    DefinitionTable table{std::string(T::Table), &row, {}, place, sizeof(T), &MakeRows<T>};
+  static std::vector<DefinitionColumn> ColumnsOf(const reflect::Type& row, std::span<const ColumnName> names) {
+    std::vector<DefinitionColumn> columns;
     for (const reflect::Field& field : row.Fields) {
-      const std::span<const ColumnName> names = T::Columns;
-      const auto other = std::ranges::find(names, field.Name, &ColumnName::Field);
-      table.Columns.push_back(
-          {other == names.end() ? StringExtensions::ToUnderscoreCase(field.Name) : std::string(other->Column), &field,
-           &field.Type()});
+      const auto own = std::ranges::find(names, field.Name, &ColumnName::Field);
+      const bool hasOwn = own != names.end();
+      columns.push_back(
+          {hasOwn ? std::string(own->Column) : StringExtensions::ToUnderscoreCase(field.Name), &field, &field.Type()});
     }
-    if constexpr (requires(const T& it) { std::string_view(it.Key()); }) {
-      table.TextKey = [](const void* it) -> std::string_view { return static_cast<const T*>(it)->Key(); };
-    } else if constexpr (requires(const T& it) { it.Key(); }) {
-      table.NumberKey = [](const void* it) { return static_cast<std::int32_t>(static_cast<const T*>(it)->Key()); };
+    return columns;
+  }
+
+  template <class T>
+  static DefinitionTable Make() {
+    const reflect::Type& type = reflect::TypeOf<T>();
+    DefinitionTable table{std::string(T::Table), &type, ColumnsOf(type, T::Columns), sizeof(T), &MakeRows<T>};
+    if constexpr (requires(const T& row) { std::string_view(row.Key()); }) {
+      table.TextKey = [](const void* row) -> std::string_view { return static_cast<const T*>(row)->Key(); };
+    } else if constexpr (requires(const T& row) { row.Key(); }) {
+      table.NumberKey = [](const void* row) { return static_cast<std::int32_t>(static_cast<const T*>(row)->Key()); };
     }
     return table;
   }
 
   template <class... Rows>
   static std::vector<DefinitionTable> MakeAll() {
-    std::size_t place = 0;
-    return {Make<Rows>(place++)...};
+    return {Make<Rows>()...};
   }
 };
 

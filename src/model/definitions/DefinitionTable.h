@@ -19,8 +19,6 @@ struct DefinitionTable {
   std::string Name;
   const reflect::Type* Row;
   std::vector<DefinitionColumn> Columns;
-  std::size_t Place;  ///< among all tables
-
   std::size_t RowSize;
   /// New rows of this store, one behind the other.
   std::shared_ptr<void> (*MakeRows)(std::size_t count, const DefinitionStore& store);
@@ -29,6 +27,8 @@ struct DefinitionTable {
   std::string_view (*TextKey)(const void* row) = nullptr;
 
   const DefinitionColumn* FindColumn(std::string_view name) const;
+  /// Among all tables.
+  std::size_t Place() const { return static_cast<std::size_t>(this - All().data()); }
 
   static const std::vector<DefinitionTable>& All();
   static const DefinitionTable& Of(std::type_index row);
