@@ -186,6 +186,10 @@ void Canvas::Fit() {
                      .AnchorMax = rect.AnchorMin(),
                      .AnchoredPosition = rect.AnchoredPosition(),
                      .SizeDelta = screen / factor});
+  if (std::exchange(_factor, factor) != factor) {
+    // Letters are drawn for the pixels that they cover.
+    for (const Ref<Graphic>& graphic : Object().GetComponentsInChildren<Graphic>()) graphic->MarkDirty();
+  }
   const Camera* camera = PointerCamera();
   if (camera == nullptr) {
     rect.SetPosition({screen / 2.0f, 0});

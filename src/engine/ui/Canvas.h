@@ -64,6 +64,7 @@ class Canvas : public Component {
   };
 
   bool _isOld = true;
+  float _factor = 1;
   DrawList _drawing;
   std::vector<Shown> _shown;
   std::vector<Inset> _insets;

@@ -15,8 +15,8 @@ void CanvasPainter::Paint() {
   _list.Batches.clear();
   ++_list.Version;
   RectTransform& rect = *_canvas.GetTransform().AsRect();
-  Surroundings here{Matrix4(1), _canvas._clip, _canvas._alpha};
-  if (_canvas.IsRoot() && _canvas.Mode != CanvasMode::World) here.Clip = rect.LocalRect();
+  Surroundings here{Matrix4(1), _canvas._clip, _canvas._clip, _canvas._alpha};
+  if (_canvas.IsRoot() && _canvas.Mode != CanvasMode::World) here.Clip = here.Unmasked = rect.LocalRect();
   Visit(rect, here);
 }
 
@@ -28,13 +28,14 @@ void CanvasPainter::Visit(RectTransform& rect, const Surroundings& outer) {
   }
   if (rect.Group != nullptr) here.Alpha = rect.Group->Alpha * (rect.Group->IgnoreParentGroups ? 1 : outer.Alpha);
   if (rect.Mask != nullptr) here.Clip = outer.Clip.Common(Transformed(here.ToCanvas, rect.LocalRect()));
-  if (here.Clip.IsEmpty()) return;
   if (rect.Graphic != nullptr) Show(*rect.Graphic, here);
   const Area view = Transformed(glm::inverse(here.ToCanvas), here.Clip);
   rect.VisitChildren(view, [&](RectTransform& child) { Visit(child, here); });
 }
 
-void CanvasPainter::Show(Graphic& graphic, const Surroundings& here) {
+void CanvasPainter::Show(Graphic& graphic, Surroundings here) {
+  if (!graphic.Maskable) here.Clip = here.Unmasked;
+  if (here.Clip.IsEmpty()) return;
   const Area box = Transformed(here.ToCanvas, graphic.GetRect().LocalRect()).Common(here.Clip);
   _canvas._shown.push_back({&graphic, box});
   const bool isSeen = here.Alpha * graphic.Tint().A > 0 && (graphic.Color->A > 0 || graphic.Material);

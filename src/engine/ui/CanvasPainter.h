@@ -13,11 +13,12 @@ class CanvasPainter {
   struct Surroundings {
     Matrix4 ToCanvas;
     Area Clip;
+    Area Unmasked;
     float Alpha;
   };
 
   void Visit(RectTransform& rect, const Surroundings& outer);
-  void Show(Graphic& graphic, const Surroundings& here);
+  void Show(Graphic& graphic, Surroundings here);
   void AddTriangles(Graphic& graphic, const Surroundings& here);
   void AddBatch(const Ref<Material>& material, const Ref<Texture>& texture, const Rect& clip, std::uint32_t indexCount);
   void Inset(Canvas& inner, const Surroundings& here);

@@ -2,6 +2,7 @@
 
 #include "engine/frame/Time.h"
 #include "engine/graphics/Material.h"
+#include "engine/log/Logger.h"
 
 namespace engine {
 
@@ -29,11 +30,14 @@ const MeshBuilder& Graphic::Mesh() {
   _isOld = false;
   _meshRect = rect;
   _mesh.Clear();
-  Populate(_mesh);
-  for (Component* component : Object().Components()) {
-    auto* effect = dynamic_cast<MeshEffect*>(component);
-    if (effect != nullptr && effect->IsActiveAndEnabled()) effect->ModifyMesh(_mesh);
-  }
+  Guard([this] { return Describe() + " mesh"; },
+        [this] {
+          Populate(_mesh);
+          for (Component* component : Object().Components()) {
+            auto* effect = dynamic_cast<MeshEffect*>(component);
+            if (effect != nullptr && effect->IsActiveAndEnabled()) effect->ModifyMesh(_mesh);
+          }
+        });
   return _mesh;
 }
 

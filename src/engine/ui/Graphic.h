@@ -21,6 +21,8 @@ class Graphic : public Component {
   Property<Ref<engine::Material>, &Graphic::MarkDirty> Material{this};
   /// Off: pointers go through to what lies behind.
   bool TakesTouches = true;
+  /// Off: no mask cuts it.
+  Property<bool, &Graphic::MarkDirty> Maskable{this, true};
 
   RectTransform& GetRect() const { return *GetTransform().AsRect(); }
 
@@ -43,6 +45,7 @@ class Graphic : public Component {
   void FadeTint(engine::Color tint, float seconds, bool withAlpha = true);
   void FadeAlpha(float alpha, float seconds);
 
+  /// What derives from it calls these in its own ones.
   void OnEnable() override;
   void OnDisable() override;
 
@@ -54,7 +57,7 @@ class Graphic : public Component {
   MeshBuilder _mesh;
   Rect _meshRect;
   bool _isOld = true;
-  BOOST_DESCRIBE_CLASS(Graphic, (), (Color, Material, TakesTouches), (), ())
+  BOOST_DESCRIBE_CLASS(Graphic, (), (Color, Material, TakesTouches, Maskable), (), ())
 };
 
 /// Rewrites the triangles of the graphic beside it. Effects run in the order of the components.

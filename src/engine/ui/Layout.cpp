@@ -4,6 +4,7 @@
 #include <climits>
 
 #include "engine/frame/Engine.h"
+#include "engine/log/Logger.h"
 #include "engine/ui/RectTransform.h"
 
 namespace engine {
@@ -50,7 +51,9 @@ void Arrange(RectTransform& rect, Axis axis) {
   parts.IsOld[axis] = false;
   if (axis == Horizontal) parts.IsOld[Vertical] = true;  // heights follow widths
   const RectTransform* outer = std::exchange(Queue().Arranging, &rect);
-  for (std::size_t i = 0; i < parts.Controllers.size(); ++i) parts.Controllers[i]->Arrange(axis);
+  for (std::size_t i = 0; i < parts.Controllers.size(); ++i) {
+    Guard([&] { return "Layout of " + rect.Object().Path(); }, [&] { parts.Controllers[i]->Arrange(axis); });
+  }
   Queue().Arranging = outer;
   parts.ArrangedSize[axis] = rect.Size()[axis];
   EachActiveChild(rect, [axis](RectTransform& child) {

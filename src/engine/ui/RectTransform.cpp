@@ -217,7 +217,8 @@ const Area& RectTransform::Reach() const {
   if (size != _reachSize) _blocks.clear();  // stretched children follow
   _reachIsOld = false;
   _reachSize = size;
-  _reach = Graphic == nullptr ? Area() : Graphic->Reach();
+  _reach = {};
+  if (Graphic != nullptr) _reach = Graphic->Maskable ? Graphic->Reach() : Area::Everything();
   if (HasBlocks(Object())) {
     RefreshBlocks();
     for (const Block& block : _blocks) _reach.Add(block.Reach);

@@ -1,7 +1,10 @@
 #include "engine/ui/TextInput.h"
 
 #include <algorithm>
+#include <cstdlib>
 
+#include "engine/device/Device.h"
+#include "engine/frame/Engine.h"
 #include "engine/graphics/Material.h"
 #include "engine/text/Utf8.h"
 #include "engine/ui/Canvas.h"
@@ -69,15 +72,18 @@ void TextInput::SelectAll() {
 
 void TextInput::OnSelect(EventData& data) {
   Selectable::OnSelect(data);
-  if (!IsInteractable()) return;
-  _isEditing = true;
-  _before = Text;
-  SetCaret(LengthOf(Text));
+  if (IsInteractable()) BeginEdit();
 }
 
 void TextInput::OnDeselect(EventData& data) {
   EndEdit();
   Selectable::OnDeselect(data);
+}
+
+void TextInput::BeginEdit() {
+  _isEditing = true;
+  _before = Text;
+  SetCaret(LengthOf(Text));
 }
 
 void TextInput::EndEdit() {
@@ -87,11 +93,9 @@ void TextInput::EndEdit() {
 }
 
 void TextInput::OnPointerClick(PointerEventData& pointer) {
-  if (pointer.Button != MouseButton::Left || !Label || !IsInteractable()) return;
-  if (!_isEditing) {
-    EventData data;
-    OnSelect(data);
-  }
+  if (pointer.Button != MouseButton::Left || !IsInteractable()) return;
+  if (!_isEditing) BeginEdit();
+  if (!Label) return;
   const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
   const RectTransform& rect = Label->GetRect();
   const std::optional<Vector2> place =
@@ -120,6 +124,8 @@ void TextInput::OnUpdateSelected(EventData& data) {
   if (input[Key::End].WentDown) SetCaret(LengthOf(Text), extends);
   if (input[Key::Backspace].WentDown) Erase(from == to ? from - 1 : from, to);
   if (input[Key::Delete].WentDown) Erase(from, from == to ? to + 1 : to);
+  if (isCommand && input[Key::C].WentDown) CopySelection();
+  if (isCommand && input[Key::V].WentDown) Insert(Engine::Get().GetDevice().GetClipboard());
   if (!input.Typed.empty() && !isCommand) Insert(input.Typed);
   if (input[Key::Escape].WentDown) {
     Text = _before;
@@ -128,6 +134,12 @@ void TextInput::OnUpdateSelected(EventData& data) {
     OnSubmitted.Invoke(Text);
     EndEdit();
   }
+}
+
+void TextInput::CopySelection() const {
+  const auto from = static_cast<std::size_t>(std::min(_caret, _selectedFrom));
+  const auto length = static_cast<std::size_t>(std::abs(_caret - _selectedFrom));
+  if (length > 0) Engine::Get().GetDevice().SetClipboard(ToUtf8(FromUtf8(*Text).substr(from, length)));
 }
 
 void TextInput::Erase(int from, int to) {
@@ -142,16 +154,18 @@ void TextInput::Erase(int from, int to) {
 
 void TextInput::Insert(const std::string& typed) {
   std::u32string text = FromUtf8(*Text);
-  const int from = std::min(_caret, _selectedFrom);
-  const auto length = static_cast<std::size_t>(std::max(_caret, _selectedFrom) - from);
-  const std::size_t room = CharacterLimit > 0 ? static_cast<std::size_t>(*CharacterLimit) : SIZE_MAX;
-  const std::size_t kept = text.size() - length;
-  const std::u32string added = FromUtf8(typed).substr(0, room - std::min(room, kept));
-  text.replace(static_cast<std::size_t>(from), length, added);
-  const std::string wanted = ToUtf8(text);
-  const int rejected = static_cast<int>(text.size()) - LengthOf(Allowed(wanted));
-  _caret = _selectedFrom = from + static_cast<int>(added.size()) - rejected;
-  Text = wanted;
+  const auto from = static_cast<std::size_t>(std::min(_caret, _selectedFrom));
+  text.erase(from, static_cast<std::size_t>(std::abs(_caret - _selectedFrom)));
+  std::size_t caret = from;
+  for (const char32_t letter : FromUtf8(typed)) {
+    std::u32string longer = text;
+    longer.insert(caret, 1, letter);
+    if (LengthOf(Allowed(ToUtf8(longer))) != static_cast<int>(longer.size())) continue;
+    text = std::move(longer);
+    ++caret;
+  }
+  _caret = _selectedFrom = static_cast<int>(caret);
+  Text = ToUtf8(text);
 }
 
 void TextInput::ShowText() {

@@ -46,7 +46,9 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
  private:
   std::string Allowed(const std::string& text) const;
   void Insert(const std::string& typed);
+  void CopySelection() const;
   void Erase(int from, int to);
+  void BeginEdit();
   void EndEdit();
   void ShowText();
   void ShowCaret();

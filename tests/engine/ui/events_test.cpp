@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 
 #include "engine/ui/Button.h"
-#include "engine/ui/InterfaceTest.h"
 #include "engine/ui/ScrollView.h"
+#include "support/InterfaceTest.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Scenes.h"
-#include "engine/ui/InterfaceTest.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Text.h"
+#include "support/InterfaceTest.h"
 
 namespace {
 
