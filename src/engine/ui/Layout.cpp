@@ -21,15 +21,14 @@ struct LayoutQueue {
 
 LayoutQueue& Queue() { return Engine::Get().Service<LayoutQueue>(); }
 
-bool ArrangesChildren(const RectTransform& rect) {
-  const auto& controllers = rect.Layout.Controllers;
-  return std::any_of(controllers.begin(), controllers.end(), [](const auto* item) { return item->ArrangesChildren(); });
-}
-
-/// The group that places this rectangle, or none.
-RectTransform* GroupAbove(const RectTransform& rect) {
+/// The rectangle whose group places this one, if that is so and the group says yes.
+RectTransform* GroupAbove(const RectTransform& rect, bool (ILayoutController::*condition)() const) {
   RectTransform* parent = rect.Layout.IsIgnored ? nullptr : rect.ParentRect();
-  return parent != nullptr && ArrangesChildren(*parent) ? parent : nullptr;
+  if (parent == nullptr) return nullptr;
+  for (const ILayoutController* controller : parent->Layout.Controllers) {
+    if ((controller->*condition)()) return parent;
+  }
+  return nullptr;
 }
 
 template <class Visit>
@@ -146,7 +145,7 @@ void LeaveLayout(Component& component) {
 
 void MarkLayout(RectTransform& rect) {
   RectTransform* top = nullptr;
-  for (RectTransform* at = &rect; at != nullptr; at = GroupAbove(*at)) {
+  for (RectTransform* at = &rect; at != nullptr; at = GroupAbove(*at, &ILayoutController::AsksChildren)) {
     at->Layout.IsMeasured = {false, false};
     at->Layout.IsOld = {true, true};
     if (!at->Layout.Controllers.empty()) top = at;
@@ -158,8 +157,8 @@ void MarkLayout(RectTransform& rect) {
 
 void MarkResized(RectTransform& rect) {
   if (!rect.Object().IsActive()) return;
-  const RectTransform* group = GroupAbove(rect);
-  if (group != nullptr && group != Queue().Arranging) MarkLayout(rect);
+  RectTransform* group = GroupAbove(rect, &ILayoutController::ArrangesChildren);
+  if (group != nullptr && group != Queue().Arranging) MarkLayout(*group);
   if (std::exchange(rect.Layout.IsResized, true)) return;
   Queue().Resized.push_back(&rect);
 }

@@ -37,6 +37,8 @@ class ILayoutController {
   virtual ~ILayoutController() = default;
   virtual void Arrange(Axis axis) = 0;
   virtual bool ArrangesChildren() const = 0;
+  /// False when it takes its children as large as they are: what they ask for is then no reason to place them anew.
+  virtual bool AsksChildren() const { return ArrangesChildren(); }
 };
 
 /// What a rectangle has to do with layout; kept by RectTransform.

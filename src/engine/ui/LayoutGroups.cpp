@@ -22,16 +22,20 @@ void LayoutElement::OnEnable() {
 }
 
 void LayoutElement::OnDisable() {
-  RectOf(*this).Layout.IsIgnored = false;
   LeaveLayout(*this);
+  SetIgnored(false);
 }
 
 void LayoutElement::Refresh() {
   if (!IsActiveAndEnabled()) return;
-  // The group above hears of it in any case.
-  RectOf(*this).Layout.IsIgnored = false;
+  SetIgnored(IgnoreLayout);
   MarkLayout(RectOf(*this));
-  RectOf(*this).Layout.IsIgnored = IgnoreLayout;
+}
+
+void LayoutElement::SetIgnored(bool isIgnored) {
+  RectTransform& rect = RectOf(*this);
+  if (std::exchange(rect.Layout.IsIgnored, isIgnored) == isIgnored) return;
+  if (RectTransform* group = rect.ParentRect()) MarkLayout(*group);
 }
 
 LayoutSize LayoutElement::Measure(Axis axis) {

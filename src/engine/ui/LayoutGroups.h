@@ -51,6 +51,9 @@ class LayoutElement : public Component, public ILayoutElement {
   int LayoutPriority() const override { return Priority; }
   void OnEnable() override;
   void OnDisable() override;
+
+ private:
+  void SetIgnored(bool isIgnored);
   BOOST_DESCRIBE_CLASS(LayoutElement, (),
                        (IgnoreLayout, MinWidth, MinHeight, PreferredWidth, PreferredHeight, FlexibleWidth,
                         FlexibleHeight, Priority),
@@ -115,6 +118,7 @@ class LineLayoutGroup : public LayoutGroup {
   Property<bool, &LayoutGroup::Refresh> ExpandHeight{this, true};
 
   Axis Direction() const { return _direction; }
+  bool AsksChildren() const override { return ControlWidth || ControlHeight; }
   LayoutSize Measure(Axis axis) override;
   void Arrange(Axis axis) override;
 
@@ -158,6 +162,7 @@ class GridLayoutGroup : public LayoutGroup {
   Property<Constraint, &LayoutGroup::Refresh> ConstraintKind{this, Constraint::Flexible};
   Property<int, &LayoutGroup::Refresh> ConstraintCount{this, 2};
 
+  bool AsksChildren() const override { return false; }
   LayoutSize Measure(Axis axis) override;
   void Arrange(Axis axis) override;
 

@@ -10,6 +10,7 @@ class FlowLayoutGroup : public engine::LayoutGroup {
   engine::Property<float, &engine::LayoutGroup::Refresh> SpacingX{this, 0};
   engine::Property<float, &engine::LayoutGroup::Refresh> SpacingY{this, 0};
 
+  bool AsksChildren() const override { return false; }
   engine::LayoutSize Measure(engine::Axis axis) override;
   void Arrange(engine::Axis axis) override;
 
