@@ -22,4 +22,16 @@ TEST(ColorExtensions, LightensAndDarkens) {
   EXPECT_EQ(ColorExtensions::Darken(color, 2), (engine::Color{0, 0, 0, 1}));
 }
 
+TEST(ColorExtensions, TellsHueSaturationAndValue) {
+  const std::vector<std::pair<engine::Color, engine::Vector3>> cases{{{0, 0, 0, 1}, {0, 0, 0}},
+                                                                     {{0.5f, 0.5f, 0.5f, 1}, {0, 0, 0.5f}},
+                                                                     {{1, 0, 0, 1}, {0, 1, 1}},
+                                                                     {{0, 0.5f, 0, 1}, {1 / 3.0f, 1, 0.5f}},
+                                                                     {{0.5f, 0.5f, 1, 1}, {2 / 3.0f, 0.5f, 1}},
+                                                                     {{1, 0, 0.5f, 1}, {11 / 12.0f, 1, 1}}};
+  for (const auto& [color, expected] : cases) {
+    EXPECT_LT(glm::distance(ColorExtensions::ToHSV(color), expected), 1e-5f) << color.ToText();
+  }
+}
+
 }  // namespace

@@ -5,6 +5,7 @@
 #include "framework/events/EventAggregator.h"
 #include "reflect/Json.h"
 #include "support/InterfaceTest.h"
+#include "utils/maths/MathUtils.h"
 #include "utils/scene/CanvasAspectMatcher.h"
 #include "utils/scene/ConstantClassReference.h"
 #include "utils/scene/CoroutineStarter.h"
@@ -123,6 +124,9 @@ TEST_F(SceneUtilsTest, OneHandlerFromCodeAndThoseOfTheSceneFile) {
   GameObjectUtils::SetOnClickListener(button, [&] { heard.push_back("first"); });
   GameObjectUtils::SetOnClickListener(button, [&] { heard.push_back("second"); });
   button->Click();
+  EXPECT_EQ(MathUtils::TryGetSelectedObjectPosition(), engine::Vector3(500, 300, 0));
+  button->Select();
+  EXPECT_EQ(MathUtils::TryGetSelectedObjectPosition(), engine::Vector3(0, 0, 0));
   GameObjectUtils::RemoveOnClickListener(button);
   button->Click();
   EXPECT_THAT(heard, ElementsAre("second"));

@@ -132,7 +132,12 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
   if (keepWorldPose) {
     _transform->SetPosition(position);
     _transform->SetRotation(rotation);
-    _transform->SetLocalScale(parent == nullptr ? scale : scale / parent->GetTransform().Scale());
+    const Vector3 outer = parent == nullptr ? Vector3(1) : parent->GetTransform().Scale();
+    Vector3 local = _transform->LocalScale();
+    for (int axis = 0; axis < 3; ++axis) {
+      if (outer[axis] != 0) local[axis] = scale[axis] / outer[axis];
+    }
+    _transform->SetLocalScale(local);
   }
   RefreshActive();
 }

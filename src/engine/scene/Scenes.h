@@ -45,6 +45,20 @@ class Scenes {
 
   Ref<Scene> Find(std::string_view name) const;
   const std::vector<std::unique_ptr<Scene>>& Loaded() const { return _loaded; }
+  /// Of all scenes, the surviving objects last.
+  template <class T>
+  std::vector<Ref<T>> FindComponents(bool withInactive = false) const {
+    std::vector<Ref<T>> found;
+    const auto search = [&](const Scene& scene) {
+      for (const SceneObject* root : scene.Roots()) {
+        const std::vector<Ref<T>> below = root->GetComponentsInChildren<T>(withInactive);
+        found.insert(found.end(), below.begin(), below.end());
+      }
+    };
+    for (const std::unique_ptr<Scene>& scene : _loaded) search(*scene);
+    search(*_persistent);
+    return found;
+  }
   /// Where new objects without a parent go.
   Scene& Active();
   void SetActive(Scene& scene) { _active = &scene; }

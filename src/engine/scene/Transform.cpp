@@ -1,5 +1,6 @@
 #include "engine/scene/Transform.h"
 
+#include <array>
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/scene/SceneObject.h"
@@ -65,6 +66,24 @@ Matrix4 Transform::LocalToWorld() const {
   _localToWorld = parent == nullptr ? LocalMatrix() : parent->LocalToWorld() * LocalMatrix();
   _matrixOf = version;
   return _localToWorld;
+}
+
+Matrix4 Transform::WorldToLocal() const {
+  Matrix4 matrix = LocalToWorld();
+  std::array<bool, 3> isFlat{};
+  for (int axis = 0; axis < 3; ++axis) {
+    isFlat[static_cast<std::size_t>(axis)] = glm::length(matrix[axis]) < 1e-10f;
+    if (!isFlat[static_cast<std::size_t>(axis)]) continue;
+    Vector3 direction(0);
+    direction[axis] = 1;
+    matrix[axis] = Vector4(Rotation() * direction, 0);
+  }
+  matrix = glm::inverse(matrix);
+  for (int axis = 0; axis < 3; ++axis) {
+    if (!isFlat[static_cast<std::size_t>(axis)]) continue;
+    for (int column = 0; column < 4; ++column) matrix[column][axis] = 0;
+  }
+  return matrix;
 }
 
 std::uint64_t Transform::Version() const {

@@ -44,7 +44,8 @@ class Transform : public Lived {
   /// To the parent's space.
   Matrix4 LocalMatrix() const;
   Matrix4 LocalToWorld() const;
-  Matrix4 WorldToLocal() const { return glm::inverse(LocalToWorld()); }
+  /// Along an axis that is scaled to nothing every point lies at 0.
+  Matrix4 WorldToLocal() const;
   Vector3 PointToWorld(Vector3 local) const { return Vector3(LocalToWorld() * Vector4(local, 1)); }
   Vector3 PointToLocal(Vector3 world) const { return Vector3(WorldToLocal() * Vector4(world, 1)); }
 

@@ -5,6 +5,10 @@
 #include "engine/ui/Graphic.h"
 
 namespace engine {
+namespace {
+/// No two lists share a version, so that another canvas at the same address is not taken for the old one.
+std::uint64_t latest = 0;
+}  // namespace
 
 void CanvasPainter::Paint() {
   _canvas._isOld = false;
@@ -13,7 +17,7 @@ void CanvasPainter::Paint() {
   _list.Vertices.clear();
   _list.Indices.clear();
   _list.Batches.clear();
-  ++_list.Version;
+  _list.Version = ++latest;
   RectTransform& rect = *_canvas.GetTransform().AsRect();
   Surroundings here{Matrix4(1), _canvas._clip, _canvas._clip, _canvas._alpha};
   if (_canvas.IsRoot() && _canvas.Mode != CanvasMode::World) here.Clip = here.Unmasked = rect.LocalRect();

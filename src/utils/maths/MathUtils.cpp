@@ -2,6 +2,13 @@
 
 #include <cmath>
 
+#include "engine/ui/EventSystem.h"
+
+engine::Vector3 MathUtils::TryGetSelectedObjectPosition() {
+  const engine::Ref<engine::EventSystem> events = engine::EventSystem::Current();
+  return events && events->Selected() ? events->Selected()->GetTransform().Position() : ScreenCenter();
+}
+
 std::optional<MathUtils::Intersection> MathUtils::LineLineIntersection2D(engine::Vector2 firstOrigin,
                                                                          engine::Vector2 firstDirection,
                                                                          engine::Vector2 secondOrigin,

@@ -12,6 +12,9 @@ inline engine::Vector3 ScreenCenter() {
   return {static_cast<float>(engine::Screen::Width()) / 2, static_cast<float>(engine::Screen::Height()) / 2, 0};
 }
 
+/// Where the selected interface object lies; the middle of the screen when nothing is selected.
+engine::Vector3 TryGetSelectedObjectPosition();
+
 /// Whether a point lies on the positive side of every plane, such as those of a camera. On a plane is not inside.
 inline bool TestPlanesPoint(std::span<const engine::Plane> planes, engine::Vector3 point) {
   return std::ranges::all_of(planes, [&](const engine::Plane& plane) { return plane.DistanceTo(point) > 0; });

@@ -32,16 +32,9 @@ engine::Ref<engine::SceneObject> ReferencableGameObject::Value() const {
 
 std::vector<engine::Ref<engine::SceneObject>> ReferencableGameObject::Values() const {
   std::vector<engine::Ref<engine::SceneObject>> found;
-  const auto search = [&](const engine::Scene& scene) {
-    for (const engine::SceneObject* root : scene.Roots()) {
-      for (const auto& marker : root->GetComponentsInChildren<ReferencableBehaviour>(true)) {
-        if (marker->GetReferenceGuid() == _referenceGuid) found.push_back(&marker->Object());
-      }
-    }
-  };
-  engine::Scenes& scenes = engine::Engine::Get().GetScenes();
-  for (const auto& scene : scenes.Loaded()) search(*scene);
-  search(scenes.Persistent());
+  for (const auto& marker : engine::Engine::Get().GetScenes().FindComponents<ReferencableBehaviour>(true)) {
+    if (marker->GetReferenceGuid() == _referenceGuid) found.push_back(&marker->Object());
+  }
   if (!found.empty()) return found;
   throw MissingObject(
       fmt::format("Corresponding type Utils.Referencable.Behaviour.ReferencableBehaviour does not exist in the current "

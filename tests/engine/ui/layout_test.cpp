@@ -91,6 +91,12 @@ TEST_F(LayoutTest, MovedToAnotherParentItKeepsItsPlaceOnTheScreen) {
   child.Object().SetParent(&second.Object());
   EXPECT_EQ(child.Position(), place);
   EXPECT_EQ(child.Size(), Vector2(50, 50));
+  // A popup is scaled to nothing when it begins to open; what it is given by then shows later.
+  first.SetLocalScale({0, 0, 1});
+  child.Object().SetParent(&first.Object());
+  first.SetLocalScale({1, 1, 1});
+  EXPECT_EQ(child.Position(), first.Position());
+  EXPECT_EQ(child.LocalScale(), engine::Vector3(1));
 }
 
 TEST_F(LayoutTest, LinesShareTheirRoom) {
