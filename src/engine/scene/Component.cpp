@@ -74,11 +74,13 @@ void Component::Refresh() {
     if (!_started) engine._starting.push_back(this);
     if (_class->Updates) engine._updates.emplace(_order, this);
     if (_class->LateUpdates) engine._lateUpdates.emplace(_order, this);
+    Run("Connect", &Component::Connect);
     Run("OnEnable", &Component::OnEnable);
   } else {
     engine._updates.erase(_order);
     engine._lateUpdates.erase(_order);
     Run("OnDisable", &Component::OnDisable);
+    Run("Disconnect", &Component::Disconnect);
   }
 }
 

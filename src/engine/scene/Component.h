@@ -32,6 +32,9 @@ class Component : public Lived {
   virtual void LateUpdate() {}
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
+  /// For classes that others derive from: before OnEnable and after OnDisable, which thus stay free for the others.
+  virtual void Connect() {}
+  virtual void Disconnect() {}
 
   SceneObject& Object() const { return *_object; }
   Transform& GetTransform() const;

@@ -131,7 +131,7 @@ class Canvases : public Lived {
 std::vector<DrawStep> InterfaceDrawing(const Camera* camera) { return Canvases::Get().Drawing(camera); }
 std::vector<Ref<Graphic>> GraphicsAt(Vector2 screen) { return Canvases::Get().GraphicsAt(screen); }
 
-void Canvas::OnEnable() {
+void Canvas::Connect() {
   RectTransform& rect = *GetTransform().AsRect();
   rect.Canvas = this;
   rect.MarkMoved();
@@ -140,7 +140,7 @@ void Canvas::OnEnable() {
   Fit();
 }
 
-void Canvas::OnDisable() {
+void Canvas::Disconnect() {
   RectTransform& rect = *GetTransform().AsRect();
   rect.Canvas = nullptr;
   rect.MarkMoved();
@@ -236,26 +236,26 @@ void CanvasGroup::Refresh() {
   for (const Ref<Selectable>& control : Object().GetComponentsInChildren<Selectable>()) control->Refresh();
 }
 
-void CanvasGroup::OnEnable() {
+void CanvasGroup::Connect() {
   GetTransform().AsRect()->Group = this;
   Refresh();
 }
 
-void CanvasGroup::OnDisable() {
+void CanvasGroup::Disconnect() {
   RectTransform& rect = *GetTransform().AsRect();
   rect.Group = nullptr;
   rect.MarkDrawing();
   for (const Ref<Selectable>& control : Object().GetComponentsInChildren<Selectable>()) control->Refresh();
 }
 
-void Mask::OnEnable() {
+void Mask::Connect() {
   RectTransform& rect = *GetTransform().AsRect();
   rect.Mask = this;
   rect.MarkDrawing();
   rect.MarkMoved();
 }
 
-void Mask::OnDisable() {
+void Mask::Disconnect() {
   RectTransform& rect = *GetTransform().AsRect();
   rect.Mask = nullptr;
   rect.MarkDrawing();

@@ -44,8 +44,8 @@ class Canvas : public Component {
 
   const DrawList& Drawing() const { return _drawing; }
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   friend class CanvasPainter;
@@ -94,8 +94,8 @@ class CanvasScaler : public Component {
 
   float ScaleFactor() const;
 
-  void OnEnable() override { Apply(); }
-  void OnDisable() override { Apply(); }
+  void Connect() override { Apply(); }
+  void Disconnect() override { Apply(); }
   BOOST_DESCRIBE_CLASS(CanvasScaler, (), (ReferenceSize, Match), (), ())
 };
 
@@ -114,8 +114,8 @@ class CanvasGroup : public Component {
   bool BlocksTouches = true;
   Property<bool, &CanvasGroup::Refresh> IgnoreParentGroups{this, false};
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   BOOST_DESCRIBE_CLASS(CanvasGroup, (), (Alpha, Interactable, BlocksTouches, IgnoreParentGroups), (), ())
 };
 
@@ -123,8 +123,8 @@ class CanvasGroup : public Component {
 class Mask : public Component {
  public:
   static void Prepare(SceneObject& object) { RectTransform::Require(object); }
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   BOOST_DESCRIBE_CLASS(Mask, (), (), (), ())
 };
 

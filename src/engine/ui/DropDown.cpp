@@ -11,14 +11,14 @@
 
 namespace engine {
 
-void DropDown::OnEnable() {
-  Selectable::OnEnable();
+void DropDown::Connect() {
+  Selectable::Connect();
   SetValueWithoutNotify(Value);
 }
 
-void DropDown::OnDisable() {
+void DropDown::Disconnect() {
   Close();
-  Selectable::OnDisable();
+  Selectable::Disconnect();
 }
 
 void DropDown::OnValueSet() {

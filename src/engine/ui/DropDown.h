@@ -28,8 +28,8 @@ class DropDown : public Selectable, public IPointerClickHandler, public ISubmitH
   void Close();
   bool IsOpen() const { return static_cast<bool>(_list); }
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void OnPointerClick(PointerEventData& pointer) override;
   void OnSubmit(EventData& data) override;
   void OnCancel(EventData& data) override;

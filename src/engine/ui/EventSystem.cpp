@@ -31,9 +31,9 @@ Ref<EventSystem> EventSystem::Current() {
 
 void EventSystem::AddRaycaster(const Ref<IRaycaster>& raycaster) { TheSystems().Raycasters.push_back(raycaster); }
 
-void EventSystem::OnEnable() { TheSystems().Active.push_back(this); }
+void EventSystem::Connect() { TheSystems().Active.push_back(this); }
 
-void EventSystem::OnDisable() {
+void EventSystem::Disconnect() {
   if (_module) _module->DeactivateModule();
   _module = nullptr;
   std::erase(TheSystems().Active, this);

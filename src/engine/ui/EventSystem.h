@@ -38,8 +38,8 @@ class EventSystem : public Component {
   const Ref<PointerInputModule>& Module() const { return _module; }
   void Process();
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   Ref<SceneObject> _selected;

@@ -6,13 +6,13 @@
 
 namespace engine {
 
-void Graphic::OnEnable() {
+void Graphic::Connect() {
   GetRect().Graphic = this;
   MarkDirty();
   JoinLayout(*this);
 }
 
-void Graphic::OnDisable() {
+void Graphic::Disconnect() {
   RectTransform& rect = GetRect();
   if (rect.Graphic == this) rect.Graphic = nullptr;
   rect.MarkDrawing();

@@ -45,9 +45,8 @@ class Graphic : public Component {
   void FadeTint(engine::Color tint, float seconds, bool withAlpha = true);
   void FadeAlpha(float alpha, float seconds);
 
-  /// What derives from it calls these in its own ones.
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   Routine RunFade(engine::Color from, engine::Color to, float seconds);
@@ -70,8 +69,8 @@ class MeshEffect : public Component {
   Ref<engine::Graphic> Graphic() const { return GetComponent<engine::Graphic>(); }
   void MarkDirty();
 
-  void OnEnable() override { MarkDirty(); }
-  void OnDisable() override { MarkDirty(); }
+  void Connect() override { MarkDirty(); }
+  void Disconnect() override { MarkDirty(); }
   BOOST_DESCRIBE_CLASS(MeshEffect, (), (), (), ())
 };
 

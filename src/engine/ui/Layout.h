@@ -57,7 +57,7 @@ struct LayoutParts {
   Vector2 ArrangedSize{-1, -1};
 };
 
-/// Makes a component that is an element or a controller count, from OnEnable to OnDisable.
+/// Makes a component that is an element or a controller count, from Connect to Disconnect.
 void JoinLayout(Component& component);
 void LeaveLayout(Component& component);
 

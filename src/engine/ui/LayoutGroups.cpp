@@ -16,12 +16,12 @@ int LinesFor(std::size_t cells, int perLine) { return (static_cast<int>(cells) +
 
 }  // namespace
 
-void LayoutElement::OnEnable() {
+void LayoutElement::Connect() {
   JoinLayout(*this);
   Refresh();
 }
 
-void LayoutElement::OnDisable() {
+void LayoutElement::Disconnect() {
   LeaveLayout(*this);
   SetIgnored(false);
 }

@@ -49,8 +49,8 @@ class LayoutElement : public Component, public ILayoutElement {
 
   LayoutSize Measure(Axis axis) override;
   int LayoutPriority() const override { return Priority; }
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   void SetIgnored(bool isIgnored);
@@ -73,8 +73,8 @@ class ContentSizeFitter : public Component, public ILayoutController {
 
   void Arrange(Axis axis) override;
   bool ArrangesChildren() const override { return false; }
-  void OnEnable() override { JoinLayout(*this); }
-  void OnDisable() override { LeaveLayout(*this); }
+  void Connect() override { JoinLayout(*this); }
+  void Disconnect() override { LeaveLayout(*this); }
   BOOST_DESCRIBE_CLASS(ContentSizeFitter, (), (HorizontalFit, VerticalFit), (), ())
 };
 BOOST_DESCRIBE_ENUM(ContentSizeFitter::Fit, Unconstrained, MinSize, PreferredSize)
@@ -90,8 +90,8 @@ class LayoutGroup : public Component, public ILayoutElement, public ILayoutContr
 
   RectTransform& GetRect() const { return *GetTransform().AsRect(); }
   bool ArrangesChildren() const override { return true; }
-  void OnEnable() override { JoinLayout(*this); }
-  void OnDisable() override { LeaveLayout(*this); }
+  void Connect() override { JoinLayout(*this); }
+  void Disconnect() override { LeaveLayout(*this); }
 
  protected:
   /// Those that take part.

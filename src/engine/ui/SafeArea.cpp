@@ -4,14 +4,14 @@
 
 namespace engine {
 
-void SafeArea::OnEnable() {
+void SafeArea::Connect() {
   const RectTransform& rect = *GetTransform().AsRect();
   _anchorMin = rect.AnchorMin();
   _anchorMax = rect.AnchorMax();
   Apply();
 }
 
-void SafeArea::OnDisable() { GetTransform().AsRect()->SetAnchors(_anchorMin, _anchorMax); }
+void SafeArea::Disconnect() { GetTransform().AsRect()->SetAnchors(_anchorMin, _anchorMax); }
 
 void SafeArea::Apply() {
   const Rect safe = Screen::SafeArea();

@@ -8,8 +8,8 @@ class SafeArea : public Component {
  public:
   static void Prepare(SceneObject& object) { RectTransform::Require(object); }
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void LateUpdate() override { Apply(); }
 
  private:

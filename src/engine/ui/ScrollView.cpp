@@ -29,12 +29,12 @@ float Spring(float place, float target, float& speed, float seconds, float delta
 
 }  // namespace
 
-void ScrollView::OnEnable() {
+void ScrollView::Connect() {
   if (HorizontalBar) HorizontalBar->OnValueChanged.Add(Bind<&ScrollView::FollowHorizontalBar>(this));
   if (VerticalBar) VerticalBar->OnValueChanged.Add(Bind<&ScrollView::FollowVerticalBar>(this));
 }
 
-void ScrollView::OnDisable() {
+void ScrollView::Disconnect() {
   if (HorizontalBar) HorizontalBar->OnValueChanged.Remove(Bind<&ScrollView::FollowHorizontalBar>(this));
   if (VerticalBar) VerticalBar->OnValueChanged.Remove(Bind<&ScrollView::FollowVerticalBar>(this));
   _isDragging = false;

@@ -50,8 +50,8 @@ class ScrollView : public Component,
   void OnEndDrag(PointerEventData& pointer) override;
   void OnScroll(PointerEventData& pointer) override;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void LateUpdate() override;
 
  private:

@@ -29,9 +29,9 @@ Ref<Sprite> StateSprites::Of(ControlState state) const {
   return {};
 }
 
-void Selectable::OnEnable() { Show(true); }
+void Selectable::Connect() { Show(true); }
 
-void Selectable::OnDisable() {
+void Selectable::Disconnect() {
   _isOver = _isPressed = _isSelected = false;
   const Ref<EventSystem> system = EventSystem::Current();
   if (system && system->Selected() == &Object()) system->Select(nullptr);

@@ -62,8 +62,8 @@ class Selectable : public Component,
   void Select();
   RectTransform& GetRect() const { return *GetTransform().AsRect(); }
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void OnPointerDown(PointerEventData& pointer) override;
   void OnPointerUp(PointerEventData& pointer) override;
   void OnPointerEnter(PointerEventData& pointer) override;

@@ -15,8 +15,8 @@ bool SlideControl::IsReversed() const {
   return Direction == SlideDirection::RightToLeft || Direction == SlideDirection::TopToBottom;
 }
 
-void SlideControl::OnEnable() {
-  Selectable::OnEnable();
+void SlideControl::Connect() {
+  Selectable::Connect();
   Place();
 }
 
@@ -75,9 +75,9 @@ void SlideControl::OnDrag(PointerEventData& pointer) {
   if (pointer.Button == MouseButton::Left && IsInteractable()) Follow(pointer);
 }
 
-void Slider::OnEnable() {
+void Slider::Connect() {
   _told = Value;
-  SlideControl::OnEnable();
+  SlideControl::Connect();
 }
 
 float Slider::Limited(float value) const {

@@ -16,7 +16,7 @@ class SlideControl : public Selectable, public IInitializePotentialDragHandler, 
   Property<Ref<RectTransform>, &SlideControl::Place> Handle{this};
   Property<SlideDirection, &SlideControl::Place> Direction{this, SlideDirection::LeftToRight};
 
-  void OnEnable() override;
+  void Connect() override;
   void OnPointerDown(PointerEventData& pointer) override;
   void OnInitializePotentialDrag(PointerEventData& pointer) override;
   void OnDrag(PointerEventData& pointer) override;
@@ -56,7 +56,7 @@ class Slider : public SlideControl {
   /// From 0 to 1.
   float NormalizedValue() const;
 
-  void OnEnable() override;
+  void Connect() override;
 
  protected:
   void PlaceParts() override;

@@ -18,8 +18,8 @@ int LengthOf(const std::string& text) { return static_cast<int>(FromUtf8(text).s
 
 }  // namespace
 
-void TextInput::OnEnable() {
-  Selectable::OnEnable();
+void TextInput::Connect() {
+  Selectable::Connect();
   if (Label) {
     Label->Markup = false;
     Label->Wrap = false;
@@ -28,9 +28,9 @@ void TextInput::OnEnable() {
   SetTextWithoutNotify(Text);
 }
 
-void TextInput::OnDisable() {
+void TextInput::Disconnect() {
   EndEdit();
-  Selectable::OnDisable();
+  Selectable::Disconnect();
 }
 
 std::string TextInput::Allowed(const std::string& text) const {

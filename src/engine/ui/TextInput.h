@@ -36,8 +36,8 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   void SetCaret(int caret, bool keepsSelection = false);
   void SelectAll();
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void OnSelect(EventData& data) override;
   void OnDeselect(EventData& data) override;
   void OnPointerClick(PointerEventData& pointer) override;

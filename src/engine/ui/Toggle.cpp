@@ -11,15 +11,15 @@ Ref<Toggle> ToggleGroup::Active() const {
   return {};
 }
 
-void Toggle::OnEnable() {
-  Selectable::OnEnable();
+void Toggle::Connect() {
+  Selectable::Connect();
   if (Group) Group->_toggles.push_back(this);
   ShowMark(0);
 }
 
-void Toggle::OnDisable() {
+void Toggle::Disconnect() {
   if (Group) std::erase(Group->_toggles, this);
-  Selectable::OnDisable();
+  Selectable::Disconnect();
 }
 
 void Toggle::ShowMark(float seconds) const {

@@ -35,8 +35,8 @@ class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHan
   Ref<ToggleGroup> Group;
   SceneEvent<bool> OnValueChanged;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void OnPointerClick(PointerEventData& pointer) override;
   void OnSubmit(EventData& data) override;
 

@@ -120,6 +120,27 @@ TEST_F(DrawingTest, GroupsAndTintsColourWithoutNewMeshes) {
   EXPECT_EQ(populated, 1);
 }
 
+/// As games write them: with hooks of its own.
+class Lamp : public Image {
+ public:
+  void OnEnable() override { Color = engine::Color{1, 1, 0, 1}; }
+  void OnDisable() override { Color = engine::Color{0, 0, 0, 1}; }
+};
+
+TEST_F(DrawingTest, ClassesOfTheGameHaveTheirHooksForThemselves) {
+  SceneObject& object = Box("Lamp", _root, 0, 0, 5, 5).Object();
+  object.AddComponent<Lamp>();
+  _engine.Step();
+  EXPECT_EQ(Drawn(), "0 0 5 5 ");
+  object.SetActive(false);
+  _engine.Step();
+  EXPECT_EQ(Drawn(), "");
+  object.SetActive(true);
+  object.Destroy();
+  _engine.Step();
+  EXPECT_EQ(Drawn(), "");
+}
+
 TEST_F(DrawingTest, MasksCutWhatTheyHold) {
   SceneObject& window = Box("Window", _root, 100, 100, 50, 40).Object();
   window.AddComponent<engine::Mask>();

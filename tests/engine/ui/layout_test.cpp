@@ -208,6 +208,34 @@ TEST_F(LayoutTest, NestedGroupsGrowWithWhatTheyHold) {
   EXPECT_EQ(column.Height(), 20 + 58 + 5 + 15 + 30);
 }
 
+TEST_F(LayoutTest, FittersGrowWithTheLinesOfAText) {
+  RectTransform& frame = Box("Frame", _root, 0, 0, 0, 0);
+  auto& group = frame.Object().AddComponent<VerticalLayoutGroup>();
+  group.Padding = Padding{.Left = 10, .Right = 10, .Top = 5, .Bottom = 5};
+  group.ControlWidth = group.ControlHeight = true;
+  auto& fitter = frame.Object().AddComponent<ContentSizeFitter>();
+  fitter.HorizontalFit = fitter.VerticalFit = ContentSizeFitter::Fit::PreferredSize;
+  auto& text = SceneObject::New("Text", &frame.Object()).AddComponent<engine::Text>();
+  text.Value = "Coal";
+  const Vector2 line = engine::MeasureText({.Text = "Coal"});
+  _engine.Step();
+  EXPECT_EQ(frame.Size(), line + Vector2(20, 10));
+  text.Value = "Coal\nCoal";
+  _engine.Step();
+  EXPECT_EQ(text.GetRect().Size(), Vector2(line.x, 2 * line.y));
+  EXPECT_EQ(frame.Height(), 2 * line.y + 10);
+
+  // With a width that holds one of the words, the other goes to the next line.
+  fitter.HorizontalFit = ContentSizeFitter::Fit::Unconstrained;
+  frame.SetSize(engine::Horizontal, line.x * 1.5f + 20);
+  text.Value = "Coal Coal";
+  _engine.Step();
+  EXPECT_EQ(frame.Height(), 2 * line.y + 10);
+  frame.SetSize(engine::Horizontal, line.x * 3);
+  _engine.Step();
+  EXPECT_EQ(frame.Height(), line.y + 10);
+}
+
 TEST_F(LayoutTest, GridsWrap) {
   struct Case {
     const char* Name;
