@@ -16,9 +16,10 @@ enum class WrapMode {
 BOOST_DESCRIBE_ENUM(WrapMode, Default, Once, Loop, ClampForever)
 
 /// One field over time. `Path` leads from the animated object to the one that has it; empty is the object itself.
-/// `Field` is "Active", "Transform.Position", "Transform.Rotation" (degrees), "Transform.Scale", or a component's class
-/// and field, such as "CanvasGroup.Alpha". Of vectors and colours it may name one part: "Transform.Rotation.z",
-/// "Image.Color.A"; else all parts get the value. Switches are on from 0.5.
+/// `Field` is "Active", "Transform.Position", "Transform.Rotation" (degrees), "Transform.Scale", for rectangles also
+/// "Transform.AnchoredPosition" and "Transform.SizeDelta", or a component's class and field, such as
+/// "CanvasGroup.Alpha". Of vectors and colours it may name one part: "Transform.Rotation.z", "Image.Color.A"; else all
+/// parts get the value. Switches are on from 0.5.
 struct ClipCurve : AnimationCurve {
   std::string Path;
   std::string Field;

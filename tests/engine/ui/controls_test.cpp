@@ -216,7 +216,7 @@ TEST_F(ControlsTest, ADropDownOffersItsOptions) {
   list.SetActive(false);
   list.AddComponent<engine::VerticalLayoutGroup>().ExpandHeight = false;
   SceneObject& item = Shown<Button>("Item", list, 0, 0, 100, 40).Object();
-  SceneObject::New("Text", &item).AddComponent<engine::Text>();
+  SceneObject::New("Text", &item).AddComponent<engine::Text>().TakesTouches = false;
   dropDown.Template = list.GetTransform().AsRect();
   dropDown.Options = {"Coal", "Iron", "Wood"};
   dropDown.OnValueChanged.Add([this](int value) { _heard.push_back(std::to_string(value)); });

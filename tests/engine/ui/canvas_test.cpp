@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "engine/animation/BoundClip.h"
 #include "engine/graphics/Material.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/LayoutGroups.h"
@@ -30,9 +31,10 @@ class Counted : public Image {
     ++looked;
     return Image::Reach();
   }
+  BOOST_DESCRIBE_CLASS(Counted, (Image), (), (), ())
 };
 
-class DrawingTest : public InterfaceTest {
+class CanvasTest : public InterfaceTest {
  protected:
   void SetUp() override { populated = looked = 0; }
 
@@ -61,7 +63,7 @@ class DrawingTest : public InterfaceTest {
   }
 };
 
-TEST_F(DrawingTest, DrawsInTreeOrderWithFewBatches) {
+TEST_F(CanvasTest, DrawsInTreeOrderWithFewBatches) {
   engine::Material gold;
   Plain(_root, 0, 0, 10, 10);
   SceneObject& panel = Plain(_root, 100, 100, 200, 200).Object();
@@ -79,7 +81,7 @@ TEST_F(DrawingTest, DrawsInTreeOrderWithFewBatches) {
   EXPECT_EQ(Drawn(), "0 0 10 10 | 50 0 30 30 | 60 0 40 40 0 0 11 11 100 100 200 200 105 105 20 20 ");
 }
 
-TEST_F(DrawingTest, CanvasesInsideOthersHaveTheirOwnLists) {
+TEST_F(CanvasTest, CanvasesInsideOthersHaveTheirOwnLists) {
   Plain(_root, 0, 0, 1, 1);
   SceneObject& inner = Box("Inner", _root, 100, 0, 50, 50).Object();
   auto& canvas = inner.AddComponent<Canvas>();
@@ -100,7 +102,7 @@ TEST_F(DrawingTest, CanvasesInsideOthersHaveTheirOwnLists) {
   EXPECT_EQ(Drawn(), "0 0 4 4 | 0 0 1 1 | 0 0 3 3 | 102 0 2 2 ");
 }
 
-TEST_F(DrawingTest, GroupsAndTintsColourWithoutNewMeshes) {
+TEST_F(CanvasTest, GroupsAndTintsColourWithoutNewMeshes) {
   auto& group = Box("Group", _root, 0, 0, 100, 100).Object().AddComponent<engine::CanvasGroup>();
   Counted& graphic = Plain(group.Object(), 0, 0, 10, 10);
   graphic.Color = Color{1, 0.5f, 1, 0.5f};
@@ -127,7 +129,7 @@ class Lamp : public Image {
   void OnDisable() override { Color = engine::Color{0, 0, 0, 1}; }
 };
 
-TEST_F(DrawingTest, ClassesOfTheGameHaveTheirHooksForThemselves) {
+TEST_F(CanvasTest, ClassesOfTheGameHaveTheirHooksForThemselves) {
   SceneObject& object = Box("Lamp", _root, 0, 0, 5, 5).Object();
   object.AddComponent<Lamp>();
   _engine.Step();
@@ -141,7 +143,27 @@ TEST_F(DrawingTest, ClassesOfTheGameHaveTheirHooksForThemselves) {
   EXPECT_EQ(Drawn(), "");
 }
 
-TEST_F(DrawingTest, MasksCutWhatTheyHold) {
+TEST_F(CanvasTest, ClipsMoveAndFade) {
+  engine::AnimationClip clip;
+  const auto add = [&](const std::string& field, float from, float to) {
+    engine::ClipCurve& curve = clip.Curves.emplace_back();
+    curve.Keys = {{0, from}, {1, to}};
+    curve.Field = field;
+  };
+  add("Transform.AnchoredPosition.x", 0, 100);
+  add("Transform.SizeDelta", 10, 30);
+  add("Counted.Color.A", 0, 1);
+  engine::RegisterComponents<Counted>();
+  Counted& graphic = Plain(_root, 0, 7, 10, 10);
+  _engine.Step();
+  Sample(&clip, graphic.Object(), 0.5f);
+  _engine.Step();
+  EXPECT_EQ(Drawn(), "50 7 20 20 ");
+  EXPECT_EQ(List().Vertices[0].Color, engine::Color32(255, 255, 255, 128));
+  EXPECT_THAT(_log.Messages(), testing::IsEmpty());
+}
+
+TEST_F(CanvasTest, MasksCutWhatTheyHold) {
   SceneObject& window = Box("Window", _root, 100, 100, 50, 40).Object();
   window.AddComponent<engine::Mask>();
   SceneObject& inner = Box("Inner", window, 10, -10, 100, 30).Object();
@@ -155,7 +177,7 @@ TEST_F(DrawingTest, MasksCutWhatTheyHold) {
   EXPECT_EQ(List().Batches[0].Clip, (engine::Rect{110 + canvas.X, 100 + canvas.Y, 40, 20}));
 }
 
-TEST_F(DrawingTest, OnlyWhatIsInViewAndHasChangedCosts) {
+TEST_F(CanvasTest, OnlyWhatIsInViewAndHasChangedCosts) {
   SceneObject& window = Box("Window", _root, 100, 100, 300, 400).Object();
   window.AddComponent<engine::Mask>();
   RectTransform& content = Box("Content", window, 0, 0, 300, 0);
@@ -216,7 +238,7 @@ struct Shape {
   }
 };
 
-TEST_F(DrawingTest, ImagesFillTheirRectangle) {
+TEST_F(CanvasTest, ImagesFillTheirRectangle) {
   engine::Sprite sprite(std::make_shared<engine::Texture>(40, 20));
   sprite.Border = {10, 5, 10, 5};
   Image& image = Box("Image", _root, 0, 0, 100, 60).Object().AddComponent<Image>();
@@ -228,18 +250,18 @@ TEST_F(DrawingTest, ImagesFillTheirRectangle) {
     EXPECT_NEAR(shown->y, v, 1e-4);
   };
   expect(25, 30, 0.25f, 0.5f);
-  image.Type = ImageType::Sliced;  // 10 left and right, 5 above and below keep their size
+  image.Kind = ImageType::Sliced;  // 10 left and right, 5 above and below keep their size
   expect(5, 30, 0.125f, 0.5f);
   expect(50, 57.5f, 0.5f, 0.875f);
   expect(30, 30, 0.375f, 0.5f);
   image.FillCenter = false;
   EXPECT_FLOAT_EQ(Shape(image.Mesh()).Area, 100 * 60 - 80 * 50);
   image.FillCenter = true;
-  image.Type = ImageType::Tiled;  // tiles of 20 x 10 between the borders
+  image.Kind = ImageType::Tiled;  // tiles of 20 x 10 between the borders
   expect(35, 10, 0.25f + 0.5f * 0.25f, 0.5f);
   expect(35, 30, 0.25f + 0.5f * 0.25f, 0.5f);
   EXPECT_FLOAT_EQ(Shape(image.Mesh()).Area, 6000);
-  image.Type = ImageType::Simple;
+  image.Kind = ImageType::Simple;
   image.PreserveAspect = true;
   EXPECT_FLOAT_EQ(Shape(image.Mesh()).Area, 100 * 50);
   EXPECT_FALSE(Shape(image.Mesh()).At(50, 4));
@@ -247,7 +269,7 @@ TEST_F(DrawingTest, ImagesFillTheirRectangle) {
   EXPECT_EQ(image.GetRect().Size(), Vector2(40, 20));
 }
 
-TEST_F(DrawingTest, FilledImagesShowTheirShare) {
+TEST_F(CanvasTest, FilledImagesShowTheirShare) {
   using engine::FillMethod;
   struct Case {
     FillMethod Method;
@@ -271,7 +293,7 @@ TEST_F(DrawingTest, FilledImagesShowTheirShare) {
   for (const Case& item : cases) {
     SCOPED_TRACE(fmt::format("method {} origin {} amount {}", static_cast<int>(item.Method), item.Origin, item.Amount));
     Image& image = Box("Bar", _root, 0, 0, 100, 80).Object().AddComponent<Image>();
-    image.Type = ImageType::Filled;
+    image.Kind = ImageType::Filled;
     image.FillMethod = item.Method;
     image.FillOrigin = item.Origin;
     image.FillClockwise = item.Clockwise;

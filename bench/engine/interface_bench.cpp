@@ -1,0 +1,88 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/frame/Engine.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/LayoutGroups.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Text.h"
+
+// A list of 10,000 rows may cost in a frame what one of 100 costs: only what is in view counts. A frame in which
+// nothing changes costs next to nothing.
+namespace {
+
+using engine::SceneObject;
+
+/// Rows with an icon and two texts behind a window of 400 x 600.
+class List {
+ public:
+  explicit List(std::int64_t rows) {
+    SceneObject& canvas = SceneObject::New("Canvas");
+    canvas.AddComponent<engine::Canvas>();
+    SceneObject& window = SceneObject::New("Window", &canvas);
+    window.GetTransform().AsRect()->SetSize({400, 600});
+    window.AddComponent<engine::Mask>();
+    Content = SceneObject::New("Content", &window).GetTransform().AsRect();
+    Content->SetAnchoring({.AnchorMin = {0, 1}, .AnchorMax = {1, 1}, .Pivot = {0, 1}, .SizeDelta = {0, 0}});
+    Content->Object().AddComponent<engine::VerticalLayoutGroup>().ExpandHeight = false;
+    Content->Object().AddComponent<engine::ContentSizeFitter>().VerticalFit =
+        engine::ContentSizeFitter::Fit::PreferredSize;
+    window.AddComponent<engine::ScrollView>().Content = Content;
+    for (std::int64_t i = 0; i < rows; ++i) AddRow(static_cast<int>(i));
+    _engine.Step();
+    _engine.Step();
+  }
+  void Step() { _engine.Step(); }
+
+ private:
+  void AddRow(int number) {
+    SceneObject& row = SceneObject::New("Row", &Content->Object());
+    row.GetTransform().AsRect()->SetSize({400, 40});
+    row.AddComponent<engine::Image>();
+    row.AddComponent<engine::Button>();
+    auto& line = row.AddComponent<engine::HorizontalLayoutGroup>();
+    line.ControlWidth = line.ControlHeight = true;
+    SceneObject::New("Icon", &row).AddComponent<engine::Image>();
+    for (const char* name : {"Title", "Amount"}) {
+      Labels.push_back(&SceneObject::New(name, &row).AddComponent<engine::Text>());
+      Labels.back()->Value = std::to_string(number);
+    }
+  }
+
+  engine::Engine _engine;
+
+ public:
+  engine::Ref<engine::RectTransform> Content;
+  std::vector<engine::Text*> Labels;
+};
+
+void Idle(benchmark::State& state) {
+  List list(state.range(0));
+  for (auto _ : state) list.Step();
+}
+
+void Scrolling(benchmark::State& state) {
+  List list(state.range(0));
+  float place = 0;
+  for (auto _ : state) {
+    place = place < 3000 ? place + 1 : 0;
+    list.Content->SetAnchoredPosition({0, place});
+    list.Step();
+  }
+}
+
+void OneTextChanging(benchmark::State& state) {
+  List list(state.range(0));
+  int count = 0;
+  for (auto _ : state) {
+    list.Labels[5]->Value = std::to_string(++count);
+    list.Step();
+  }
+}
+
+BENCHMARK(Idle)->Arg(100)->Arg(10000);
+BENCHMARK(Scrolling)->Arg(100)->Arg(10000);
+BENCHMARK(OneTextChanging)->Arg(100)->Arg(10000);
+
+}  // namespace
