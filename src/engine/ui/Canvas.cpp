@@ -172,6 +172,11 @@ const Camera* Canvas::PointerCamera() const {
   return root.Mode == CanvasMode::Overlay ? nullptr : (*root.WorldCamera).get();
 }
 
+const Camera* PointerCameraOf(const Component& component) {
+  const Ref<Canvas> canvas = component.Object().GetComponentInParent<Canvas>();
+  return canvas ? canvas->PointerCamera() : nullptr;
+}
+
 float Canvas::ScaleFactor() const {
   const Ref<CanvasScaler> scaler = Root().GetComponent<CanvasScaler>();
   return scaler && scaler->IsActiveAndEnabled() ? scaler->ScaleFactor() : 1;
@@ -227,9 +232,7 @@ float CanvasScaler::ScaleFactor() const {
   return std::exp2(Lerp(width, height, Match));
 }
 
-void CanvasGroup::MarkDrawing() {
-  if (IsActiveAndEnabled()) GetTransform().AsRect()->MarkDrawing();
-}
+void CanvasGroup::MarkDrawing() { GetTransform().AsRect()->MarkDrawing(); }
 
 void CanvasGroup::Refresh() {
   MarkDrawing();
@@ -242,22 +245,16 @@ void CanvasGroup::Connect() {
 }
 
 void CanvasGroup::Disconnect() {
-  RectTransform& rect = *GetTransform().AsRect();
-  rect.Group = nullptr;
-  rect.MarkDrawing();
-  for (const Ref<Selectable>& control : Object().GetComponentsInChildren<Selectable>()) control->Refresh();
+  GetTransform().AsRect()->Group = nullptr;
+  Refresh();
 }
 
-void Mask::Connect() {
-  RectTransform& rect = *GetTransform().AsRect();
-  rect.Mask = this;
-  rect.MarkDrawing();
-  rect.MarkMoved();
-}
+void Mask::Connect() { Cut(this); }
+void Mask::Disconnect() { Cut(nullptr); }
 
-void Mask::Disconnect() {
+void Mask::Cut(Mask* mask) {
   RectTransform& rect = *GetTransform().AsRect();
-  rect.Mask = nullptr;
+  rect.Mask = mask;
   rect.MarkDrawing();
   rect.MarkMoved();
 }

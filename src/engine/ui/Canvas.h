@@ -75,6 +75,9 @@ class Canvas : public Component {
   BOOST_DESCRIBE_CLASS(Canvas, (), (Mode, WorldCamera, PlaneDistance, SortingOrder, OverrideSorting), (), ())
 };
 
+/// What a pointer looks through to see this part of the interface: none on an overlay.
+const Camera* PointerCameraOf(const Component& component);
+
 /// Lets its canvas take touches; where it is missing or switched off, pointers go through.
 class GraphicRaycaster : public Component {
   BOOST_DESCRIBE_CLASS(GraphicRaycaster, (), (), (), ())
@@ -125,6 +128,9 @@ class Mask : public Component {
   static void Prepare(SceneObject& object) { RectTransform::Require(object); }
   void Connect() override;
   void Disconnect() override;
+
+ private:
+  void Cut(Mask* mask);
   BOOST_DESCRIBE_CLASS(Mask, (), (), (), ())
 };
 

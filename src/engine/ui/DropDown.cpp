@@ -38,7 +38,7 @@ void DropDown::Open() {
   const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
   if (!canvas) return;
   // Over everything else on the canvas: first what takes the taps beside the list, then the list.
-  SceneObject& top = const_cast<SceneObject&>(canvas->Root().Object());
+  SceneObject& top = canvas->Root().Object();
   _blocker = &SceneObject::New("Blocker", &top);
   RectTransform::Require(*_blocker).SetAnchoring({.AnchorMin = {0, 0}, .AnchorMax = {1, 1}, .SizeDelta = {0, 0}});
   _blocker->AddComponent<Image>().Color = Color{0, 0, 0, 0};

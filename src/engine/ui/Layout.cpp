@@ -34,8 +34,7 @@ RectTransform* GroupAbove(const RectTransform& rect, bool (ILayoutController::*c
 template <class Visit>
 void EachActiveChild(const RectTransform& rect, Visit visit) {
   for (const SceneObject* child : rect.Object().Children()) {
-    RectTransform* childRect = child->IsActive() ? child->GetTransform().AsRect() : nullptr;
-    if (childRect != nullptr) visit(*childRect);
+    if (RectTransform* childRect = ActiveRect(*child)) visit(*childRect);
   }
 }
 

@@ -57,7 +57,7 @@ void LayoutGroup::Refresh() { RefreshLayout(*this); }
 std::vector<RectTransform*> LayoutGroup::Children() const {
   std::vector<RectTransform*> children;
   for (const SceneObject* child : Object().Children()) {
-    RectTransform* rect = child->IsActive() ? child->GetTransform().AsRect() : nullptr;
+    RectTransform* rect = ActiveRect(*child);
     if (rect != nullptr && !rect->Layout.IsIgnored) children.push_back(rect);
   }
   return children;

@@ -15,10 +15,6 @@ constexpr std::size_t BlockSize = 64;
 /// Short lists are looked through one by one.
 bool HasBlocks(const SceneObject& object) { return object.Children().size() > 2 * BlockSize; }
 
-RectTransform* ActiveRect(const SceneObject& object) {
-  return object.IsActive() ? object.GetTransform().AsRect() : nullptr;
-}
-
 }  // namespace
 
 Area Transformed(const Matrix4& matrix, const Area& area) {

@@ -99,7 +99,6 @@ class RectTransform final : public Transform {
 
   void OnChanged() override;
   void OnChildrenChanged() override;
-  void OnResized();
   void Place() const;
   Area ReachInParent() const;
   void RefreshBlocks() const;
@@ -115,6 +114,11 @@ class RectTransform final : public Transform {
   mutable std::vector<Block> _blocks;
   mutable std::uint32_t _slot = 0;  ///< among its siblings, for their parent's blocks
 };
+
+/// None when the object is switched off or has no rectangle.
+inline RectTransform* ActiveRect(const SceneObject& object) {
+  return object.IsActive() ? object.GetTransform().AsRect() : nullptr;
+}
 
 /// Where a point of the screen lies on the rectangle's plane, in its own space. Without a camera a world position is a
 /// pixel. None when the camera looks past the plane.

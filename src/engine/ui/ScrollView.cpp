@@ -99,8 +99,7 @@ void ScrollView::SetNormalizedPosition(Axis axis, float position) {
 void ScrollView::MoveContent(Vector2 change) { Content->SetAnchoredPosition(Content->AnchoredPosition() + change); }
 
 std::optional<Vector2> ScrollView::PlaceOf(const PointerEventData& pointer) const {
-  const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
-  return ScreenToLocal(View(), pointer.Position, canvas ? canvas->PointerCamera() : nullptr);
+  return ScreenToLocal(View(), pointer.Position, PointerCameraOf(*this));
 }
 
 void ScrollView::OnInitializePotentialDrag(PointerEventData& pointer) {

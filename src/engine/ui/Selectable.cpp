@@ -35,7 +35,6 @@ void Selectable::Disconnect() {
   _isOver = _isPressed = _isSelected = false;
   const Ref<EventSystem> system = EventSystem::Current();
   if (system && system->Selected() == &Object()) system->Select(nullptr);
-  Show(true);
 }
 
 bool Selectable::IsInteractable() const {

@@ -42,9 +42,7 @@ void SlideControl::Stretch(const Ref<RectTransform>& part, float from, float to)
 void SlideControl::Follow(const PointerEventData& pointer) {
   const RectTransform* handle = (*Handle).get();
   const RectTransform* way = handle == nullptr || handle->ParentRect() == nullptr ? &GetRect() : handle->ParentRect();
-  const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
-  const std::optional<Vector2> place =
-      ScreenToLocal(*way, pointer.Position, canvas ? canvas->PointerCamera() : nullptr);
+  const std::optional<Vector2> place = ScreenToLocal(*way, pointer.Position, PointerCameraOf(*this));
   const Rect rect = way->LocalRect();
   const Vector2 size(rect.Width, rect.Height);
   const float room = size[Along()] * (1 - HandleShare());
@@ -57,8 +55,7 @@ void SlideControl::Follow(const PointerEventData& pointer) {
 void SlideControl::OnPointerDown(PointerEventData& pointer) {
   Selectable::OnPointerDown(pointer);
   if (pointer.Button != MouseButton::Left || !IsInteractable()) return;
-  const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
-  const Camera* camera = canvas ? canvas->PointerCamera() : nullptr;
+  const Camera* camera = PointerCameraOf(*this);
   _grip = 0;
   if (*Handle && Contains(**Handle, pointer.Position, camera)) {
     const Rect rect = (*Handle)->LocalRect();

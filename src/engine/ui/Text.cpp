@@ -92,8 +92,8 @@ float Text::PreferredHeight() const {
 
 LayoutSize Text::Measure(Axis axis) { return {0, axis == Horizontal ? PreferredWidth() : PreferredHeight()}; }
 
-int Text::LinkAt(Vector2 screen, const Camera* camera) {
-  const std::optional<Vector2> place = ScreenToLocal(GetRect(), screen, camera);
+int Text::LinkAt(Vector2 screen) {
+  const std::optional<Vector2> place = ScreenToLocal(GetRect(), screen, PointerCameraOf(*this));
   const Rect rect = GetRect().LocalRect();
   return place ? FindLink(Layout(), *place - Vector2(rect.X, rect.Y)) : -1;
 }

@@ -33,7 +33,7 @@ class Text : public Graphic, public ILayoutElement {
   float PreferredWidth() const;
   float PreferredHeight() const;
   /// The index of the link under a point of the screen, or -1.
-  int LinkAt(Vector2 screen, const Camera* camera = nullptr);
+  int LinkAt(Vector2 screen);
 
   void Populate(MeshBuilder& mesh) override;
   Area Reach() const override;

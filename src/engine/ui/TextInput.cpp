@@ -96,10 +96,8 @@ void TextInput::OnPointerClick(PointerEventData& pointer) {
   if (pointer.Button != MouseButton::Left || !IsInteractable()) return;
   if (!_isEditing) BeginEdit();
   if (!Label) return;
-  const Ref<engine::Canvas> canvas = Object().GetComponentInParent<engine::Canvas>();
   const RectTransform& rect = Label->GetRect();
-  const std::optional<Vector2> place =
-      ScreenToLocal(rect, pointer.Position, canvas ? canvas->PointerCamera() : nullptr);
+  const std::optional<Vector2> place = ScreenToLocal(rect, pointer.Position, PointerCameraOf(*this));
   if (!place) return;
   const float x = place->x - rect.LocalRect().X;
   const std::vector<TextCharacter>& letters = Label->Layout().Characters;

@@ -2,7 +2,6 @@
 
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
-#include "engine/ui/Canvas.h"
 
 namespace {
 
@@ -10,8 +9,7 @@ namespace {
 std::string LinkUnder(const engine::PointerEventData& pointer, const engine::Component& component) {
   const engine::Ref<engine::Text> label = component.GetComponent<engine::Text>();
   if (!label) return {};
-  const engine::Ref<engine::Canvas> canvas = component.Object().GetComponentInParent<engine::Canvas>();
-  const int link = label->LinkAt(pointer.Position, canvas ? canvas->PointerCamera() : nullptr);
+  const int link = label->LinkAt(pointer.Position);
   return link < 0 ? std::string() : label->Layout().Links[static_cast<std::size_t>(link)].Id;
 }
 
