@@ -1,0 +1,113 @@
+#include "app/main/MainContext.h"
+
+#include "app/main/DeveloperOverrides.h"
+#include "app/startup/GameApplication.h"
+#include "app/startup/Terminal.h"
+#include "backend/http/Url.h"
+#include "engine/device/Device.h"
+#include "engine/frame/Engine.h"
+#include "engine/frame/Time.h"
+#include "engine/services/PhoneServices.h"
+#include "framework/logging/Log.h"
+#include "utils/files/FileUtils.h"
+
+/// What the models ask for.
+class MainContext::GameServices final : public IGameServices {
+ public:
+  explicit GameServices(BackendFacade& backend) : _backend(backend) {}
+  DateTime ServerTime() const override { return _backend.GetTime(); }
+  std::string DeviceId() const override { return engine::Engine::Get().GetDevice().Id(); }
+
+ private:
+  BackendFacade& _backend;
+};
+
+MainContext::MainContext() = default;
+MainContext::~MainContext() = default;
+
+GameApplication& MainContext::Application() const {
+  return dynamic_cast<GameApplication&>(*ModuleContext::Application());
+}
+
+void MainContext::Init() {
+  const EnvironmentDefinition& environment = Application().AppConfig.GetCurrentEnv();
+  engine::Logger::SetVerbose(environment.Logging > LogLevel::Warning);
+  _gameModelContext = &Application().GetContext<GameModelContext>();
+  EventAggregator()->RegisterOnce(engine::Bind<&MainContext::OnGameModelInitialized>(this));
+  SetUpBackend();
+  _gameServices = std::make_unique<GameServices>(*Backend);
+  _gameModelContext->SetServices(_gameServices.get());
+  _loginContext = std::make_unique<LoginContext>(*Backend);
+  _kibanaLogHandler = std::make_unique<KibanaLogHandler>(environment.Logging, *Backend);
+  _apiUrl = environment.ApiUrl;
+  ApplyOverrides();
+  ProcessApplicationUrl(engine::Engine::Get().Options().LaunchUrl);
+}
+
+void MainContext::SetUpBackend() {
+  const AppConfig& config = Application().AppConfig;
+  const auto store = static_cast<std::int64_t>(config.GetClientStore());
+  ClientInformation client;
+  client.Store = reflect::TypeOf<StoreType>().NameOf(store);
+  client.Version = config.GetClientVersion();
+  _responseDataHandler = std::make_unique<ErrorResponseDataHandler>(&Application());
+  _commandsExecutor = CreateCommandsExecutor(*_gameModelContext);
+  _responseDataHandler->SetSuccessor(_commandsExecutor.get());
+  Backend = std::make_unique<BackendFacade>(
+      config.GetCurrentEnv().DefaultLogEndpointUrl, client, _responseDataHandler.get(),
+      [](DateTime) { Terminal::Say("The line to the server is slow; the game goes on and tries again."); });
+}
+
+void MainContext::ApplyOverrides() {
+  std::string deviceId = engine::Engine::Get().GetDevice().Id();
+  if (const auto overrides = DeveloperOverrides::Read(FileUtils::GetPersistentPath("config.xml"))) {
+    deviceId = overrides->DeviceId;
+    _apiUrl = overrides->ApiUrl;
+    if (overrides->ForceDeviceIdLogin) _loginContext->ForceDeviceId();
+  }
+  if (!deviceId.empty()) Backend->SetDeviceId(deviceId);
+}
+
+void MainContext::ProcessApplicationUrl(const std::string& url) {
+  if (url.empty()) return;
+  // A link may hold a login token: only where it leads is logged.
+  const std::optional<Url> link = Url::Parse(url);
+  Log::Debug("Application.absoluteURL=" + (link ? link->Scheme + "://" + link->Host : std::string("?")));
+  if (!link) return;
+  const std::vector<std::string>& hosts = Application().AppConfig.GetLinkHosts();
+  const bool isOwnScheme = link->Scheme == "kelmoor" || link->Scheme == engine::Engine::Get().Options().Identifier;
+  const bool isOwnHost = link->Scheme == "https" && std::find(hosts.begin(), hosts.end(), link->Host) != hosts.end();
+  if (isOwnScheme || isOwnHost) _loginContext->TryProcessImpersonateLink(url);
+}
+
+void MainContext::TickUpdate() { Backend->Update(engine::Time::FrameTime()); }
+
+void MainContext::Dispose() {
+  _kibanaLogHandler.reset();
+  if (Backend) Backend->Dispose();
+  _commandsProcessor.reset();
+}
+
+bool MainContext::IsCloudSignedIn() const { return !engine::Engine::Get().GetPhoneServices().Cloud->UserId().empty(); }
+
+void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&) {
+  Log::Debug("GameModel Initialized!");
+  Backend->InitSenders();
+  if (_commandsProcessor == nullptr) {
+    _commandsProcessor = std::make_unique<CommandsProcessor>(*Backend);
+    _gameModelContext->CommandProcessor().InjectNetworkProcessor(_commandsProcessor.get());
+  }
+  // Once more in the next frame, for those who came while the models were built.
+  EventAggregator()->TriggerAsync(GameModelContext::OnInitialized{});
+}
+
+void MainContext::PostStartInitialization() {
+  engine::PhoneServices& phone = engine::Engine::Get().GetPhoneServices();
+  phone.Push->TokenReceived.Add(engine::Bind<&MainContext::OnPushTokenReceived>(this));
+  phone.Push->Start();
+}
+
+void MainContext::OnPushTokenReceived(const std::string& token) {
+  Log::Debug("Push token received");
+  if (!Backend->IsForeignSession) Backend->StoreNotificationToken(token).Forget();
+}

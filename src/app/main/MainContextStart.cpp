@@ -1,0 +1,147 @@
+#include "app/main/MainContext.h"
+#include "app/startup/GameApplication.h"
+#include "app/startup/Terminal.h"
+#include "backend/initial-data/InitialDataResponse.h"
+#include "engine/files/Files.h"
+#include "engine/frame/Engine.h"
+#include "engine/services/PhoneServices.h"
+#include "framework/logging/Log.h"
+#include "utils/files/FileUtils.h"
+
+// The steps that bring the player into the game.
+
+namespace {
+
+/// The server has refused to start the game and the player has been told.
+class StartGameException : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+/// Waits for the end of a task, good or bad.
+template <class T>
+engine::Task<> Settled(engine::Task<T> task) {
+  try {
+    co_await task;
+  } catch (...) {
+    // The caller asks the task itself.
+  }
+}
+
+bool IsSameChecksum(std::string_view left, std::string_view right) {
+  return std::equal(left.begin(), left.end(), right.begin(), right.end(),
+                    [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
+}
+
+}  // namespace
+
+engine::Task<ResponseData> MainContext::GetEndpoints() {
+  Terminal::Say("Looking for the game server…");
+  EventTracking.SendLoadTimeEvent(LoadStep::GetEndpointsStarted);
+  const engine::Task<ResponseData> asking = Backend->GetEndpointsAsync(_apiUrl);
+  const ResponseData response = co_await asking;
+  EventTracking.SendLoadTimeEvent(LoadStep::GetEndpointsFinished);
+  co_return response;
+}
+
+engine::Task<LoginResponse> MainContext::Login() {
+  EventTracking.SendLoadTimeEvent(LoadStep::LoginStarted);
+  const engine::Task<LoginResponse> loggingIn = _loginContext->Login();
+  const LoginResponse response = co_await loggingIn;
+  SessionInfo.LoginData = response.Data;
+  EventTracking.SendLoadTimeEvent(LoadStep::LoginFinished);
+  if (response.Success) Terminal::Say("Signed in as player " + response.Data.PlayerId + ".");
+  co_return response;
+}
+
+engine::Task<> MainContext::CheckAndSignInCloud() {
+  const engine::Task<CloudAuthTokenResponse> asking = Backend->GetCloudAuthTokenAsync();
+  const CloudAuthTokenResponse response = co_await asking;
+  if (!response.Success) {
+    Backend->HandleResponseData(response);
+    co_return;
+  }
+  engine::CloudSignIn& cloud = *engine::Engine::Get().GetPhoneServices().Cloud;
+  if (cloud.UserId() == response.Data.Uid) co_return;
+  if (!cloud.UserId().empty()) cloud.SignOut();
+  if (response.Data.Token.empty()) {
+    Log::Error("The server has sent no token for the cloud", "Cloud");
+    co_return;
+  }
+  const engine::Task<> signingIn = cloud.SignIn(response.Data.Token);
+  co_await signingIn;
+}
+
+engine::Task<bool> MainContext::Finish() {
+  std::exception_ptr failure;
+  try {
+    // Both at once; both are waited for, and the first one's failure counts.
+    const engine::Task<> definitions = LoadAndWriteDefinitions();
+    const engine::Task<> game = StartGame();
+    const engine::Task<> definitionsEnd = Settled(definitions);
+    const engine::Task<> gameEnd = Settled(game);
+    co_await definitionsEnd;
+    co_await gameEnd;
+    definitions.Get();
+    game.Get();
+
+    EventTracking.SendLoadTimeEvent(LoadStep::LoadInitialDataStarted);
+    const auto collector = std::make_shared<InitialDataCollector>();
+    const engine::Task<bool> loading = Backend->LoadInitialData(collector);
+    const bool isComplete = co_await loading;
+    if (!isComplete) co_return false;
+    _gameModelContext->LoadPlayerData(&collector->Collected);
+    EventTracking.SendLoadTimeEvent(LoadStep::LoadInitialDataFinished);
+    Log::Debug("Finished!");
+    co_return true;
+  } catch (const engine::TaskCancelled&) {
+    throw;
+  } catch (const StartGameException&) {
+    co_return false;
+  } catch (...) {
+    failure = std::current_exception();
+  }
+  _responseDataHandler->ProcessException(failure);
+  co_return false;
+}
+
+engine::Task<> MainContext::LoadAndWriteDefinitions() {
+  EventTracking.SendLoadTimeEvent(LoadStep::LoadDefinitionsStarted);
+  const std::filesystem::path file = FileUtils::GetPersistentPath("data.sqlite");
+  const engine::Task<DefinitionsResponse> asking = Backend->LoadDefinitionsVersionAsync();
+  const DefinitionsResponse response = co_await asking;
+  if (!response.Success) {
+    _responseDataHandler->HandleResponseData(response);
+    throw std::runtime_error("Can't get definitions version!");
+  }
+  const DefinitionsResponseData& announced = SessionInfo.DefinitionsData = response.Data;
+  const std::string checksum = FileUtils::SHA1Checksum(file).value_or("");
+  Log::Debug("Definitions ClientChecksum=" + checksum + " ServerChecksum=" + announced.Checksum +
+             " ServerVersion=" + announced.Version);
+  if (!IsSameChecksum(checksum, announced.Checksum)) {
+    Terminal::Say("Fetching the game data…");
+    Log::Debug("Checksum is different! Downloading definitions from server. url=" + announced.Url);
+    const engine::Task<RequestResult> downloading = Backend->DownloadDefinitionsAsync(announced.Url);
+    const RequestResult download = co_await downloading;
+    if (!download.Success) throw std::runtime_error("Can't download definitions!");
+    // The old file stays until the new one is whole and the announced one.
+    const std::filesystem::path arrived = file.string() + ".arrived";
+    engine::WriteFile(arrived, download.Bytes);
+    if (!IsSameChecksum(FileUtils::SHA1Checksum(arrived).value_or(""), announced.Checksum)) {
+      std::filesystem::remove(arrived);
+      Log::Error("The downloaded game data is not what the server has announced");
+      throw std::runtime_error("Can't download definitions!");
+    }
+    std::filesystem::rename(arrived, file);
+  }
+  _gameModelContext->LoadDefinitionDatabase(announced.Version, file);
+  EventTracking.SendLoadTimeEvent(LoadStep::LoadDefinitionsFinished);
+}
+
+engine::Task<> MainContext::StartGame() {
+  EventTracking.SendLoadTimeEvent(LoadStep::StartGameStarted);
+  const engine::Task<ResponseData> starting = Backend->StartGameAsync();
+  const ResponseData response = co_await starting;
+  if (!response.Success) throw StartGameException("Game could not start!");
+  EventTracking.SendLoadTimeEvent(LoadStep::StartGameFinished);
+}

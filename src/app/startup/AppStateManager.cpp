@@ -1,0 +1,183 @@
+#include "app/startup/AppStateManager.h"
+
+#include <array>
+
+#include "app/main/MainContext.h"
+#include "app/managers/LocalizationUpdateManager.h"
+#include "app/managers/SettingsManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "app/startup/Preloader.h"
+#include "app/startup/Terminal.h"
+#include "engine/frame/Engine.h"
+#include "engine/services/PhoneServices.h"
+#include "framework/logging/Log.h"
+#include "model/player/PlayerModel.h"
+
+namespace {
+
+constexpr std::array<const char*, 3> GameSceneNames{"UIScene", "WorldScene", "TutorialScene"};
+
+engine::Scenes& GetScenes() { return engine::Engine::Get().GetScenes(); }
+
+template <auto Handler, class Owner>
+void ListenToScenes(Owner* owner, bool on) {
+  auto& listeners = GetScenes().OnLoaded;
+  const auto listener = engine::Bind<Handler>(owner);
+  std::erase(listeners, listener);
+  if (on) listeners.push_back(listener);
+}
+
+}  // namespace
+
+AppStateManager::AppStateManager(MainContext& mainContext, PresentationContext& presentationContext)
+    : _mainContext(mainContext), _presentationContext(presentationContext) {
+  constexpr std::array Weights{
+      Preloader::PRELOAD_STATE_WEIGHT_1_START_SCENE_LOADED, Preloader::PRELOAD_STATE_WEIGHT_2_INITIAL_DATA_LOADED,
+      Preloader::PRELOAD_STATE_WEIGHT_3_GAME_SCENE, Preloader::PRELOAD_STATE_WEIGHT_3_LOAD_IN_GAME};
+  Preloader::SetMaxPreloadWeight(Weights);
+  _appState.MapState(engine::Bind<&AppStateManager::StateWaitingForInit>(this));
+  _appState.MapState(engine::Bind<&AppStateManager::StateLoadScenes>(this));
+  _appState.MapState(engine::Bind<&AppStateManager::StateStartSceneLoaded>(this));
+  _appState.MapState(engine::Bind<&AppStateManager::StateLoadInGame>(this));
+  _appState.MapState(engine::Bind<&AppStateManager::StateGameSceneLoaded>(this));
+  _appState.MapState(engine::Bind<&AppStateManager::StateFatalError>(this));
+  SwitchTo<&AppStateManager::StateWaitingForInit>();
+}
+
+bool AppStateManager::IsGameLoaded() const {
+  return _appState.GetCurrentState() == engine::Bind<&AppStateManager::StateGameSceneLoaded>(this);
+}
+
+bool AppStateManager::HasFailed() const {
+  return _appState.GetCurrentState() == engine::Bind<&AppStateManager::StateFatalError>(this);
+}
+
+void AppStateManager::StateWaitingForInit() {
+  Log::Debug("StateWaitingForInit");
+  _initSequenceTask = InitSequence();
+  WaitForInitializationFinish().Forget();
+}
+
+engine::Task<> AppStateManager::WaitForInitializationFinish() {
+  const engine::Task<> nextFrame = engine::Delay(0);
+  co_await nextFrame;
+  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::ApplicationInitFinished);
+  SwitchTo<&AppStateManager::StateLoadScenes>();
+}
+
+engine::Task<ResponseData> AppStateManager::InitSequence() {
+  const engine::Task<ResponseData> findingServer = _mainContext.GetEndpoints();
+  ResponseData response = co_await findingServer;
+  if (!response.Success) co_return response;
+  const engine::Task<LoginResponse> loggingIn = _mainContext.Login();
+  const LoginResponse login = co_await loggingIn;
+  if (!login.Success) co_return login;
+  SignInCloud().Forget();
+  engine::Engine::Get().GetPhoneServices().Crashes->SetUserId(login.Data.PlayerId);
+  ResponseData done;
+  done.Success = true;
+  co_return done;
+}
+
+engine::Task<> AppStateManager::SignInCloud() {
+  const engine::Task<> signingIn = _mainContext.CheckAndSignInCloud();
+  co_await signingIn;
+  CheckAndDownloadLocalizations();
+}
+
+void AppStateManager::CheckAndDownloadLocalizations() {
+  LocalizationUpdateManager& updates = *_presentationContext.LocalizationUpdateManager;
+  if (!_mainContext.IsCloudSignedIn() || updates.IsFallbackDownloaded) return;
+  updates.DownloadUpdateForFallbackLanguage();
+  _presentationContext.SettingsManager->LoadSavedValues();
+}
+
+void AppStateManager::StateLoadScenes() {
+  CheckAndDownloadLocalizations();
+  Log::Debug("StateLoadScenes");
+  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadStartSceneStarted);
+  ListenToScenes<&AppStateManager::OnStartSceneLoaded>(this, true);
+  GetScenes().LoadInBackground("StartScene").Forget();
+}
+
+void AppStateManager::OnStartSceneLoaded(engine::Scene& scene, engine::LoadMode) {
+  if (scene.Name != "StartScene") return;
+  Log::Debug("StartScene ready");
+  ListenToScenes<&AppStateManager::OnStartSceneLoaded>(this, false);
+  GetScenes().SetActive(scene);
+  SwitchTo<&AppStateManager::StateStartSceneLoaded>();
+  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadStartSceneFinished);
+  Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_1_START_SCENE_LOADED);
+}
+
+void AppStateManager::StateStartSceneLoaded() {
+  Log::Debug("StateStartSceneLoaded");
+  FinishStart().Forget();
+}
+
+engine::Task<> AppStateManager::FinishStart() {
+  ResponseData response;
+  std::exception_ptr failure;
+  try {
+    response = co_await _initSequenceTask;
+  } catch (const engine::TaskCancelled&) {
+    throw;
+  } catch (...) {
+    failure = std::current_exception();
+  }
+  if (failure) {
+    _mainContext.GetErrors().ProcessException(failure);
+    SwitchTo<&AppStateManager::StateFatalError>();
+    co_return;
+  }
+  if (!response.Success) {
+    _mainContext.GetErrors().HandleResponseData(response);
+    SwitchTo<&AppStateManager::StateFatalError>();
+    co_return;
+  }
+  const std::string cdnUrl = _mainContext.Backend->GetUrl(VornethEndpoints::CdnEndpoint);
+  if (!cdnUrl.empty()) AppConfig::SetCdnUrl(cdnUrl);
+  Log::Debug("CdnUrl = " + AppConfig::CdnUrl());
+  _mainContext.EventAggregator()->Trigger(MainContext::OnLoginSucceded{});
+  _mainContext.EventAggregator()->RegisterOnce(engine::Bind<&AppStateManager::OnAllLoaded>(this));
+  const engine::Task<bool> finishing = _mainContext.Finish();
+  const bool isFinished = co_await finishing;
+  if (!isFinished) SwitchTo<&AppStateManager::StateFatalError>();
+  Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_2_INITIAL_DATA_LOADED);
+}
+
+void AppStateManager::OnAllLoaded(const GameModelContext::OnInitialized&) {
+  SwitchTo<&AppStateManager::StateLoadInGame>();
+}
+
+void AppStateManager::StateLoadInGame() {
+  Log::Debug("StateLoadInGame");
+  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadGameSceneStarted);
+  // Its screens register before those of the other scenes.
+  GetScenes().Load("GameScene");
+  Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_GAME_SCENE);
+  ListenToScenes<&AppStateManager::OnGameSceneLoaded>(this, true);
+  for (const char* name : GameSceneNames) GetScenes().LoadInBackground(name).Forget();
+  Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_LOAD_IN_GAME);
+}
+
+void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) {
+  if (std::find(GameSceneNames.begin(), GameSceneNames.end(), scene.Name) == GameSceneNames.end()) return;
+  if (++_loadedGameScenes < static_cast<int>(GameSceneNames.size())) return;
+  Log::Debug("GameScene group ready");
+  if (!_presentationContext.LocalizationUpdateManager->IsFallbackDownloaded) {
+    _presentationContext.SettingsManager->LoadSavedValues();
+  }
+  ListenToScenes<&AppStateManager::OnGameSceneLoaded>(this, false);
+  GetScenes().SetActive(scene);
+  SwitchTo<&AppStateManager::StateGameSceneLoaded>();
+  GetScenes().Unload("StartScene");
+}
+
+void AppStateManager::StateGameSceneLoaded() {
+  Log::Debug("StateGameSceneLoaded");
+  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadGameSceneFinished);
+  _mainContext.PostStartInitialization();
+  const auto player = _presentationContext.GetModel<IPlayerModel>();
+  Terminal::Say("The harbour is open. You are on level " + std::to_string(player->Level()) + ".");
+}

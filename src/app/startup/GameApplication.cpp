@@ -1,0 +1,36 @@
+#include "app/startup/GameApplication.h"
+
+#include "app/main/MainContext.h"
+#include "app/presentation/PresentationContext.h"
+#include "app/startup/AppStateManager.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Scenes.h"
+#include "model/core/GameModelContext.h"
+
+GameApplication::GameApplication() {
+  AddContext<GameModelContext>();
+  AddContext<MainContext>();
+  AddContext<PresentationContext>();
+  _appState = std::make_unique<AppStateManager>(GetContext<MainContext>(), GetContext<PresentationContext>());
+}
+
+GameApplication::~GameApplication() = default;
+
+void GameApplication::Dispose() {
+  _appState.reset();
+  CommonApplication::Dispose();
+}
+
+void GameApplication::Restart() { engine::Engine::Get().GetScenes().Load("GameRestarter", engine::LoadMode::Single); }
+
+engine::Ref<BackendFacade> GameApplication::Backend() const { return GetContext<MainContext>().Backend.get(); }
+
+engine::Task<> GameApplication::OpenSupport(std::string from) {
+  const engine::Ref<BackendFacade> backend = Backend();
+  std::string url = backend ? backend->GetUrl(VornethEndpoints::SupportUrl) : std::string();
+  if (url.empty()) co_return;
+  if (!from.empty()) url += (url.find('?') == std::string::npos ? "?from=" : "&from=") + from;
+  const engine::Task<SupportUrlResponse> asking = backend->RequestSender().SendGetAsync<SupportUrlResponse>(url, 1);
+  const SupportUrlResponse response = co_await asking;
+  if (response.Success) engine::Engine::Get().GetDevice().OpenUrl(response.Data.Url);
+}

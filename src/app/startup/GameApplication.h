@@ -1,0 +1,35 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "app/startup/AppConfig.h"
+#include "engine/tasks/Task.h"
+#include "framework/application/CommonApplication.h"
+
+class AppStateManager;
+class BackendFacade;
+
+/// The running game: the models, the services and the presentation, in this order.
+class GameApplication : public CommonApplication {
+ public:
+  GameApplication();
+  ~GameApplication() override;
+  void Dispose() override;
+
+  /// Ends this application and builds a new one, through a scene of its own.
+  void Restart();
+  /// Opens the support page in the browser. `from` tells the server where the player came from.
+  engine::Task<> OpenSupport(std::string from = {});
+  /// None when the services have no server link.
+  engine::Ref<BackendFacade> Backend() const;
+  AppStateManager& GetAppState() const { return *_appState; }
+
+  ::AppConfig AppConfig;
+
+ private:
+  std::unique_ptr<AppStateManager> _appState;
+};
+
+class ApplicationContextComponent : public ApplicationComponent<GameApplication> {
+  BOOST_DESCRIBE_CLASS(ApplicationContextComponent, (), (), (), ())
+};

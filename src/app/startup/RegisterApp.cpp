@@ -1,0 +1,15 @@
+#include "app/startup/RegisterApp.h"
+
+#include "app/startup/AppConfig.h"
+#include "app/startup/AppInitializer.h"
+#include "app/startup/GameApplication.h"
+#include "app/startup/Preloader.h"
+#include "app/startup/RestartGameBehaviour.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/Slider.h"
+
+void RegisterApp() {
+  engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour>();
+  engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,
+                         LanguageAsset>();
+}
