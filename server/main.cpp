@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <thread>
 
+#include "engine/log/Logger.h"
 #include "server/GameServer.h"
 
 namespace {
@@ -43,6 +44,7 @@ int main(int count, char** arguments) {
       return 2;
     }
   }
+  engine::Logger::SetVerbose(false);
   std::signal(SIGINT, [](int) { isEnding = 1; });
   std::signal(SIGTERM, [](int) { isEnding = 1; });
   try {

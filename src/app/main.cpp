@@ -2,10 +2,14 @@
 #include <thread>
 
 #include "app/Options.h"
+#include "app/startup/GameApplication.h"
+#include "app/startup/RegisterApp.h"
+#include "engine/animation/RegisterMotion.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
 #include "engine/graphics/RegisterGraphics.h"
 #include "engine/input/Input.h"
+#include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/RegisterInterface.h"
 #include "engine/window/Display.h"
@@ -20,11 +24,15 @@ void Tap(const Options::Touch& touch, int frame, int height) {
 }
 
 int Play(const Options& options) {
+  engine::Logger::SetVerbose(false);  // until the settings say more
   engine::Engine engine({.DataFolder = options.Data});
   engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
   engine::RegisterGraphics();
   engine::RegisterInterface();
-  if (!options.Scene.empty()) engine.GetScenes().Load(options.Scene);
+  engine::RegisterMotion();
+  RegisterApp();
+  AppConfig::SetApiUrl(options.Server);
+  engine.GetScenes().Load(options.Scene);
 
   double last = engine.RealTime();
   for (int frame = 0; options.Frames == 0 || frame < options.Frames; ++frame) {
@@ -34,6 +42,7 @@ int Play(const Options& options) {
     // A counted run shows the same each time.
     engine.Step(options.Frames > 0 ? 1.0 / 60 : std::min(now - last, 0.1));
     last = now;
+    if (GetStartStatus() == StartStatus::Failed) return 1;
     if (options.Frames == 0 && display.IsHidden()) std::this_thread::sleep_for(std::chrono::milliseconds(16));
   }
   if (!options.Screenshot.empty()) {

@@ -39,7 +39,7 @@ void MainContext::Init() {
   _gameModelContext->SetServices(_gameServices.get());
   _loginContext = std::make_unique<LoginContext>(*Backend);
   _kibanaLogHandler = std::make_unique<KibanaLogHandler>(environment.Logging, *Backend);
-  _apiUrl = environment.ApiUrl;
+  _apiUrl = Application().AppConfig.GetApiUrl();
   ApplyOverrides();
   ProcessApplicationUrl(engine::Engine::Get().Options().LaunchUrl);
 }
@@ -88,7 +88,7 @@ void MainContext::Dispose() {
   _commandsProcessor.reset();
 }
 
-bool MainContext::IsCloudSignedIn() const { return !engine::Engine::Get().GetPhoneServices().Cloud->UserId().empty(); }
+bool MainContext::IsCloudSignedIn() const { return !engine::Engine::Get().GetPhone().Cloud->UserId().empty(); }
 
 void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&) {
   Log::Debug("GameModel Initialized!");
@@ -102,7 +102,7 @@ void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&)
 }
 
 void MainContext::PostStartInitialization() {
-  engine::PhoneServices& phone = engine::Engine::Get().GetPhoneServices();
+  engine::PhoneServices& phone = engine::Engine::Get().GetPhone();
   phone.Push->TokenReceived.Add(engine::Bind<&MainContext::OnPushTokenReceived>(this));
   phone.Push->Start();
 }

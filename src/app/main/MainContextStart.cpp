@@ -61,7 +61,7 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
     Backend->HandleResponseData(response);
     co_return;
   }
-  engine::CloudSignIn& cloud = *engine::Engine::Get().GetPhoneServices().Cloud;
+  engine::CloudSignIn& cloud = *engine::Engine::Get().GetPhone().Cloud;
   if (cloud.UserId() == response.Data.Uid) co_return;
   if (!cloud.UserId().empty()) cloud.SignOut();
   if (response.Data.Token.empty()) {

@@ -40,6 +40,9 @@ class AppConfig {
   AppConfig();
 
   const EnvironmentDefinition& GetCurrentEnv() const { return *_environment->CurrentEnv; }
+  /// The environment's, unless the game was started with another one.
+  const std::string& GetApiUrl() const { return _apiUrl.empty() ? GetCurrentEnv().ApiUrl : _apiUrl; }
+  static void SetApiUrl(std::string url) { _apiUrl = std::move(url); }
   const std::string& GetClientVersion() const { return _environment->ClientVersion; }
   std::int32_t GetInitialScreen() const { return _environment->InitialScreen; }
   const std::vector<std::string>& GetLinkHosts() const { return _environment->LinkHosts; }
@@ -53,5 +56,6 @@ class AppConfig {
 
  private:
   engine::Ref<EnvironmentManagerDefinition> _environment;
+  static inline std::string _apiUrl;
   static inline std::string _cdnUrl;
 };

@@ -6,6 +6,7 @@
 #include "app/managers/LocalizationUpdateManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/startup/AppConfig.h"
 #include "app/startup/Preloader.h"
 #include "app/startup/Terminal.h"
 #include "engine/frame/Engine.h"
@@ -18,14 +19,6 @@ namespace {
 constexpr std::array<const char*, 3> GameSceneNames{"UIScene", "WorldScene", "TutorialScene"};
 
 engine::Scenes& GetScenes() { return engine::Engine::Get().GetScenes(); }
-
-template <auto Handler, class Owner>
-void ListenToScenes(Owner* owner, bool on) {
-  auto& listeners = GetScenes().OnLoaded;
-  const auto listener = engine::Bind<Handler>(owner);
-  std::erase(listeners, listener);
-  if (on) listeners.push_back(listener);
-}
 
 }  // namespace
 
@@ -42,14 +35,6 @@ AppStateManager::AppStateManager(MainContext& mainContext, PresentationContext& 
   _appState.MapState(engine::Bind<&AppStateManager::StateGameSceneLoaded>(this));
   _appState.MapState(engine::Bind<&AppStateManager::StateFatalError>(this));
   SwitchTo<&AppStateManager::StateWaitingForInit>();
-}
-
-bool AppStateManager::IsGameLoaded() const {
-  return _appState.GetCurrentState() == engine::Bind<&AppStateManager::StateGameSceneLoaded>(this);
-}
-
-bool AppStateManager::HasFailed() const {
-  return _appState.GetCurrentState() == engine::Bind<&AppStateManager::StateFatalError>(this);
 }
 
 void AppStateManager::StateWaitingForInit() {
@@ -73,7 +58,7 @@ engine::Task<ResponseData> AppStateManager::InitSequence() {
   const LoginResponse login = co_await loggingIn;
   if (!login.Success) co_return login;
   SignInCloud().Forget();
-  engine::Engine::Get().GetPhoneServices().Crashes->SetUserId(login.Data.PlayerId);
+  engine::Engine::Get().GetPhone().Crashes->SetUserId(login.Data.PlayerId);
   ResponseData done;
   done.Success = true;
   co_return done;
@@ -96,14 +81,14 @@ void AppStateManager::StateLoadScenes() {
   CheckAndDownloadLocalizations();
   Log::Debug("StateLoadScenes");
   _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadStartSceneStarted);
-  ListenToScenes<&AppStateManager::OnStartSceneLoaded>(this, true);
+  GetScenes().OnLoaded.Add(engine::Bind<&AppStateManager::OnStartSceneLoaded>(this));
   GetScenes().LoadInBackground("StartScene").Forget();
 }
 
 void AppStateManager::OnStartSceneLoaded(engine::Scene& scene, engine::LoadMode) {
   if (scene.Name != "StartScene") return;
   Log::Debug("StartScene ready");
-  ListenToScenes<&AppStateManager::OnStartSceneLoaded>(this, false);
+  GetScenes().OnLoaded.Remove(engine::Bind<&AppStateManager::OnStartSceneLoaded>(this));
   GetScenes().SetActive(scene);
   SwitchTo<&AppStateManager::StateStartSceneLoaded>();
   _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadStartSceneFinished);
@@ -156,7 +141,7 @@ void AppStateManager::StateLoadInGame() {
   // Its screens register before those of the other scenes.
   GetScenes().Load("GameScene");
   Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_GAME_SCENE);
-  ListenToScenes<&AppStateManager::OnGameSceneLoaded>(this, true);
+  GetScenes().OnLoaded.Add(engine::Bind<&AppStateManager::OnGameSceneLoaded>(this));
   for (const char* name : GameSceneNames) GetScenes().LoadInBackground(name).Forget();
   Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_LOAD_IN_GAME);
 }
@@ -168,7 +153,7 @@ void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) 
   if (!_presentationContext.LocalizationUpdateManager->IsFallbackDownloaded) {
     _presentationContext.SettingsManager->LoadSavedValues();
   }
-  ListenToScenes<&AppStateManager::OnGameSceneLoaded>(this, false);
+  GetScenes().OnLoaded.Remove(engine::Bind<&AppStateManager::OnGameSceneLoaded>(this));
   GetScenes().SetActive(scene);
   SwitchTo<&AppStateManager::StateGameSceneLoaded>();
   GetScenes().Unload("StartScene");
@@ -176,6 +161,7 @@ void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) 
 
 void AppStateManager::StateGameSceneLoaded() {
   Log::Debug("StateGameSceneLoaded");
+  _isGameLoaded = true;
   _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadGameSceneFinished);
   _mainContext.PostStartInitialization();
   const auto player = _presentationContext.GetModel<IPlayerModel>();

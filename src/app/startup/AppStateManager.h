@@ -14,9 +14,9 @@ class AppStateManager : public engine::Lived {
  public:
   AppStateManager(MainContext& mainContext, PresentationContext& presentationContext);
 
-  bool IsGameLoaded() const;
+  bool IsGameLoaded() const { return _isGameLoaded; }
   /// The start has failed; the player has been told why.
-  bool HasFailed() const;
+  bool HasFailed() const { return _hasFailed; }
 
  private:
   void StateWaitingForInit();
@@ -24,7 +24,7 @@ class AppStateManager : public engine::Lived {
   void StateStartSceneLoaded();
   void StateLoadInGame();
   void StateGameSceneLoaded();
-  void StateFatalError() {}
+  void StateFatalError() { _hasFailed = true; }
 
   template <auto State>
   void SwitchTo() {
@@ -43,5 +43,7 @@ class AppStateManager : public engine::Lived {
   PresentationContext& _presentationContext;
   StateMachineSimple _appState;
   int _loadedGameScenes = 0;
+  bool _isGameLoaded = false;
+  bool _hasFailed = false;
   engine::Task<ResponseData> _initSequenceTask;
 };

@@ -34,3 +34,14 @@ engine::Task<> GameApplication::OpenSupport(std::string from) {
   const SupportUrlResponse response = co_await asking;
   if (response.Success) engine::Engine::Get().GetDevice().OpenUrl(response.Data.Url);
 }
+
+StartStatus GetStartStatus() {
+  for (const engine::SceneObject* root : engine::Engine::Get().GetScenes().Persistent().Roots()) {
+    const auto component = root->GetComponent<ApplicationContextComponent>();
+    if (!component) continue;
+    // Without an application its making has failed; the log says why.
+    if (!component->Application() || component->Application()->GetAppState().HasFailed()) return StartStatus::Failed;
+    if (component->Application()->GetAppState().IsGameLoaded()) return StartStatus::Loaded;
+  }
+  return StartStatus::Starting;
+}

@@ -33,3 +33,7 @@ class GameApplication : public CommonApplication {
 class ApplicationContextComponent : public ApplicationComponent<GameApplication> {
   BOOST_DESCRIBE_CLASS(ApplicationContextComponent, (), (), (), ())
 };
+
+enum class StartStatus { Starting, Loaded, Failed };
+/// How far the running application has come.
+StartStatus GetStartStatus();

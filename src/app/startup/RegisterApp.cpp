@@ -7,8 +7,10 @@
 #include "app/startup/RestartGameBehaviour.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/Slider.h"
+#include "model/core/ModelEvents.h"
 
 void RegisterApp() {
+  RegisterModelEvents();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,
                          LanguageAsset>();
