@@ -38,11 +38,10 @@ std::string_view KindName(const json::value& value) {
 }
 
 [[noreturn]] void Fail(const Place& place, std::string_view expected, const json::value& found) {
-  std::string where = place.ToText();
-  if (where.empty()) where = "(document)";
+  const std::string where = place.ToText();
   std::string what(KindName(found));
   if (found.is_string()) what += " \"" + std::string(found.get_string().subview(0, 40)) + "\"";
-  throw JsonError(where + ": expected " + std::string(expected) + ", found " + what);
+  throw JsonError((where.empty() ? "" : where + ": ") + "expected " + std::string(expected) + ", found " + what);
 }
 
 void Read(const json::value& source, const Type& type, void* target, const Place& place);

@@ -193,12 +193,22 @@ TEST_F(SceneTest, WrongSceneFilesNameFileObjectAndFieldAndLoadTheRest) {
                                  {"Type": "Quiet"}]}]})");
   engine::Scene& scene = _engine.GetScenes().Load("Bad");
   EXPECT_TRUE(scene.Find("A")->GetComponent<Quiet>());
-  EXPECT_THAT(_log.Faults(),
-              ElementsAre("scenes/Bad.json: A: Components: no component class \"Missing\" is registered",
-                          "scenes/Bad.json: A: Recorder.Label: (document): expected a text, found a number",
-                          "scenes/Bad.json: A: Recorder.Target: no object \"nobody\"",
-                          "scenes/Bad.json: A: Recorder.Color: there is no such field"));
+  EXPECT_THAT(_log.Faults(), ElementsAre("scenes/Bad.json: A: Components: no component class \"Missing\" is registered",
+                                         "scenes/Bad.json: A: Recorder.Label: expected a text, found a number",
+                                         "scenes/Bad.json: A: Recorder.Target: no object \"nobody\"",
+                                         "scenes/Bad.json: A: Recorder.Color: there is no such field"));
   EXPECT_ANY_THROW(_engine.GetScenes().Load("../Bad"));
+}
+
+TEST_F(SceneTest, TemplatesThatContainThemselvesAreMadeWithoutTheInnerOne) {
+  _folder.Write("resources/Box.json",
+                R"({"Objects": [{"Name": "Box", "Children": [{"Name": "Inner", "Template": "Lid"}]}]})");
+  _folder.Write("resources/Lid.json",
+                R"({"Objects": [{"Name": "Lid", "Children": [{"Name": "Inner", "Template": "Box"}]}]})");
+  const Ref<SceneObject> box = _engine.GetResources().Load<SceneObject>("Box");
+  EXPECT_EQ(box->Children().front()->Children().front()->Children().size(), 0u);
+  EXPECT_THAT(_log.Faults(), ElementsAre("resources/Lid: it is a part of Box and cannot contain it",
+                                         "resources/Lid.json: Inner.Template: no template \"Box\""));
 }
 
 TEST_F(SceneTest, ReplacingScenesKeepsWhatSurvives) {

@@ -82,7 +82,7 @@ TEST(Json, WrongTypesNameThePlace) {
       {R"({"Routes": {}})", "Routes: expected a list, found an object"},
       {R"({"Id": 3000000000})", "Id: expected a whole number in range, found a number"},
       {R"({"Cargo": {"a": "b"}})", "Cargo.a: expected a key of type int, found a text \"a\""},
-      {R"([1])", "(document): expected an object, found a list"},
+      {R"([1])", "expected an object, found a list"},
   };
   for (const auto& [text, message] : cases) {
     try {

@@ -42,6 +42,12 @@ class Resources {
   /// For files that are not JSON: ".png", ".ogg". They come before a JSON file of the same name, which may say more
   /// about them.
   void AddLoader(std::string ending, Loader loader);
+  /// For files of one kind that have a folder of their own: "graphs/FadeIn" is FadeIn.json in there.
+  void AddFolder(std::string name, std::filesystem::path folder, Loader loader);
+
+  /// Points a reference in an asset's file at what stands there, a path or an asset written out; throws when that is
+  /// of another kind.
+  void PointAt(const boost::json::value& json, const reflect::Type& type, void* reference, Asset& owner);
 
   /// The file of a path, empty when there is none or when the path leads out of the folder.
   std::filesystem::path FileOf(std::string_view path) const;
@@ -56,13 +62,23 @@ class Resources {
     }
     return {};
   }
+  struct Folder {
+    std::filesystem::path Place;
+    Loader Load;
+  };
+  const Folder* FolderOf(std::string_view path) const;
+  /// Where a resource's file is, without its ending.
+  std::filesystem::path PlaceOf(std::string_view path) const;
   std::vector<std::string> PathsIn(std::string_view folder) const;
+  Ref<Lived> LoadFile(std::string_view path, const std::filesystem::path& file);
   std::unique_ptr<Asset> LoadData(const boost::json::value& document);
 
   std::filesystem::path _folder;
   std::map<std::string, std::unique_ptr<Asset>, std::less<>> _assets;
   std::map<std::string, SceneObject*, std::less<>> _templates;
   std::map<std::string, Loader, std::less<>> _loaders;
+  std::map<std::string, Folder, std::less<>> _folders;
+  std::vector<std::string> _loading;  ///< each for the one before it
 };
 
 /// A path from data never leaves its folder: relative, without "..".

@@ -36,6 +36,9 @@ class Component : public Lived {
   virtual void Connect() {}
   virtual void Disconnect() {}
 
+  /// Its listed fields are about to be copied: what is kept elsewhere must get into them now.
+  virtual void BeforeCopy() {}
+
   SceneObject& Object() const { return *_object; }
   Transform& GetTransform() const;
   const ComponentClass& Class() const { return *_class; }

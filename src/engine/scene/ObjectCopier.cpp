@@ -22,6 +22,7 @@ bool HoldsReferences(const Type& type) {
     case Kind::Map: holds = HoldsReferences(type.Map.Mapped()); break;
     case Kind::Optional: holds = HoldsReferences(type.Optional.Element()); break;
     case Kind::Record:
+    case Kind::Json:
       for (const reflect::Field& field : type.Fields) holds = holds || HoldsReferences(field.Type());
       break;
     default: break;
@@ -50,6 +51,7 @@ class ObjectCopier {
     _copies.emplace(&source, copy);
     _copies.emplace(&source.GetTransform(), &copy->GetTransform());
     for (Component* component : source.Components()) {
+      component->BeforeCopy();
       Component& added = copy->AddComponent(component->Class());
       added._enabled = component->_enabled;
       _copies.emplace(component, &added);
@@ -85,6 +87,7 @@ class ObjectCopier {
         break;
       }
       case Kind::Record:
+      case Kind::Json:
         for (const reflect::Field& field : type.Fields) {
           CopyValue(field.Type(), field.AddressIn(from), field.Address(to));
         }

@@ -87,4 +87,9 @@ class Transform : public Lived {
   mutable std::uint64_t _matrixOf = ~std::uint64_t{0};  ///< the version that the matrix belongs to
 };
 
+BOOST_DESCRIBE_STRUCT(Transform, (),
+                      (LocalPosition, SetLocalPosition, LocalRotation, SetLocalRotation, LocalScale, SetLocalScale,
+                       LocalEulerAngles, SetLocalEulerAngles, Position, SetPosition, Rotation, SetRotation, EulerAngles,
+                       SetEulerAngles))
+
 }  // namespace engine

@@ -120,6 +120,10 @@ inline RectTransform* ActiveRect(const SceneObject& object) {
   return object.IsActive() ? object.GetTransform().AsRect() : nullptr;
 }
 
+BOOST_DESCRIBE_STRUCT(RectTransform, (Transform),
+                      (AnchorMin, AnchorMax, Pivot, SetPivot, AnchoredPosition, SetAnchoredPosition, SizeDelta,
+                       SetSizeDelta, Size, Width, Height))
+
 /// Where a point of the screen lies on the rectangle's plane, in its own space. Without a camera a world position is a
 /// pixel. None when the camera looks past the plane.
 std::optional<Vector2> ScreenToLocal(const RectTransform& rect, Vector2 screen, const Camera* camera = nullptr);
