@@ -1,0 +1,42 @@
+#include "graph/nodes/NodeLibrary.h"
+
+#include <boost/json.hpp>
+
+#include "engine/files/Files.h"
+#include "engine/frame/Engine.h"
+#include "engine/resources/Resources.h"
+#include "engine/ui/RectTransform.h"
+#include "graph/nodes/AttributeNodes.h"
+#include "graph/nodes/BranchNode.h"
+#include "graph/nodes/EventNodes.h"
+#include "graph/nodes/InputNode.h"
+#include "graph/nodes/OutputNode.h"
+#include "graph/nodes/SetVariableNode.h"
+#include "graph/runtime/GraphReader.h"
+#include "graph/runtime/OstrelController.h"
+#include "graph/runtime/OstrelRuntimeConfig.h"
+#include "graph/variables/OstrelVariablesController.h"
+#include "reflect/Json.h"
+
+namespace Ostrel {
+
+void RegisterGraphEngine() {
+  engine::RegisterComponents<OstrelController, OstrelVariablesController>();
+  engine::RegisterAssets<OstrelRuntimeConfig>();
+  reflect::Register<OstrelGraph>();
+  reflect::Register<engine::SceneObject>();
+  reflect::Register<engine::Transform>();
+  reflect::Register<engine::RectTransform>();
+
+  RegisterNodes<AddAttributeNode, BranchNode, CreateAttributeNode, EndEventNode, InputNode, OnCustomEventNode,
+                OutputNode, SendCustomEventNode, SetAttributeNode, SetVariableNode>();
+
+  engine::Engine& running = engine::Engine::Get();
+  running.GetResources().AddFolder(
+      "graphs", running.Options().ContentFolder / "graphs",
+      [](const std::filesystem::path& file) -> std::unique_ptr<engine::Asset> {
+        return GraphReader("graphs/" + file.stem().string()).Read(reflect::ParseJson(engine::ReadTextFile(file)));
+      });
+}
+
+}  // namespace Ostrel

@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "engine/core/Ref.h"
+
+namespace Ostrel {
+
+/// An object of the scene that a graph file cannot name itself: the controller's component in the scene file has it
+/// under this name, else the default counts. In graph files: {"exposedName": "panel"}.
+template <class T>
+struct ExposedReference {
+  std::string exposedName;
+  engine::Ref<T> defaultValue;
+  BOOST_DESCRIBE_CLASS(ExposedReference, (), (exposedName, defaultValue), (), ())
+};
+
+}  // namespace Ostrel

@@ -1,0 +1,51 @@
+#include "graph/utils/StringExtensions.h"
+
+#include <charconv>
+#include <cstdint>
+
+namespace Ostrel {
+namespace {
+
+/// The length of the white-space character at the start of a UTF-8 text, 0 when there is none.
+std::size_t SpaceAt(std::string_view text) {
+  if (text.empty()) return 0;
+  const char first = text[0];
+  if (first == ' ' || (first >= '\t' && first <= '\r')) return 1;
+  for (const std::string_view space :
+       {"\u0085", "\u00a0", "\u1680", "\u2000", "\u2001", "\u2002", "\u2003", "\u2004", "\u2005", "\u2006", "\u2007",
+        "\u2008", "\u2009", "\u200a", "\u2028", "\u2029", "\u202f", "\u205f", "\u3000"}) {
+    if (text.starts_with(space)) return space.size();
+  }
+  return 0;
+}
+
+}  // namespace
+
+std::string StringExtensions::RemoveWhitespace(std::string_view text) {
+  std::string kept;
+  while (!text.empty()) {
+    if (const std::size_t space = SpaceAt(text)) {
+      text.remove_prefix(space);
+    } else {
+      kept += text[0];
+      text.remove_prefix(1);
+    }
+  }
+  return kept;
+}
+
+bool StringExtensions::IsBlank(std::string_view text) {
+  while (const std::size_t space = SpaceAt(text)) text.remove_prefix(space);
+  return text.empty();
+}
+
+std::string StringExtensions::NextName(std::string_view name) {
+  constexpr std::size_t MostDigits = 18;  // what a 64-bit number holds
+  std::size_t start = name.size();
+  while (start > 0 && name.size() - start < MostDigits && name[start - 1] >= '0' && name[start - 1] <= '9') --start;
+  std::uint64_t number = 0;
+  std::from_chars(name.data() + start, name.data() + name.size(), number);
+  return std::string(name.substr(0, start)) + std::to_string(number + 1);
+}
+
+}  // namespace Ostrel

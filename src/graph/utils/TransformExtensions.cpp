@@ -1,0 +1,152 @@
+#include "graph/utils/TransformExtensions.h"
+
+#include <charconv>
+
+#include "engine/ui/Canvas.h"
+#include "graph/utils/StringExtensions.h"
+
+namespace Ostrel {
+namespace {
+
+using engine::RectTransform;
+using engine::SceneObject;
+using engine::Transform;
+using engine::Vector2;
+using Found = TransformExtensions::Found;
+
+Found TransformOf(const SceneObject* object) { return object == nullptr ? nullptr : &object->GetTransform(); }
+
+/// Depth first, the object itself before what is below it.
+const SceneObject* FindBelow(const SceneObject& object, std::string_view name) {
+  if (object.Name == name) return &object;
+  for (const SceneObject* child : object.Children()) {
+    if (const SceneObject* found = FindBelow(*child, name)) return found;
+  }
+  return nullptr;
+}
+
+/// Walks level by level until `visit` says stop.
+template <class Visit>
+void WalkLevels(const Found& parent, const Visit& visit) {
+  if (!parent) return;
+  std::vector<const SceneObject*> queue{&parent->Object()};
+  for (std::size_t i = 0; i < queue.size(); ++i) {
+    if (visit(*queue[i])) return;
+    queue.insert(queue.end(), queue[i]->Children().begin(), queue[i]->Children().end());
+  }
+}
+
+bool Matches(const SceneObject& object, std::string_view name, bool partialMatch) {
+  return partialMatch ? object.Name.find(name) != std::string::npos : object.Name == name;
+}
+
+/// The number in "{2}", or −1.
+int IndexIn(std::string_view step) {
+  int index = -1;
+  if (step.size() < 3 || !step.starts_with('{') || !step.ends_with('}') || step[1] == '-') return -1;
+  const char* end = step.data() + step.size() - 1;
+  return std::from_chars(step.data() + 1, end, index).ptr == end ? index : -1;
+}
+
+}  // namespace
+
+Found TransformExtensions::Find(const Found& parent, std::string_view name, bool includeInactive) {
+  if (!parent || StringExtensions::IsBlank(name)) return {};
+  if (const std::size_t slash = name.find('/'); slash != std::string_view::npos) {
+    return Find(Find(parent, name.substr(0, slash), includeInactive), name.substr(slash + 1), includeInactive);
+  }
+  return includeInactive ? TransformOf(FindBelow(parent->Object(), name)) : GetChildByName(*parent, name);
+}
+
+Found TransformExtensions::ResolvePathWithFind(const Found& transform, std::string_view path) {
+  Found at = transform;
+  while (at && !path.empty()) {
+    const std::string_view step = path.substr(0, path.find('/'));
+    path.remove_prefix(std::min(path.size(), step.size() + 1));
+    if (StringExtensions::IsBlank(step)) continue;
+    if (const int index = IndexIn(step); index >= 0) {
+      const auto& children = at->Object().Children();
+      at = static_cast<std::size_t>(index) < children.size() ? TransformOf(children[index]) : nullptr;
+    } else {
+      at = Find(at, step, true);
+    }
+  }
+  return at;
+}
+
+Found TransformExtensions::GetChildByName(const Transform& transform, std::string_view name) {
+  for (const SceneObject* child : transform.Object().Children()) {
+    if (child->Name == name) return &child->GetTransform();
+  }
+  return {};
+}
+
+void TransformExtensions::GetAllChildren(const Transform& transform, std::vector<Found>& found) {
+  for (const SceneObject* child : transform.Object().Children()) {
+    found.push_back(&child->GetTransform());
+    GetAllChildren(child->GetTransform(), found);
+  }
+}
+
+void TransformExtensions::GetAllChildrenPaths(const Transform& transform, std::vector<std::string>& paths,
+                                              const std::string& prefix) {
+  for (const SceneObject* child : transform.Object().Children()) {
+    paths.push_back(prefix + child->Name);
+    GetAllChildrenPaths(child->GetTransform(), paths, prefix + child->Name + "/");
+  }
+}
+
+std::string TransformExtensions::GetPath(const Transform& transform) { return "/" + transform.Object().Path(); }
+
+std::string TransformExtensions::GetRelativePath(const Transform& transform, const Transform& parent) {
+  if (transform.Object().Parent() == &parent.Object()) return "/" + transform.Object().Name;
+  return GetPath(transform);
+}
+
+Found TransformExtensions::DeepFind(const Found& parent, std::string_view name, bool partialMatch) {
+  Found found;
+  WalkLevels(parent, [&](const SceneObject& object) {
+    if (Matches(object, name, partialMatch)) found = &object.GetTransform();
+    return static_cast<bool>(found);
+  });
+  return found;
+}
+
+std::vector<Found> TransformExtensions::DeepFindAll(const Found& parent, std::string_view name, bool partialMatch) {
+  std::vector<Found> found;
+  WalkLevels(parent, [&](const SceneObject& object) {
+    if (Matches(object, name, partialMatch)) found.push_back(&object.GetTransform());
+    return false;
+  });
+  return found;
+}
+
+Found TransformExtensions::DeepFindAlt(const Found& parent, std::string_view name) {
+  if (!parent) return {};
+  for (const SceneObject* child : parent->Object().Children()) {
+    if (const SceneObject* found = FindBelow(*child, name)) return &found->GetTransform();
+  }
+  return {};
+}
+
+void TransformExtensions::DestroyChildren(const Transform& parent) {
+  for (SceneObject* child : parent.Object().Children()) child->Destroy();
+}
+
+// The pivot is the origin of a rectangle's own space.
+Vector2 TransformExtensions::FromToRectTransform(const RectTransform& from, const RectTransform& to) {
+  const Vector2 screen = engine::WorldToScreen(from.Position());
+  return to.AnchoredPosition() + engine::ScreenToLocal(to, screen).value_or(Vector2(0));
+}
+
+Vector2 RectTransformExtensions::FromToRectTransform(const RectTransform& from, const RectTransform& to) {
+  const Vector2 screen = engine::WorldToScreen(from.Position()) + from.LocalRect().Center();
+  return to.AnchoredPosition() + engine::ScreenToLocal(to, screen).value_or(Vector2(0)) - to.LocalRect().Center();
+}
+
+Vector2 RectTransformExtensions::ScreenToLocal(const RectTransform& rect, Vector2 screen) {
+  const auto canvas = rect.Object().GetComponentInParent<engine::Canvas>();
+  return engine::ScreenToLocal(rect, screen, canvas ? canvas->PointerCamera() : nullptr).value_or(Vector2(0));
+}
+
+}  // namespace Ostrel
