@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Scenes.h"
-#include "engine/ui/InterfaceTest.h"
+#include "support/InterfaceTest.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "graph/runtime/NodeBase.h"
 #include "graph/runtime/OstrelController.h"
