@@ -2,10 +2,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Scenes.h"
-#include "support/InterfaceTest.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "graph/runtime/NodeBase.h"
 #include "graph/runtime/OstrelController.h"
+#include "support/InterfaceTest.h"
 
 /// Writes down what reaches it: "Probe1:0 index=2". Two inputs, passes the flow on.
 struct ProbeNodeModel : Ostrel::NodeModelBase {

@@ -27,6 +27,8 @@ class ParameterBase {
   /// Whether the stored constant is zero, empty or nothing.
   virtual bool IsDefault() const = 0;
   virtual void ClearValue() = 0;
+  /// Known before the node runs: an expression may give anything.
+  bool IsConstantZero() const { return !isExpression && IsDefault(); }
   /// The expression, or the constant as text.
   virtual std::string ToText() const = 0;
 

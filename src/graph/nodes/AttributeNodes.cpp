@@ -17,8 +17,8 @@ bool HasOtherType(const NodeFlowData& flowData, std::string_view name, const Dat
 
 }  // namespace
 
-bool AttributeWriter::MayChange(const NodeFlowData& flowData, std::string_view name, bool specifyType,
-                                const DataType& type) {
+bool AttributeNodeBase::MayChange(const NodeFlowData& flowData, std::string_view name, bool specifyType,
+                                  const DataType& type) {
   if (!specifyType || !HasOtherType(flowData, name, type) || OstrelCore::Settings().allowAttributeTypeChange) {
     return true;
   }
@@ -26,11 +26,27 @@ bool AttributeWriter::MayChange(const NodeFlowData& flowData, std::string_view n
   return false;
 }
 
-Value AttributeWriter::Evaluate(std::string_view expression, bool specifyType, const DataType& type,
-                                IParameterResolver& resolver, const NodeFlowData& flowData) {
+Value AttributeNodeBase::Evaluate(std::string_view expression, bool specifyType, const DataType& type,
+                                  const NodeFlowData& flowData) {
   return specifyType && type.Type != nullptr
-             ? ExpressionEvaluator::EvaluateTypedExpression(expression, *type.Type, &resolver, &flowData)
-             : ExpressionEvaluator::EvaluateUntypedExpression(expression, &resolver, &flowData);
+             ? ExpressionEvaluator::EvaluateTypedExpression(expression, *type.Type, &ParameterResolver(), &flowData)
+             : ExpressionEvaluator::EvaluateUntypedExpression(expression, &ParameterResolver(), &flowData);
+}
+
+void AttributeNodeBase::AddAttributes(std::vector<AttributeDefinition>& attributes, NodeFlowData& flowData,
+                                      bool logsValues) {
+  for (AttributeDefinition& definition : attributes) {
+    const std::string name = GetParameterValue(definition.name, flowData);
+    if (definition.name.HasErrorInEvaluation()) continue;
+    if (!MayChange(flowData, name, definition.specifyType, definition.type)) continue;
+    const std::string expression = GetParameterValue(definition.expression, flowData);
+    Value value = Evaluate(expression, definition.specifyType, definition.type, flowData);
+    if (logsValues) engine::Logger::Write(engine::LogType::Log, name + " : " + value.ToText());
+    if (ExpressionEvaluator::HasErrorInEvaluation()) {
+      engine::Logger::Write(engine::LogType::Error, ExpressionEvaluator::ErrorMessage());
+    }
+    flowData.SetAttribute(name, std::move(value));
+  }
 }
 
 void AddAttributeNode::OnExecuteStart(NodeFlowData flowData) {
@@ -39,8 +55,7 @@ void AddAttributeNode::OnExecuteStart(NodeFlowData flowData) {
     if (HasOtherType(flowData, model.attributeName, model.attributeType)) {
       Warn("Changing flow data attribute type at runtime not allowed.");
     } else {
-      Value value =
-          AttributeWriter::Evaluate(model.expression.Text, true, model.attributeType, ParameterResolver(), flowData);
+      Value value = Evaluate(model.expression.Text, true, model.attributeType, flowData);
       if (ExpressionEvaluator::HasErrorInEvaluation()) return SetError(ExpressionEvaluator::ErrorMessage());
       flowData.SetAttribute(model.attributeName, std::move(value));
     }
@@ -50,18 +65,7 @@ void AddAttributeNode::OnExecuteStart(NodeFlowData flowData) {
 }
 
 void CreateAttributeNode::OnExecuteStart(NodeFlowData flowData) {
-  for (AttributeDefinition& definition : Model().attributes) {
-    const std::string name = GetParameterValue(definition.name, flowData);
-    if (definition.name.HasErrorInEvaluation()) continue;
-    if (!AttributeWriter::MayChange(flowData, name, definition.specifyType, definition.type)) continue;
-    const std::string expression = GetParameterValue(definition.expression, flowData);
-    Value value =
-        AttributeWriter::Evaluate(expression, definition.specifyType, definition.type, ParameterResolver(), flowData);
-    if (ExpressionEvaluator::HasErrorInEvaluation()) {
-      engine::Logger::Write(engine::LogType::Error, ExpressionEvaluator::ErrorMessage());
-    }
-    flowData.SetAttribute(name, std::move(value));
-  }
+  AddAttributes(Model().attributes, flowData);
   OnExecuteEnd();
   OnExecuteOutput(0, flowData);
 }
@@ -70,9 +74,8 @@ void SetAttributeNode::OnExecuteStart(NodeFlowData flowData) {
   SetAttributeNodeModel& model = Model();
   const std::string name = GetParameterValue(model.attributeName, flowData);
   if (!StringExtensions::IsBlank(name) && !model.expression.IsBlank() &&
-      AttributeWriter::MayChange(flowData, name, model.specifyType, model.attributeType)) {
-    Value value = AttributeWriter::Evaluate(model.expression.Text, model.specifyType, model.attributeType,
-                                            ParameterResolver(), flowData);
+      MayChange(flowData, name, model.specifyType, model.attributeType)) {
+    Value value = Evaluate(model.expression.Text, model.specifyType, model.attributeType, flowData);
     if (ExpressionEvaluator::HasErrorInEvaluation()) return SetError(ExpressionEvaluator::ErrorMessage());
     flowData.SetAttribute(name, std::move(value));
   }

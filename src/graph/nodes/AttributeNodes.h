@@ -5,13 +5,15 @@
 
 namespace Ostrel {
 
-/// What the nodes share that compute attributes.
-struct AttributeWriter {
+/// Base of the nodes that compute attributes of the flow.
+class AttributeNodeBase : public NodeBase {
+ protected:
+  /// Sets them all. One whose expression fails is set to nothing.
+  void AddAttributes(std::vector<AttributeDefinition>& attributes, NodeFlowData& flowData, bool logsValues = false);
   /// False, and a warning, when the value would get another type and the configuration does not allow that.
   static bool MayChange(const NodeFlowData& flowData, std::string_view name, bool specifyType, const DataType& type);
   /// The caller looks at the evaluator's error state.
-  static Value Evaluate(std::string_view expression, bool specifyType, const DataType& type,
-                        IParameterResolver& resolver, const NodeFlowData& flowData);
+  Value Evaluate(std::string_view expression, bool specifyType, const DataType& type, const NodeFlowData& flowData);
 };
 
 struct AddAttributeNodeModel : NodeModelBase {
@@ -22,7 +24,7 @@ struct AddAttributeNodeModel : NodeModelBase {
 BOOST_DESCRIBE_STRUCT(AddAttributeNodeModel, (NodeModelBase), (attributeName, attributeType, expression))
 
 /// The older form of SetAttributeNode: the value always has the stated type, and an attribute never changes its own.
-class AddAttributeNode : public Node<AddAttributeNodeModel> {
+class AddAttributeNode : public Node<AddAttributeNodeModel, AttributeNodeBase> {
  public:
   static constexpr NodeAttributes Attributes{
       .Category = NodeCategoryType::MODIFIER, .InputCount = 1, .OutputCount = 1, .Obsolete = true};
@@ -37,7 +39,7 @@ struct CreateAttributeNodeModel : NodeModelBase {
 BOOST_DESCRIBE_STRUCT(CreateAttributeNodeModel, (NodeModelBase), (attributes))
 
 /// Sets several attributes of the flow. One whose expression fails is set to nothing, and the flow goes on.
-class CreateAttributeNode : public Node<CreateAttributeNodeModel> {
+class CreateAttributeNode : public Node<CreateAttributeNodeModel, AttributeNodeBase> {
  public:
   static constexpr NodeAttributes Attributes{.Category = NodeCategoryType::MODIFIER, .InputCount = 1, .OutputCount = 1};
 
@@ -54,7 +56,7 @@ struct SetAttributeNodeModel : NodeModelBase {
 BOOST_DESCRIBE_STRUCT(SetAttributeNodeModel, (NodeModelBase), (attributeName, expression, specifyType, attributeType))
 
 /// Sets one attribute of the flow. The flow stops when the expression fails.
-class SetAttributeNode : public Node<SetAttributeNodeModel> {
+class SetAttributeNode : public Node<SetAttributeNodeModel, AttributeNodeBase> {
  public:
   static constexpr NodeAttributes Attributes{.Category = NodeCategoryType::MODIFIER, .InputCount = 1, .OutputCount = 1};
 

@@ -1,8 +1,11 @@
 #include "graph/nodes/EventNodes.h"
 
+#include "engine/input/Input.h"
+#include "graph/runtime/OstrelController.h"
 #include "graph/runtime/OstrelCore.h"
 #include "graph/runtime/OstrelGraph.h"
 #include "graph/utils/StringExtensions.h"
+#include "graph/utils/TransformExtensions.h"
 
 namespace Ostrel {
 
@@ -48,6 +51,54 @@ void EndEventNode::OnExecuteStart(NodeFlowData flowData) {
   if (!StringExtensions::IsBlank(group)) OstrelCore::Instance().GetOrCreateSequencer(group)->EndEvent(eventName);
   OnExecuteEnd();
   OnExecuteOutput(0, flowData);
+}
+
+void OnButtonClickNode::Initialize() {
+  if (Model().useReference) return Attach(Controller()->Resolve(Model().buttonReference));
+  for (const auto& object : FindObjects()) {
+    if (object) Attach(object->Object().GetComponent<engine::Button>());
+  }
+}
+
+std::vector<engine::Ref<engine::Transform>> OnButtonClickNode::FindObjects() const {
+  const OnButtonClickNodeModel& model = Model();
+  engine::SceneObject& own = Controller()->Object();
+  const engine::Ref<engine::Transform> root = &(model.isChild ? own : own.Root()).GetTransform();
+  if (model.useFind && model.findAll) return TransformExtensions::DeepFindAll(root, model.button);
+  if (model.useFind) return {TransformExtensions::DeepFind(root, model.button)};
+  return {model.isChild ? TransformExtensions::Find(root, model.button)
+                        : TransformExtensions::FindInScenes(model.button)};
+}
+
+void OnButtonClickNode::Attach(const engine::Ref<engine::Button>& button) {
+  if (!button) return;
+  const engine::Ref<engine::Transform> target =
+      &(Model().retargetToButton ? button->GetTransform() : Controller()->GetTransform());
+  engine::Delegate<> clicked = [this, target] { Execute(NodeFlowDataFactory::Create(target)); };
+  button->OnClick.Add(std::move(clicked).OwnedBy(this));
+}
+
+void OnButtonClickNode::OnExecuteStart(NodeFlowData flowData) {
+  OnExecuteEnd();
+  OnExecuteOutput(0, flowData);
+}
+
+void OnMouseClickNode::Initialize() {
+  Controller()->RegisterUpdateCallback(engine::Bind<&OnMouseClickNode::HandleMouseCheck>(this));
+}
+
+void OnMouseClickNode::HandleMouseCheck() {
+  if (!engine::Input::Get()[engine::MouseButton::Left].WentDown) return;
+  Execute(NodeFlowDataFactory::Create(engine::Ref<engine::Transform>(&Controller()->GetTransform())));
+}
+
+void OnMouseClickNode::OnExecuteStart(NodeFlowData flowData) {
+  const engine::Vector2 screen = engine::Input::Get().MousePosition;
+  const engine::RectTransform* rect = Controller()->GetTransform().AsRect();
+  flowData.SetAttribute("mousePosition",
+                        rect == nullptr ? screen : RectTransformExtensions::ScreenToLocal(*rect, screen));
+  OnExecuteOutput(0, flowData);
+  OnExecuteEnd();
 }
 
 }  // namespace Ostrel

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/ui/Button.h"
+#include "graph/runtime/ExposedReference.h"
 #include "graph/runtime/NodeBase.h"
 
 namespace Ostrel {
@@ -51,6 +53,47 @@ BOOST_DESCRIBE_STRUCT(EndEventNodeModel, (NodeModelBase), (eventName, sequencerI
 class EndEventNode : public Node<EndEventNodeModel> {
  public:
   static constexpr NodeAttributes Attributes{.Category = NodeCategoryType::EVENT, .InputCount = 1, .OutputCount = 1};
+
+ protected:
+  void OnExecuteStart(NodeFlowData flowData) override;
+};
+
+struct OnButtonClickNodeModel : NodeModelBase {
+  bool useReference = false;
+  ExposedReference<engine::Button> buttonReference;
+  bool isChild = false;  ///< below the controller's object, else anywhere
+  bool useFind = false;  ///< by name at any depth, else by path
+  bool findAll = false;
+  std::string button;  ///< the name of its object, or the path
+  bool retargetToButton = true;
+};
+BOOST_DESCRIBE_STRUCT(OnButtonClickNodeModel, (NodeModelBase),
+                      (useReference, buttonReference, isChild, useFind, findAll, button, retargetToButton))
+
+/// Starts a flow when a button is clicked.
+class OnButtonClickNode : public Node<OnButtonClickNodeModel> {
+ public:
+  static constexpr NodeAttributes Attributes{.Category = NodeCategoryType::EVENT, .OutputCount = 1};
+  void Initialize() override;
+
+ protected:
+  void OnExecuteStart(NodeFlowData flowData) override;
+
+ private:
+  std::vector<engine::Ref<engine::Transform>> FindObjects() const;
+  void Attach(const engine::Ref<engine::Button>& button);
+};
+
+struct OnMouseClickNodeModel : NodeModelBase {};
+BOOST_DESCRIBE_STRUCT(OnMouseClickNodeModel, (NodeModelBase), ())
+
+/// Starts a flow when the pointer goes down, wherever that is. "mousePosition" tells where in the controller's
+/// rectangle.
+class OnMouseClickNode : public Node<OnMouseClickNodeModel> {
+ public:
+  static constexpr NodeAttributes Attributes{.Category = NodeCategoryType::EVENT, .OutputCount = 1};
+  void Initialize() override;
+  void HandleMouseCheck();
 
  protected:
   void OnExecuteStart(NodeFlowData flowData) override;

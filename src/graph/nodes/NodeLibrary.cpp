@@ -7,11 +7,16 @@
 #include "engine/resources/Resources.h"
 #include "engine/ui/RectTransform.h"
 #include "graph/nodes/AttributeNodes.h"
-#include "graph/nodes/BranchNode.h"
+#include "graph/nodes/CodeNodes.h"
 #include "graph/nodes/EventNodes.h"
 #include "graph/nodes/InputNode.h"
+#include "graph/nodes/LogicNodes.h"
 #include "graph/nodes/OutputNode.h"
+#include "graph/nodes/RetargetNodes.h"
 #include "graph/nodes/SetVariableNode.h"
+#include "graph/nodes/SetterNodes.h"
+#include "graph/nodes/SpawnNodes.h"
+#include "graph/nodes/SubGraphNode.h"
 #include "graph/runtime/GraphReader.h"
 #include "graph/runtime/OstrelController.h"
 #include "graph/runtime/OstrelRuntimeConfig.h"
@@ -28,8 +33,12 @@ void RegisterGraphEngine() {
   reflect::Register<engine::Transform>();
   reflect::Register<engine::RectTransform>();
 
-  RegisterNodes<AddAttributeNode, BranchNode, CreateAttributeNode, EndEventNode, InputNode, OnCustomEventNode,
-                OutputNode, SendCustomEventNode, SetAttributeNode, SetVariableNode>();
+  RegisterNodes<AccumulateNode, AddAttributeNode, BranchNode, CallMethodNode, ConnectorNode, CreateAttributeNode,
+                CustomExecuteAsyncNode, CustomExecuteNode, DebugNode, DelayNode, DestroyNode, EndEventNode, ForLoopNode,
+                IncrementTextNode, InputNode, NullNode, OnButtonClickNode, OnCustomEventNode, OnMouseClickNode,
+                OutputNode, PlayAudioNode, RetargetAdvancedNode, RetargetNode, RetargetToChildrenNode,
+                SendCustomEventNode, SequenceNode, SetActiveNode, SetAttributeNode, SetImageNode, SetMaskableNode,
+                SetTextNode, SetVariableNode, SoundNode, SpawnImageNode, SpawnUIPrefabNode, SubGraphNode>();
 
   engine::Engine& running = engine::Engine::Get();
   running.GetResources().AddFolder(

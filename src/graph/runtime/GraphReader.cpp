@@ -9,6 +9,7 @@
 #include "graph/expressions/ExpressionEvaluator.h"
 #include "graph/expressions/ExpressionText.h"
 #include "graph/runtime/AttributeDefinition.h"
+#include "graph/runtime/BoundGraph.h"
 #include "graph/runtime/NodeBase.h"
 #include "graph/runtime/OstrelGraph.h"
 #include "reflect/Json.h"
@@ -130,6 +131,11 @@ void GraphReader::ReadField(NodeBase& node, std::string_view name, const json::v
   const reflect::Field* field = node.Type().Model->FindField(name);
   if (field == nullptr) return Report(where, "a " + node.Type().Name + " has no such field");
   void* value = field->Address(dynamic_cast<void*>(node.GetModel().get()));
+  if (field->Type() == reflect::TypeOf<BoundGraph>()) {
+    const std::unique_ptr<OstrelGraph> bound = GraphReader(_name + "/" + node.Id()).Read(source);
+    static_cast<BoundGraph*>(value)->Store(*bound);
+    return;
+  }
   try {
     reflect::ReadJson(source, field->Type(), value, ReferenceReader());
     CheckExpressions(where, field->Type(), value);
@@ -148,6 +154,8 @@ void GraphReader::CheckExpressions(const std::string& where, const reflect::Type
     if (parameter->isExpression) check(parameter->expression);
   } else if (type == reflect::TypeOf<ExpressionText>()) {
     check(static_cast<const ExpressionText*>(value)->Text);
+  } else if (type.Kind == reflect::Kind::Optional) {
+    if (const void* held = type.Optional.Get(value)) CheckExpressions(where, type.Optional.Element(), held);
   } else if (type.Kind == reflect::Kind::List) {
     type.List.Each(value, [&](const void* element) { CheckExpressions(where, type.List.Element(), element); });
   } else if (type.Kind == reflect::Kind::Record) {

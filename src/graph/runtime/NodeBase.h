@@ -29,7 +29,7 @@ struct NodeType {
 /// A step of a graph. Flow reaches it through an input port; it does its work and passes the flow on through its output
 /// ports.
 ///
-/// How a node is written (nodes/BranchNode.h is a whole one):
+/// How a node is written (nodes/LogicNodes.h has whole ones):
 ///
 ///   struct BranchNodeModel : NodeModelBase {           // its settings, as graph files name them
 ///     Parameter<bool> expression;
@@ -144,12 +144,13 @@ class NodeBase : public engine::Lived {
   bool _hasErrorsInExecution = false;
 };
 
-/// Base of every concrete node: a node with settings of this type.
-template <std::derived_from<NodeModelBase> TModel>
-class Node : public NodeBase {
+/// Base of every concrete node: a node with settings of this type. Nodes that act on a target, or animate it, have
+/// another base: `class SetTextNode : public Node<SetTextNodeModel, RetargetNodeBase>`.
+template <std::derived_from<NodeModelBase> TModel, std::derived_from<NodeBase> TBase = NodeBase>
+class Node : public TBase {
  public:
   using ModelType = TModel;
-  TModel& Model() const { return static_cast<TModel&>(*GetModel()); }
+  TModel& Model() const { return static_cast<TModel&>(*this->GetModel()); }
 
  protected:
   std::shared_ptr<NodeModelBase> NewModel() const override { return std::make_shared<TModel>(); }

@@ -106,6 +106,16 @@ void OstrelController::PointAtScene(std::string_view id, const reflect::Type& ty
   if (valid) engine::SetReference(type, reference, found.get());
 }
 
+Value OstrelController::ResolveValue(const Value& value) const {
+  const reflect::Type* type = value.GetType();
+  if (type == nullptr || !type->IsA(reflect::TypeOf<ExposedReferenceBase>())) return value;
+  const reflect::Field& defaultValue = *type->FindField("defaultValue");
+  const Value resolved = Value::Read(defaultValue.Type(), defaultValue.Address(value.Address()));
+  bool valid = false;
+  const auto found = GetReferenceValue(static_cast<const ExposedReferenceBase*>(value.Address())->exposedName, valid);
+  return valid ? Value(found) : resolved;
+}
+
 void OstrelController::SetReferenceValue(std::string_view id, engine::Ref<engine::Lived> value) {
   ClearReferenceValue(id);
   _propertyNames.emplace_back(id);

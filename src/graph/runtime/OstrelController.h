@@ -88,6 +88,8 @@ class OstrelController : public engine::Component, public IVariableBindable {
     PointAtScene(reference.exposedName, reflect::TypeOf<engine::Ref<T>>(), &found);
     return found;
   }
+  /// The same for one that an expression has given; every other value stays what it is.
+  Value ResolveValue(const Value& value) const;
 
  private:
   void Bind(bool isBound, const std::string& inputName);

@@ -229,6 +229,7 @@ std::shared_ptr<OstrelGraph> OstrelGraph::Clone() const {
   }
   copy->DeserializeFromBytes(stored);
   copy->Name = Name;
+  copy->Source = Source ? Source.get() : this;
   return copy;
 }
 

@@ -260,7 +260,7 @@ Value Value::Read(const Type& type, const void* from) {
       return value;
     }
     case Kind::Text: return *static_cast<const std::string*>(from);
-    case Kind::Reference: return Value(Object(static_cast<engine::Lived*>(type.Reference.Get(from))));
+    case Kind::Reference: return static_cast<engine::Lived*>(type.Reference.Get(from));
     case Kind::Optional: {
       const void* held = type.Optional.Get(from);
       return held == nullptr ? Value() : Read(type.Optional.Element(), held);

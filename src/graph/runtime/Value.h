@@ -86,9 +86,9 @@ class Value {
   requires std::is_enum_v<T> Value(T value)  // NOLINT
       : _data(Enumerator{&reflect::TypeOf<T>(), static_cast<std::int32_t>(value)}) {}
   template <class T>
-  Value(const engine::Ref<T>& object) : Value(Lived(object.get())) {}  // NOLINT
+  Value(const engine::Ref<T>& object) : _data(Lived(object.get())) {}  // NOLINT
   template <class T>
-  requires std::is_class_v<T> Value(T* object) : Value(Lived(object)) {}  // NOLINT
+  requires std::is_class_v<T> Value(T* object) : _data(Lived(object)) {}  // NOLINT
   template <class T>
   Value(std::shared_ptr<T> record) : Value(reflect::Value(reflect::TypeOf<T>(), std::move(record))) {}  // NOLINT
   explicit Value(reflect::Value record) : _data(std::move(record)) {}
@@ -133,7 +133,6 @@ class Value {
   using Text = std::shared_ptr<const std::string>;
   using Object = engine::Ref<engine::Lived>;
 
-  explicit Value(Object object) : _data(std::move(object)) {}
   template <class T>
   static Object Lived(T* object) {
     return dynamic_cast<engine::Lived*>(object);

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/frame/Engine.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "graph/utils/StringExtensions.h"
 
@@ -14,13 +16,32 @@ using engine::Transform;
 using engine::Vector2;
 using Found = TransformExtensions::Found;
 
-Found TransformOf(const SceneObject* object) { return object == nullptr ? nullptr : &object->GetTransform(); }
+Found PlaceOf(const SceneObject* object) { return object == nullptr ? nullptr : &object->GetTransform(); }
 
 /// Depth first, the object itself before what is below it.
 const SceneObject* FindBelow(const SceneObject& object, std::string_view name) {
   if (object.Name == name) return &object;
   for (const SceneObject* child : object.Children()) {
     if (const SceneObject* found = FindBelow(*child, name)) return found;
+  }
+  return nullptr;
+}
+
+/// The object at the end of the path that begins with it; none when one on the way is inactive.
+const SceneObject* FollowActive(const SceneObject& object, std::string_view path) {
+  const std::string_view name = path.substr(0, path.find('/'));
+  if (!object.IsActive() || object.Name != name) return nullptr;
+  if (name.size() == path.size()) return &object;
+  for (const SceneObject* child : object.Children()) {
+    if (const SceneObject* found = FollowActive(*child, path.substr(name.size() + 1))) return found;
+  }
+  return nullptr;
+}
+
+const SceneObject* FindActive(const SceneObject& object, std::string_view path) {
+  if (const SceneObject* found = FollowActive(object, path)) return found;
+  for (const SceneObject* child : object.Children()) {
+    if (const SceneObject* found = FindActive(*child, path)) return found;
   }
   return nullptr;
 }
@@ -55,7 +76,7 @@ Found TransformExtensions::Find(const Found& parent, std::string_view name, bool
   if (const std::size_t slash = name.find('/'); slash != std::string_view::npos) {
     return Find(Find(parent, name.substr(0, slash), includeInactive), name.substr(slash + 1), includeInactive);
   }
-  return includeInactive ? TransformOf(FindBelow(parent->Object(), name)) : GetChildByName(*parent, name);
+  return includeInactive ? PlaceOf(FindBelow(parent->Object(), name)) : GetChildByName(*parent, name);
 }
 
 Found TransformExtensions::ResolvePathWithFind(const Found& transform, std::string_view path) {
@@ -66,7 +87,7 @@ Found TransformExtensions::ResolvePathWithFind(const Found& transform, std::stri
     if (StringExtensions::IsBlank(step)) continue;
     if (const int index = IndexIn(step); index >= 0) {
       const auto& children = at->Object().Children();
-      at = static_cast<std::size_t>(index) < children.size() ? TransformOf(children[index]) : nullptr;
+      at = static_cast<std::size_t>(index) < children.size() ? PlaceOf(children[index]) : nullptr;
     } else {
       at = Find(at, step, true);
     }
@@ -127,6 +148,22 @@ Found TransformExtensions::DeepFindAlt(const Found& parent, std::string_view nam
     if (const SceneObject* found = FindBelow(*child, name)) return &found->GetTransform();
   }
   return {};
+}
+
+Found TransformExtensions::FindInScenes(std::string_view name) {
+  engine::Scenes& scenes = engine::Engine::Get().GetScenes();
+  std::vector<SceneObject*> roots = scenes.Persistent().Roots();
+  for (const auto& scene : scenes.Loaded()) roots.insert(roots.end(), scene->Roots().begin(), scene->Roots().end());
+  for (const SceneObject* root : roots) {
+    if (const SceneObject* found = FindActive(*root, name)) return &found->GetTransform();
+  }
+  return {};
+}
+
+Found TransformExtensions::TransformOf(engine::Lived* object) {
+  if (const auto* sceneObject = dynamic_cast<SceneObject*>(object)) return &sceneObject->GetTransform();
+  if (const auto* component = dynamic_cast<engine::Component*>(object)) return &component->GetTransform();
+  return dynamic_cast<Transform*>(object);
 }
 
 void TransformExtensions::DestroyChildren(const Transform& parent) {

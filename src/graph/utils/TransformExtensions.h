@@ -35,6 +35,10 @@ struct TransformExtensions {
   static std::vector<Found> DeepFindAll(const Found& parent, std::string_view name, bool partialMatch = false);
   /// Depth first, below the parent.
   static Found DeepFindAlt(const Found& parent, std::string_view name);
+  /// The first active object of that name or path in all scenes.
+  static Found FindInScenes(std::string_view name);
+  /// Of a scene object, a component or a transform itself; none for anything else.
+  static Found TransformOf(engine::Lived* object);
   static void DestroyChildren(const engine::Transform& parent);
   /// The anchored position at which the pivot of `to` lies over that of `from` on the screen.
   static engine::Vector2 FromToRectTransform(const engine::RectTransform& from, const engine::RectTransform& to);
