@@ -3,6 +3,12 @@
 #include "model/jobs/JobCommands.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/RateBoxModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/MarketModel.h"
+#include "model/shop/ShopCommands.h"
+#include "model/shop/VoucherModel.h"
 #include "model/whistles/WhistleCommands.h"
 
 void RegisterModelBackendCommands(BackendCommands& commands) {
@@ -10,4 +16,10 @@ void RegisterModelBackendCommands(BackendCommands& commands) {
   RegisterWhistleBackendCommands(commands);
   RegisterJobBackendCommands(commands);
   RegisterRateBoxBackendCommands(commands);
+  RegisterShopBackendCommands(commands);
+  RegisterContainerBackendCommands(commands);
+  RegisterMarketBackendCommands(commands);
+  RegisterVoucherBackendCommands(commands);
+  RegisterMonthlyRewardBackendCommands(commands);
+  RegisterGiftBackendCommands(commands);
 }

@@ -9,6 +9,16 @@
 #include "model/player/RateBoxModel.h"
 #include "model/player/TrackingAuthorizationModel.h"
 #include "model/player/TutorialModel.h"
+#include "model/rewards/CalendarModel.h"
+#include "model/rewards/DailyRewardModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/rewards/MessageBoardModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
+#include "model/rewards/OfferWallRewards.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/MarketModel.h"
+#include "model/shop/ShopCommands.h"
+#include "model/shop/VoucherModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/warehouse/WarehouseCommands.h"
 #include "model/whistles/WhistleCommands.h"
@@ -26,4 +36,14 @@ void RegisterModelCommands(Commands& commands) {
   RegisterRateBoxCommands(commands);
   RegisterTrackingAuthorizationCommands(commands);
   RegisterTutorialCommands(commands);
+  RegisterShopCommands(commands);
+  RegisterContainerCommands(commands);
+  RegisterMarketCommands(commands);
+  RegisterVoucherCommands(commands);
+  RegisterDailyRewardCommands(commands);
+  RegisterMonthlyRewardCommands(commands);
+  RegisterGiftCommands(commands);
+  RegisterOfferWallCommands(commands);
+  RegisterCalendarCommands(commands);
+  RegisterMessageBoardCommands(commands);
 }

@@ -5,6 +5,8 @@
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerModel.h"
+#include "model/rewards/RewardEvents.h"
+#include "model/shop/ShopEvents.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "model/whistles/WhistleModel.h"
@@ -18,4 +20,6 @@ void RegisterModelEvents() {
   RegisterWhistleEvents();
   RegisterJobEvents();
   RegisterDestinationEvents();
+  RegisterShopEvents();
+  RegisterRewardEvents();
 }

@@ -3,6 +3,7 @@
 
 /// The features that rules know by name.
 namespace GameFeatureId {
+inline constexpr std::int32_t OfferWall = 15;
 inline constexpr std::int32_t CityLoop = 19;
 }
 

@@ -1,12 +1,45 @@
 #pragma once
-#include "model/core/ModelBase.h"
+#include <string>
+#include <vector>
 
-struct VouchersSessionData {};
-BOOST_DESCRIBE_STRUCT(VouchersSessionData, (), ())
+#include "model/core/BackendCommand.h"
+#include "model/core/GameModelContext.h"
 
-class IVoucherModel : public IReadOnlyModel {};
+/// Opens a market to the player.
+struct VoucherData {
+  std::int32_t DefinitionId = 0;
+  std::string MarketId;
+};
+BOOST_DESCRIBE_STRUCT(VoucherData, (), (DefinitionId, MarketId))
+
+struct VouchersSessionData {
+  std::vector<Shared<VoucherData>> Vouchers;
+};
+BOOST_DESCRIBE_STRUCT(VouchersSessionData, (), (Vouchers))
+
+class IVoucherModel : public IReadOnlyModel {
+ public:
+  virtual Shared<VoucherData> Get(std::int32_t voucherId) const = 0;
+};
 
 class VoucherModel : public ModelOf<VouchersSessionData>, public IVoucherModel {
  public:
-  void Init() override {}
+  /// Comes with the next frame.
+  struct OnVoucherReceived : IEvent {
+    std::int32_t VoucherId = 0;
+    std::string MarketId;
+  };
+
+  void Init() override;
+  /// In place of an earlier one of the same kind.
+  void Add(std::int32_t voucherId, const std::string& marketId);
+  Shared<VoucherData> Get(std::int32_t voucherId) const override;
 };
+
+struct PurchaseVoucherInput {
+  std::int32_t DefinitionId = 0;
+};
+BOOST_DESCRIBE_STRUCT(PurchaseVoucherInput, (), (DefinitionId))
+
+void RegisterVoucherCommands(Commands& commands);
+void RegisterVoucherBackendCommands(BackendCommands& commands);

@@ -1,0 +1,70 @@
+#include "model/rewards/MonthlyRewardsModel.h"
+
+#include "framework/logging/Log.h"
+#include "model/core/CommandOutput.h"
+#include "model/rewards/RewardUtils.h"
+#include "model/shop/ContainerModel.h"
+
+void MonthlyRewardsModel::Update(const Shared<MonthlyRewardSessionData>& session) {
+  if (!session) return Log::Error("Invalid MonthlyRewardSessionData sent from a server.");
+  Data = session;
+  Context().Trigger(OnMonthlyRewardsChanged{});
+}
+
+namespace {
+
+/// False, with a line in the log, when today's reward is gone.
+bool TryClaim(GameModelContext& context, bool isVideoReward) {
+  const auto model = context.Get<MonthlyRewardsModel>();
+  const MonthlyRewardsData data = model->GetMonthlyRewardData();
+  if (data.IsTodayRewardExpired(context.ServerTime())) {
+    Log::Error("Monthly reward is already restarted or in reset progress phase.");
+    return false;
+  }
+  GameModelExtensions::AddReward(context, data.GetTodayReward(), isVideoReward);
+  model->ClaimReward();
+  if (!isVideoReward && data.GetTodayReward().HasItems(ItemType::Container)) {
+    context.Trigger(ContainerModel::OnContainerExpected{});
+  }
+  return true;
+}
+
+}  // namespace
+
+class ClaimMonthlyRewardCommand : public CommandBase<GameModelContext, ClaimMonthlyRewardInput> {
+  const CommandOutput* Execute(const ClaimMonthlyRewardInput&) override {
+    return TryClaim(Context(), false) ? CommandOutput::Server() : nullptr;
+  }
+};
+
+class ClaimVideoMonthlyRewardCommand : public CommandBase<GameModelContext, ClaimMonthlyRewardWithVideoInput> {
+  const CommandOutput* Execute(const ClaimMonthlyRewardWithVideoInput&) override {
+    return TryClaim(Context(), true) ? CommandOutput::Server() : nullptr;
+  }
+};
+
+/// The server answers both with the track as it goes on.
+class ContinueMonthlyRewardProgress : public EmptyCommand<GameModelContext, ContinueMonthlyRewardInput> {};
+class ResetMonthlyRewardCommand : public EmptyCommand<GameModelContext, ResetMonthlyRewardInput> {};
+
+void RegisterMonthlyRewardCommands(Commands& commands) {
+  commands.Add<ClaimMonthlyRewardCommand>({.CommandName = "MonthlyReward:Claim"});
+  commands.Add<ClaimVideoMonthlyRewardCommand>({.CommandName = "MonthlyReward:ClaimWithVideoReward"});
+  commands.Add<ContinueMonthlyRewardProgress>({.CommandName = "MonthlyReward:Continue"});
+  commands.Add<ResetMonthlyRewardCommand>({.CommandName = "MonthlyReward:Reset"});
+}
+
+struct MonthlyRewardChangeData {
+  Shared<MonthlyRewardSessionData> Reward;
+};
+BOOST_DESCRIBE_STRUCT(MonthlyRewardChangeData, (), (Reward))
+
+class ChangeMonthlyRewardsCommand : public BackendCommandBase<GameModelContext, MonthlyRewardChangeData> {
+  void Execute(const MonthlyRewardChangeData& data) override {
+    Context().Get<MonthlyRewardsModel>()->Update(data.Reward);
+  }
+};
+
+void RegisterMonthlyRewardBackendCommands(BackendCommands& commands) {
+  commands.Add<ChangeMonthlyRewardsCommand>({.CommandName = "MonthlyReward:Change"});
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Those of the shop, its containers, markets and vouchers.
+void RegisterShopEvents();

@@ -1,0 +1,54 @@
+#include "model/shop/VoucherModel.h"
+
+#include "model/core/CommandOutput.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/VoucherDefinition.h"
+#include "model/warehouse/WarehouseModel.h"
+
+void VoucherModel::Init() {
+  if (!Data) Data = MakeShared<VouchersSessionData>();
+}
+
+void VoucherModel::Add(std::int32_t voucherId, const std::string& marketId) {
+  std::erase_if(Data->Vouchers, [&](const auto& voucher) { return voucher->DefinitionId == voucherId; });
+  Data->Vouchers.push_back(MakeShared<VoucherData>(VoucherData{voucherId, marketId}));
+}
+
+Shared<VoucherData> VoucherModel::Get(std::int32_t voucherId) const {
+  const auto found =
+      std::ranges::find_if(Data->Vouchers, [&](const auto& voucher) { return voucher->DefinitionId == voucherId; });
+  return found == Data->Vouchers.end() ? nullptr : *found;
+}
+
+/// The server sends the voucher and its market.
+class PurchaseVoucherCommand : public CommandBase<GameModelContext, PurchaseVoucherInput> {
+  const CommandOutput* Execute(const PurchaseVoucherInput& input) override {
+    if (input.DefinitionId <= 0) return nullptr;
+    const auto warehouse = Context().Get<WarehouseModel>();
+    const ArticleVO price = Context().Definitions().Get<VoucherDefinition>(input.DefinitionId)->Price();
+    if (!warehouse->HasEnough(price)) return nullptr;
+    if (!price.IsEmpty()) warehouse->Remove(price);
+    return CommandOutput::Server();
+  }
+};
+
+void RegisterVoucherCommands(Commands& commands) {
+  commands.Add<PurchaseVoucherCommand>({.CommandName = "Voucher:Purchase", .SendImmediately = true});
+}
+
+struct VoucherReceivedData {
+  VoucherData Voucher;
+};
+BOOST_DESCRIBE_STRUCT(VoucherReceivedData, (), (Voucher))
+
+class VoucherReceivedCommand : public BackendCommandBase<GameModelContext, VoucherReceivedData> {
+  void Execute(const VoucherReceivedData& data) override {
+    const auto& [id, marketId] = data.Voucher;
+    Context().Get<VoucherModel>()->Add(id, marketId);
+    Context().EventAggregator()->TriggerAsync(VoucherModel::OnVoucherReceived{.VoucherId = id, .MarketId = marketId});
+  }
+};
+
+void RegisterVoucherBackendCommands(BackendCommands& commands) {
+  commands.Add<VoucherReceivedCommand>({.CommandName = "Voucher:New"});
+}
