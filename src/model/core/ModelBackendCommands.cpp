@@ -1,5 +1,6 @@
 #include "model/core/ModelBackendCommands.h"
 
+#include "model/city/CityBuildingCommands.h"
 #include "model/jobs/JobCommands.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/RateBoxModel.h"
@@ -15,6 +16,7 @@ void RegisterModelBackendCommands(BackendCommands& commands) {
   RegisterPlayerBackendCommands(commands);
   RegisterWhistleBackendCommands(commands);
   RegisterJobBackendCommands(commands);
+  RegisterCityBackendCommands(commands);
   RegisterRateBoxBackendCommands(commands);
   RegisterShopBackendCommands(commands);
   RegisterContainerBackendCommands(commands);

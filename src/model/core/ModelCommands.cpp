@@ -1,5 +1,6 @@
 #include "model/core/ModelCommands.h"
 
+#include "model/city/CityBuildingCommands.h"
 #include "model/destinations/LocationModel.h"
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/jobs/JobCommands.h"
@@ -32,6 +33,7 @@ void RegisterModelCommands(Commands& commands) {
   RegisterWhistleCommands(commands);
   RegisterJobCommands(commands);
   RegisterLocationCommands(commands);
+  RegisterCityCommands(commands);
   RegisterPlayerFeatureCommands(commands);
   RegisterRateBoxCommands(commands);
   RegisterTrackingAuthorizationCommands(commands);

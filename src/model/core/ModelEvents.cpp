@@ -1,5 +1,6 @@
 #include "model/core/ModelEvents.h"
 
+#include "model/city/CityModelEvents.h"
 #include "model/core/GameModelContext.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/dispatchers/DispatcherModel.h"
@@ -22,4 +23,5 @@ void RegisterModelEvents() {
   RegisterDestinationEvents();
   RegisterShopEvents();
   RegisterRewardEvents();
+  RegisterCityEvents();
 }

@@ -1,6 +1,5 @@
 #include "model/warehouse/WarehouseCommands.h"
 
-#include "model/articles/ArticleUtils.h"
 #include "model/city/CityLoopModel.h"
 #include "model/city/PopulationModel.h"
 #include "model/core/CommandOutput.h"
@@ -40,10 +39,7 @@ class UpgradeWarehouseForGemsCommand : public CommandBase<GameModelContext, Upgr
     const auto next = warehouse->GetNextLevelDefinition();
     // The server compares with the city loop's population here, whether or not it is active.
     if (!next || Context().Get<PopulationModel>()->MaxCount() < next->RequiredPopulationLimit()) return nullptr;
-    const std::optional<MissingArticlesVO> missing = warehouse->GetMissing(next->UpgradePrice());
-    if (!missing || !missing->IsValid() || !warehouse->HasEnough(missing->GemPrice)) return nullptr;
-    warehouse->Remove(missing->GemPrice);
-    warehouse->Remove(ArticleExtensions::CalculateRemainingArticles(missing->Articles, next->UpgradePrice()));
+    if (!warehouse->TryPayWithGems(next->UpgradePrice())) return nullptr;
     warehouse->UpgradeWarehouse();
     return CommandOutput::Server();
   }

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "framework/logging/Log.h"
+#include "model/articles/ArticleUtils.h"
 #include "model/city/CityLoopModel.h"
 #include "model/city/PopulationModel.h"
 #include "model/definitions/ArticleDefinition.h"
@@ -79,6 +80,14 @@ void WarehouseModel::Remove(const ArticleVO& article) {
 
 void WarehouseModel::Remove(std::span<const ArticleVO> articles) {
   for (const ArticleVO& article : articles) Remove(article);
+}
+
+bool WarehouseModel::TryPayWithGems(std::span<const ArticleVO> price) {
+  const std::optional<MissingArticlesVO> missing = GetMissing(price);
+  if (!missing || !missing->IsValid() || !HasEnough(missing->GemPrice)) return false;
+  Remove(missing->GemPrice);
+  Remove(ArticleExtensions::CalculateRemainingArticles(missing->Articles, price));
+  return true;
 }
 
 void WarehouseModel::Change(const Row<ArticleDefinition>& definition, std::int32_t amount) {

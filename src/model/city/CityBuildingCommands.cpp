@@ -1,0 +1,323 @@
+#include "model/city/CityBuildingCommands.h"
+
+#include "model/articles/ArticleUtils.h"
+#include "model/city/CityBuildingModel.h"
+#include "model/city/CityLoopModel.h"
+#include "model/city/PopulationModel.h"
+#include "model/core/CommandOutput.h"
+#include "model/definitions/Definitions.h"
+#include "model/rewards/RewardUtils.h"
+#include "model/warehouse/WarehouseModel.h"
+
+/// A command on one building of a city.
+template <class TModel, class TInput>
+class BuildingCommand : public CommandBase<GameModelContext, TInput> {
+ protected:
+  engine::Ref<TModel> City() const { return this->Context().template Get<TModel>(); }
+  engine::Ref<WarehouseModel> Warehouse() const { return this->Context().template Get<WarehouseModel>(); }
+  Shared<typename TModel::Building> Find(std::int32_t buildingId) const { return City()->FindBuilding(buildingId); }
+  /// The building, when its task can be carried out now.
+  Shared<typename TModel::Building> FindWithTask(std::int32_t buildingId) const {
+    const auto building = Find(buildingId);
+    return building && building->IsUpgradeTaskAvailable(this->Context().ServerTime()) ? building : nullptr;
+  }
+  bool IsHeldByAnother(std::int32_t parcel, std::int32_t buildingId) const {
+    const std::int32_t holder = City()->FindBuildingOnParcel(parcel);
+    return holder != -1 && holder != buildingId;
+  }
+  static const CommandOutput* Reject(const char* reason) {
+    Log::Error(reason);
+    return nullptr;
+  }
+};
+
+template <class TModel, class TInput>
+class ChangeRotationCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->Find(input.BuildingId);
+    if (!building) return nullptr;
+    this->City()->ChangeBuildingRotation(*building, input.Rotation);
+    return CommandOutput::Server();
+  }
+};
+
+template <class TModel, class TInput>
+class MoveFromStashCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->Find(input.BuildingId);
+    if (!building) return this->Reject("Trying to move non-existing building from inventory!");
+    if (!building->IsInInventory()) return this->Reject("Trying to move already built building from inventory.");
+    if (this->IsHeldByAnother(input.Parcel, input.BuildingId)) {
+      return this->Reject("Trying to move building to full parcel.");
+    }
+    this->City()->MoveBuildingFromInventoryToParcel(*building, input.Parcel);
+    this->City()->OnCityChanged();
+    return CommandOutput::Server();
+  }
+};
+
+template <class TModel, class TInput>
+class MoveToParcelCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->Find(input.BuildingId);
+    if (!building) return nullptr;
+    if (this->IsHeldByAnother(input.Parcel, input.BuildingId)) {
+      return this->Reject("Trying to move building to full parcel.");
+    }
+    this->City()->ChangeBuildingPosition(*building, input.Parcel);
+    return CommandOutput::Server();
+  }
+};
+
+template <class TModel, class TInput>
+class MoveToStashCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->Find(input.BuildingId);
+    if (!building) return this->Reject("Trying to move non-existing building to inventory.");
+    if (building->UpgradeTask()) return this->Reject("Trying to move building with upgrade task to inventory.");
+    if (building->IsInInventory()) return this->Reject("Trying to move building already in inventory to inventory.");
+    this->City()->MoveToInventory(*building);
+    this->City()->OnCityChanged();
+    return CommandOutput::Server();
+  }
+};
+
+template <class TModel, class TInput>
+class ReplaceTaskCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->FindWithTask(input.BuildingId);
+    if (!building) return nullptr;
+    this->City()->ReplaceUpgradeTask(*building);
+    return CommandOutput::Server();
+  }
+};
+
+/// For gems, or after a video.
+template <class TModel, class TInput>
+class ReplaceTaskInstantlyCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->FindWithTask(input.BuildingId);
+    if (!building) return nullptr;
+    const auto city = this->City();
+    if (input.ArticleId == SpecialArticles::VideoReward) {
+      if (city->NextVideoReplaceAt() > this->Context().ServerTime()) return nullptr;
+      city->ReplaceUpgradeTaskForVideo(*building);
+      return CommandOutput::Server();
+    }
+    const ArticleVO price{SpecialArticles::Gems, CityReplacement(this->Context())->ReplaceGemAmount};
+    if (input.ArticleId != SpecialArticles::Gems || !this->Warehouse()->HasEnough(price)) return nullptr;
+    this->Warehouse()->Remove(price);
+    city->SetUpgradeTask(*building, {});
+    return CommandOutput::Server();
+  }
+};
+
+template <class TModel, class TInput>
+class SpeedUpTaskCommand : public BuildingCommand<TModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->Find(input.BuildingId);
+    const DateTime now = this->Context().ServerTime();
+    if (!building || !building->UpgradeTask() || building->IsUpgradeTaskAvailable(now)) return nullptr;
+    const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(
+        this->Context(), (building->UpgradeTask()->AvailableFrom - now).TotalSeconds());
+    if (!this->Warehouse()->HasEnough(price)) return nullptr;
+    this->Warehouse()->Remove(price);
+    building->UpgradeTask()->AvailableFrom = now;
+    return CommandOutput::Server();
+  }
+};
+
+class CityBuildingUpgradeCommand : public BuildingCommand<CityBuildingModel, CityBuildingUpgradeInput> {
+  const CommandOutput* Execute(const CityBuildingUpgradeInput& input) override {
+    const auto building = FindWithTask(input.BuildingId);
+    if (!building || !Warehouse()->HasEnough(building->UpgradeTask()->RequiredArticles)) return nullptr;
+    const Shared<CityBuildingUpgradeTask> task = building->UpgradeTask();
+    Warehouse()->Remove(task->RequiredArticles);
+    if (!task->Reward.IsEmpty()) Warehouse()->Add(std::span(*task->Reward.Items));
+    City()->CompleteUpgradeTask(*building);
+    return CommandOutput::Server();
+  }
+};
+
+class CityBuildingUpgradeForGemsCommand : public BuildingCommand<CityBuildingModel, CityBuildingUpgradeForGemsInput> {
+  const CommandOutput* Execute(const CityBuildingUpgradeForGemsInput& input) override {
+    const auto building = FindWithTask(input.BuildingId);
+    if (!building || !Warehouse()->TryPayWithGems(building->UpgradeTask()->RequiredArticles)) return nullptr;
+    GameModelExtensions::AddReward(Context(), building->UpgradeTask()->Reward);
+    City()->CompleteUpgradeTask(*building);
+    return CommandOutput::Server();
+  }
+};
+
+/// The server sends the building.
+template <class TInput>
+class CityBuildingBuyCommand : public BuildingCommand<CityBuildingModel, TInput> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto offers = this->City()->CalculateBuildingShopOffers(this->Context().template Get<PlayerModel>()->Level());
+    const auto offer =
+        std::ranges::find(offers, input.BuildingDefinitionId, &CityBuildingShopOffer::BuildingDefinitionId);
+    if (offer == offers.end() || !TryPay(offer->Price)) return nullptr;
+    this->City()->IncrementBoughtCount(input.BuildingDefinitionId);
+    return CommandOutput::Server();
+  }
+  virtual bool TryPay(const std::vector<ArticleVO>& price) {
+    if (!this->Warehouse()->HasEnough(price)) return false;
+    this->Warehouse()->Remove(price);
+    return true;
+  }
+};
+class CityBuildingPurchaseCommand : public CityBuildingBuyCommand<CityBuildingPurchaseInput> {};
+class CityBuildingPurchaseForGemsCommand : public CityBuildingBuyCommand<CityBuildingPurchaseForGemsInput> {
+  bool TryPay(const std::vector<ArticleVO>& price) override { return Warehouse()->TryPayWithGems(price); }
+};
+
+// The city that grows by the hour.
+
+/// Pays from the stock, or with gems for what is missing.
+template <class TInput, bool ForGems>
+class CityLoopPayCommand : public BuildingCommand<CityLoopModel, TInput> {
+ protected:
+  bool TryPay(const std::vector<ArticleVO>& price) const {
+    const auto warehouse = this->Warehouse();
+    if (ForGems) return warehouse->TryPayWithGems(price);
+    if (!warehouse->HasEnough(price)) return false;
+    warehouse->Remove(price);
+    return true;
+  }
+};
+
+template <class TInput, bool ForGems>
+class UpgradeLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto building = this->FindWithTask(input.BuildingId);
+    if (!building || !this->TryPay(building->UpgradeTask()->RequiredArticles)) return nullptr;
+    this->City()->CompleteUpgradeTask(*building);
+    this->City()->OnCityChanged();
+    return CommandOutput::Server();
+  }
+};
+
+template <class TInput, bool ForGems>
+class BuyParcelCommand : public CityLoopPayCommand<TInput, ForGems> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto parcel = this->Context().Definitions().template Get<CityLoopParcelDefinition>(input.Parcel);
+    if (!this->City()->IsActive() || this->City()->HasParcel(input.Parcel) || !this->TryPay(parcel->Price()))
+      return nullptr;
+    this->City()->PurchaseParcel(input.Parcel);
+    return CommandOutput::Server();
+  }
+};
+
+template <class TInput, bool ForGems>
+class BuyLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
+  const CommandOutput* Execute(const TInput& input) override {
+    const auto offer = this->City()->GetOfferById(input.OfferId);
+    if (!offer || !this->TryPay(offer->Price())) return nullptr;
+    ++offer->Session->BoughtCount;
+    this->City()->OnCityChanged();
+    return CommandOutput::Server();
+  }
+};
+
+void RegisterCityCommands(Commands& commands) {
+  using Station = CityBuildingModel;
+  commands.Add<ChangeRotationCommand<Station, ChangeRotationCityBuildingInput>>(
+      {.CommandName = "CityBuilding:ChangeRotation"});
+  commands.Add<CityBuildingPurchaseCommand>({.CommandName = "CityBuilding:Purchase"});
+  commands.Add<CityBuildingPurchaseForGemsCommand>({.CommandName = "CityBuilding:PurchaseForGems"});
+  commands.Add<CityBuildingUpgradeCommand>({.CommandName = "CityBuilding:Upgrade"});
+  commands.Add<CityBuildingUpgradeForGemsCommand>({.CommandName = "CityBuilding:UpgradeForGems"});
+  commands.Add<MoveFromStashCommand<Station, MoveFromStashCityBuildingInput>>(
+      {.CommandName = "CityBuilding:Move:FromStash"});
+  commands.Add<MoveToParcelCommand<Station, MoveToParcelCityBuildingInput>>(
+      {.CommandName = "CityBuilding:Move:ToParcel"});
+  commands.Add<MoveToStashCommand<Station, MoveToStashCityBuildingInput>>({.CommandName = "CityBuilding:Move:ToStash"});
+  commands.Add<ReplaceTaskCommand<Station, UpgradeTaskReplaceCityBuildingInput>>(
+      {.CommandName = "CityBuilding:UpgradeTask:Replace"});
+  commands.Add<ReplaceTaskInstantlyCommand<Station, UpgradeTaskReplaceInstantlyCityBuildingInput>>(
+      {.CommandName = "CityBuilding:UpgradeTask:ReplaceInstantly"});
+  commands.Add<SpeedUpTaskCommand<Station, UpgradeTaskSpeedUpCityBuildingInput>>(
+      {.CommandName = "CityBuilding:UpgradeTask:SpeedUp"});
+
+  using Loop = CityLoopModel;
+  commands.Add<ChangeRotationCommand<Loop, ChangeBuildingRotationData>>(
+      {.CommandName = "CityLoop:Building:ChangeRotation"});
+  commands.Add<MoveFromStashCommand<Loop, MoveBuildingFromStashData>>(
+      {.CommandName = "CityLoop:Building:Move:FromStash"});
+  commands.Add<MoveToParcelCommand<Loop, MoveBuildingToParcelData>>({.CommandName = "CityLoop:Building:Move:ToParcel"});
+  commands.Add<MoveToStashCommand<Loop, MoveBuildingToStashData>>({.CommandName = "CityLoop:Building:Move:ToStash"});
+  commands.Add<BuyParcelCommand<ParcelPurchaseData, false>>({.CommandName = "CityLoop:Parcel:Purchase"});
+  commands.Add<BuyParcelCommand<ParcelPurchaseForGemsData, true>>({.CommandName = "CityLoop:Parcel:PurchaseForGems"});
+  commands.Add<BuyLoopBuildingCommand<PurchaseBuildingData, false>>({.CommandName = "CityLoop:BuildingOffer:Purchase"});
+  commands.Add<BuyLoopBuildingCommand<PurchaseBuildingForGemsData, true>>(
+      {.CommandName = "CityLoop:BuildingOffer:PurchaseForGems"});
+  commands.Add<ReplaceTaskCommand<Loop, ReplaceUpgradeTaskData>>(
+      {.CommandName = "CityLoop:Building:UpgradeTask:Replace"});
+  commands.Add<ReplaceTaskInstantlyCommand<Loop, ReplaceUpgradeTaskInstantlyData>>(
+      {.CommandName = "CityLoop:Building:UpgradeTask:ReplaceInstantly"});
+  commands.Add<SpeedUpTaskCommand<Loop, SpeedUpUpgradeTaskData>>(
+      {.CommandName = "CityLoop:Building:UpgradeTask:SpeedUp"});
+  commands.Add<UpgradeLoopBuildingCommand<UpgradeBuildingData, false>>({.CommandName = "CityLoop:Building:Upgrade"});
+  commands.Add<UpgradeLoopBuildingCommand<UpgradeBuildingForGemsData, true>>(
+      {.CommandName = "CityLoop:Building:UpgradeForGems"});
+}
+
+struct CityBuildingReceivedData {
+  Shared<CityBuildingSessionData> CityBuilding;
+};
+BOOST_DESCRIBE_STRUCT(CityBuildingReceivedData, (), (CityBuilding))
+
+class CityBuildingReceivedCommand : public BackendCommandBase<GameModelContext, CityBuildingReceivedData> {
+  void Execute(const CityBuildingReceivedData& data) override {
+    Context().Get<CityBuildingModel>()->AddBuilding(data.CityBuilding, true);
+  }
+};
+
+struct CityLoopBuildingSpawnData {
+  Shared<CityLoopBuildingSessionData> CityBuilding;
+};
+BOOST_DESCRIBE_STRUCT(CityLoopBuildingSpawnData, (), (CityBuilding))
+
+class CityLoopBuildingSpawnCommand : public BackendCommandBase<GameModelContext, CityLoopBuildingSpawnData> {
+  void Execute(const CityLoopBuildingSpawnData& data) override {
+    Context().Get<CityLoopModel>()->AddBuilding(data.CityBuilding, true);
+    Context().Get<CityLoopModel>()->OnCityChanged();
+  }
+};
+
+struct UpgradeTaskReceivedData {
+  std::int32_t BuildingId = 0;
+  Shared<CityBuildingUpgradeTask> UpgradeTask;
+};
+BOOST_DESCRIBE_STRUCT(UpgradeTaskReceivedData, (), (BuildingId, UpgradeTask))
+struct CityLoopBuildingUpgradeTaskData : UpgradeTaskReceivedData {};
+BOOST_DESCRIBE_STRUCT(CityLoopBuildingUpgradeTaskData, (UpgradeTaskReceivedData), ())
+
+template <class TModel, class TData>
+class BuildingTaskCommand : public BackendCommandBase<GameModelContext, TData> {
+  void Execute(const TData& data) override {
+    const auto city = this->Context().template Get<TModel>();
+    city->SetUpgradeTask(*city->FindBuilding(data.BuildingId), data.UpgradeTask);
+  }
+};
+
+struct PopulationUpdateData {
+  PopulationSessionData Population;
+};
+BOOST_DESCRIBE_STRUCT(PopulationUpdateData, (), (Population))
+
+class PopulationUpdateCommand : public BackendCommandBase<GameModelContext, PopulationUpdateData> {
+  void Execute(const PopulationUpdateData& data) override {
+    Context().Get<PopulationModel>()->UpdateData(data.Population);
+  }
+};
+
+void RegisterCityBackendCommands(BackendCommands& commands) {
+  commands.Add<CityBuildingReceivedCommand>({.CommandName = "CityBuilding:Spawn"});
+  commands.Add<BuildingTaskCommand<CityBuildingModel, UpgradeTaskReceivedData>>(
+      {.CommandName = "CityBuilding:UpgradeTask"});
+  commands.Add<CityLoopBuildingSpawnCommand>({.CommandName = "CityLoop:Building:Spawn"});
+  commands.Add<BuildingTaskCommand<CityLoopModel, CityLoopBuildingUpgradeTaskData>>(
+      {.CommandName = "CityLoop:Building:UpgradeTask"});
+  commands.Add<PopulationUpdateCommand>({.CommandName = "Population:Update"});
+}
