@@ -3,21 +3,11 @@
 #include <fmt/format.h>
 
 #include "framework/logging/Log.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/LocationDefinition.h"
 #include "model/destinations/LocationModel.h"
-
-namespace {
-
-template <class Condition>
-Shared<DestinationData> First(const std::vector<Shared<DestinationData>>& destinations, Condition condition) {
-  const auto found =
-      std::ranges::find_if(destinations, [&](const auto& destination) { return condition(*destination); });
-  return found == destinations.end() ? nullptr : *found;
-}
-
-}  // namespace
 
 void DestinationModel::Init() {
   if (!Data) Data = MakeShared<SessionData>();
@@ -41,7 +31,7 @@ void DestinationModel::AddDestination(const Shared<DestinationSessionData>& sess
 void DestinationModel::AddDefaultDestinations() {
   for (const Row<DestinationDefinition>& row : Context().Definitions().Get<DestinationDefinition>()) {
     const bool sharesLocation = row->Capacity == -1;
-    const auto known = First(_destinationDatas, [&](const DestinationData& other) {
+    const auto known = FindFirst(_destinationDatas, [&](const DestinationData& other) {
       return other.LocationId() == row->LocationId && (!sharesLocation || other.Definition->Id == row->Id);
     });
     if (known) continue;
@@ -58,15 +48,16 @@ void DestinationModel::ChangeMultiplier(std::int32_t destinationId, std::int32_t
 }
 
 Shared<DestinationData> DestinationModel::GetDestinationByLocationId(std::int32_t locationId) const {
-  return First(_destinationDatas, [&](const DestinationData& other) { return other.LocationId() == locationId; });
+  return FindFirst(_destinationDatas, [&](const DestinationData& other) { return other.LocationId() == locationId; });
 }
 
 Shared<DestinationData> DestinationModel::GetDestinationById(std::int32_t destinationId) const {
-  return First(_destinationDatas, [&](const DestinationData& other) { return other.Definition->Id == destinationId; });
+  return FindFirst(_destinationDatas,
+                   [&](const DestinationData& other) { return other.Definition->Id == destinationId; });
 }
 
 Shared<DestinationData> DestinationModel::GetLimitTrainDestinationByRegion(std::int32_t regionId) const {
-  return First(_destinationDatas, [&](const DestinationData& other) {
+  return FindFirst(_destinationDatas, [&](const DestinationData& other) {
     return other.RegionId() == regionId && other.IsTrainLimitDestination();
   });
 }

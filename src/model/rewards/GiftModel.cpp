@@ -1,6 +1,7 @@
 #include "model/rewards/GiftModel.h"
 
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/rewards/RewardUtils.h"
 
 void GiftModel::Init() {
@@ -13,8 +14,7 @@ void GiftModel::Claim(const std::string& id) {
 }
 
 Shared<GiftSessionData> GiftModel::GetGift(const std::string& id) const {
-  const auto found = std::ranges::find_if(*Data, [&](const auto& gift) { return gift->Id == id; });
-  return found == Data->end() ? nullptr : *found;
+  return FindFirst(*Data, [&](const GiftSessionData& gift) { return gift.Id == id; });
 }
 
 class GiftClaimCommand : public CommandBase<GameModelContext, GiftClaimInput> {

@@ -1,6 +1,7 @@
 #include "model/rewards/MessageBoardModel.h"
 
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/rewards/RewardUtils.h"
 
 void MessageBoardModel::Init() {
@@ -8,9 +9,7 @@ void MessageBoardModel::Init() {
 }
 
 Shared<MessageBoardMessageVO> MessageBoardModel::GetMessage(const std::string& messageId) const {
-  const auto found =
-      std::ranges::find_if(Data->Messages, [&](const auto& message) { return message->Id == messageId; });
-  return found == Data->Messages.end() ? nullptr : *found;
+  return FindFirst(Data->Messages, [&](const MessageBoardMessageVO& message) { return message.Id == messageId; });
 }
 
 void MessageBoardModel::MarkMessageAsRead(const std::string& id) {
@@ -25,9 +24,8 @@ void MessageBoardModel::MarkMessageAsClaimed(const std::string& id) {
 }
 
 std::vector<Shared<MessageBoardMessageVO>> MessageBoardModel::GetMessages() const {
-  std::vector<Shared<MessageBoardMessageVO>> messages = Data->Messages;
-  std::erase_if(messages, [&](const auto& message) { return !message->IsAvailable(Context().ServerTime()); });
-  return messages;
+  const DateTime now = Context().ServerTime();
+  return FindAll(Data->Messages, [&](const MessageBoardMessageVO& message) { return message.IsAvailable(now); });
 }
 
 std::int32_t MessageBoardModel::CountUnreadMessages() const {

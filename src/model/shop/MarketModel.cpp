@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/MarketDefinition.h"
 #include "model/definitions/MarketOfferPresentationDefinition.h"
@@ -25,8 +26,7 @@ bool MarketData::IsSoldOut() const {
 }
 
 Shared<MarketOfferData> MarketData::GetOffer(std::int32_t slot) const {
-  const auto found = std::ranges::find_if(Offers, [&](const auto& offer) { return offer->Slot() == slot; });
-  return found == Offers.end() ? nullptr : *found;
+  return FindFirst(Offers, [&](const MarketOfferData& offer) { return offer.Slot() == slot; });
 }
 
 void MarketModel::Init() {

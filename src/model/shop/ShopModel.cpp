@@ -35,8 +35,8 @@ ItemVO Scale(const ItemVO& item, const RegionDefinition& region) {
   return item.WithAmount(region.TrainUpgradePriceCoefficient.TimesRoundedUp(item.Amount));
 }
 
-bool UnlocksContent(const Shared<SpecialOffer>& pack) {
-  return pack->Definition && pack->Definition->Reward().HasItems(ItemType::UnlockedContent);
+bool UnlocksContent(const SpecialOffer& pack) {
+  return pack.Definition && pack.Definition->Reward().HasItems(ItemType::UnlockedContent);
 }
 
 /// The destination at the location that the pack unlocks, or none.
@@ -56,6 +56,14 @@ Row<DestinationDefinition> FindDestination(const Definitions& definitions, const
     if (destination->LocationId == locationId) return destination;
   }
   return {};
+}
+
+/// The groups that the player has not seen, of the shop elements that count.
+template <class Condition>
+std::int32_t CountNew(const SpecialOfferGroupList& groups, Condition countsElement) {
+  return static_cast<std::int32_t>(std::ranges::count_if(groups, [&](const auto& group) {
+    return !group->HaveBeenPresented() && countsElement(group->Definition->ShopElement);
+  }));
 }
 
 }  // namespace
@@ -113,16 +121,11 @@ Row<OfferContainerDefinition> ShopModel::GetOfferContainerDefinitionById(std::in
 }
 
 Shared<ShopOfferContainerSessionData> ShopModel::GetOfferContainerDataById(std::int32_t definitionId) const {
-  const auto found = std::ranges::find_if(Data->OfferContainers,
-                                          [&](const auto& offer) { return offer->DefinitionId == definitionId; });
-  return found == Data->OfferContainers.end() ? nullptr : *found;
+  return FindFirst(Data->OfferContainers, [&](const auto& offer) { return offer.DefinitionId == definitionId; });
 }
 
 OfferContainerList ShopModel::GetAvailableOfferContainerDefinitions(DateTime serverTime) const {
-  OfferContainerList available;
-  std::ranges::copy_if(_offerContainers, std::back_inserter(available),
-                       [&](const auto& offer) { return IsAvailable(*offer, serverTime); });
-  return available;
+  return FindAll(_offerContainers, [&](const auto& offer) { return IsAvailable(offer, serverTime); });
 }
 
 bool ShopModel::IsOfferContainerAvailable(std::int32_t definitionId, DateTime serverTime) const {
@@ -167,10 +170,8 @@ OfferContainerList ShopModel::GetMostSuitableContainersPerOffer() const {
 }
 
 Row<OfferContainerDefinition> ShopModel::GetMostSuitableContainerPerOffer(const std::string& contentOffer) const {
-  OfferContainerList offers;
-  std::ranges::copy_if(_offerContainers, std::back_inserter(offers),
-                       [&](const auto& offer) { return offer->Containers.Raw == contentOffer; });
-  return GetMostSuitableOffer(offers);
+  return GetMostSuitableOffer(
+      FindAll(_offerContainers, [&](const auto& offer) { return offer.Containers.Raw == contentOffer; }));
 }
 
 std::int32_t ShopModel::CalculateGoldFromOffer(const OfferGoldDefinition& offer) const {
@@ -198,16 +199,11 @@ RewardVO ShopModel::ScaleRewardArticlesByPlayerRegion(const RewardVO& reward) co
 }
 
 SpecialOfferGroupList ShopModel::GetAvailableSpecialOfferGroups(DateTime serverTime) const {
-  SpecialOfferGroupList available;
-  std::ranges::copy_if(_specialOfferGroups, std::back_inserter(available),
-                       [&](const auto& group) { return group->IsGroupAvailableForPurchase(serverTime); });
-  return available;
+  return FindAll(_specialOfferGroups, [&](const auto& group) { return group.IsGroupAvailableForPurchase(serverTime); });
 }
 
 Shared<ShopSpecialOfferGroupData> ShopModel::GetSpecialOfferById(std::int32_t offerId) const {
-  const auto found = std::ranges::find_if(_specialOfferGroups,
-                                          [&](const auto& group) { return group->Session->DefinitionId == offerId; });
-  return found == _specialOfferGroups.end() ? nullptr : *found;
+  return FindFirst(_specialOfferGroups, [&](const auto& group) { return group.Session->DefinitionId == offerId; });
 }
 
 bool ShopModel::IsSpecialOfferPurchased(std::int32_t offerId, std::int32_t packId) const {
@@ -219,12 +215,11 @@ bool ShopModel::IsSpecialOfferPurchased(std::int32_t offerId, std::int32_t packI
 
 Shared<SpecialOffer> ShopModel::FindOfferForLocation(std::int32_t locationId, std::int32_t& destinationId) const {
   for (const auto& group : GetAvailableSpecialOfferGroups(Context().ServerTime())) {
-    const auto pack = std::ranges::find_if(group->SpecialOffers, UnlocksContent);
-    if (pack == group->SpecialOffers.end()) continue;
-    const auto destination = FindDestination(Context().Definitions(), **pack, locationId);
+    const Shared<SpecialOffer> pack = FindFirst(group->SpecialOffers, UnlocksContent);
+    const auto destination = pack ? FindDestination(Context().Definitions(), *pack, locationId) : nullptr;
     if (!destination) continue;
     destinationId = destination->Id;
-    return *pack;
+    return pack;
   }
   destinationId = 0;
   return nullptr;
@@ -237,12 +232,10 @@ bool ShopModel::HasOfferWallBeenClaimed(const std::string& id) const {
 OfferContainerList ShopModel::GetOfferContainers() const {
   const auto warehouse = Context().Get<WarehouseModel>();
   const std::int32_t level = Context().Get<PlayerModel>()->Level();
-  OfferContainerList offers = GetAvailableOfferContainerDefinitions(Context().ServerTime());
-  std::erase_if(offers, [&](const auto& offer) {
-    return offer->PriceArticleId != SpecialArticles::Keys || !warehouse->HasEnough(offer->Price()) ||
-           offer->MinPlayerLevel > level;
+  return FindAll(GetAvailableOfferContainerDefinitions(Context().ServerTime()), [&](const auto& offer) {
+    return offer.PriceArticleId == SpecialArticles::Keys && warehouse->HasEnough(offer.Price()) &&
+           offer.MinPlayerLevel <= level;
   });
-  return offers;
 }
 
 std::vector<std::string> ShopModel::GetPurchasableOffersId() const {
@@ -263,20 +256,15 @@ std::int32_t ShopModel::CountDailyOfferItems(const IPlayerMemory& memory) const 
 }
 
 std::int32_t ShopModel::CountSpecialOfferGroups() const {
-  return static_cast<std::int32_t>(
-      std::ranges::count_if(GetAvailableSpecialOfferGroups(Context().ServerTime()), [](const auto& group) {
-        const auto& elsewhere = SpecialOfferShopElement::OutOfShopElements;
-        return !group->HaveBeenPresented() &&
-               std::ranges::find(elsewhere, group->Definition->ShopElement) == std::end(elsewhere);
-      }));
+  return CountNew(GetAvailableSpecialOfferGroups(Context().ServerTime()), [](const std::string& element) {
+    const auto& elsewhere = SpecialOfferShopElement::OutOfShopElements;
+    return std::ranges::find(elsewhere, element) == std::end(elsewhere);
+  });
 }
 
 std::int32_t ShopModel::CountTemporaryDispatchers() const {
-  return static_cast<std::int32_t>(
-      std::ranges::count_if(GetAvailableSpecialOfferGroups(Context().ServerTime()), [](const auto& group) {
-        return !group->HaveBeenPresented() &&
-               group->Definition->ShopElement == SpecialOfferShopElement::TEMPORARY_DISPATCHER;
-      }));
+  return CountNew(GetAvailableSpecialOfferGroups(Context().ServerTime()),
+                  [](const std::string& element) { return element == SpecialOfferShopElement::TEMPORARY_DISPATCHER; });
 }
 
 std::int32_t ShopModel::CountOfferWallPromotions(const IPlayerMemory& memory) const {

@@ -1,11 +1,10 @@
 #pragma once
-#include <algorithm>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/core/Shared.h"
 #include "engine/time/DateTime.h"
+#include "model/core/Records.h"
 #include "model/values/RewardVO.h"
 
 /// How often, and when last, the player bought an offer of containers.
@@ -35,8 +34,7 @@ struct ShopDailyOfferSessionData {
   bool IsValid() const { return OfferItems && ExpireAt != DateTime::MinValue(); }
   Shared<ShopDailyOfferItemSessionData> GetDailyOfferItemBySlot(std::int32_t slot) const {
     if (!OfferItems) return nullptr;
-    const auto found = std::ranges::find_if(*OfferItems, [&](const auto& item) { return item->Slot == slot; });
-    return found == OfferItems->end() ? nullptr : *found;
+    return FindFirst(*OfferItems, [&](const ShopDailyOfferItemSessionData& item) { return item.Slot == slot; });
   }
 };
 BOOST_DESCRIBE_STRUCT(ShopDailyOfferSessionData, (), (ExpireAt, OfferItems, SeenByPlayer))

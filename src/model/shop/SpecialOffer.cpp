@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "framework/logging/Log.h"
+#include "model/core/Records.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 
@@ -19,22 +20,19 @@ bool SpecialOfferExtensions::IsNullOrEmpty(const Shared<SpecialOffer>& offer) {
   return !offer || !offer->OfferVo || !offer->GroupData || !offer->Definition;
 }
 
-ShopSpecialOfferGroupData::ShopSpecialOfferGroupData(Shared<ShopSpecialOfferGroupSessionData> session,
-                                                     Row<OfferSpecialDefinition> definition,
-                                                     std::span<const Row<OfferSpecialPackDefinition>> packDefinitions)
+ShopSpecialOfferGroupData::ShopSpecialOfferGroupData(
+    Shared<ShopSpecialOfferGroupSessionData> session, Row<OfferSpecialDefinition> definition,
+    const std::vector<Row<OfferSpecialPackDefinition>>& packDefinitions)
     : Session(std::move(session)), Definition(std::move(definition)) {
   const std::vector<Shared<SpecialOfferVO>> sent = std::exchange(Session->SpecialOfferPacks, {});
   for (const std::int32_t packId : Definition->OfferSpecialPackIds()) {
-    std::ranges::copy_if(sent, std::back_inserter(Session->SpecialOfferPacks),
-                         [&](const auto& pack) { return pack->DefinitionId == packId; });
+    std::ranges::move(FindAll(sent, [&](const SpecialOfferVO& pack) { return pack.DefinitionId == packId; }),
+                      std::back_inserter(Session->SpecialOfferPacks));
   }
   for (const Shared<SpecialOfferVO>& pack : Session->SpecialOfferPacks) {
-    const auto row =
-        std::ranges::find_if(packDefinitions, [&](const auto& item) { return item->Id == pack->DefinitionId; });
-    const bool isKnown = row != packDefinitions.end();
-    if (!isKnown) Log::Error(fmt::format("Could not find {} for {}", "OfferSpecialPackDefinition", pack->DefinitionId));
-    SpecialOffers.push_back(
-        MakeShared<SpecialOffer>(SpecialOffer{pack, this, isKnown ? *row : Row<OfferSpecialPackDefinition>()}));
+    const auto row = FindFirst(packDefinitions, [&](const auto& item) { return item.Id == pack->DefinitionId; });
+    if (!row) Log::Error(fmt::format("Could not find {} for {}", "OfferSpecialPackDefinition", pack->DefinitionId));
+    SpecialOffers.push_back(MakeShared<SpecialOffer>(SpecialOffer{pack, this, row}));
   }
 }
 
@@ -46,9 +44,7 @@ bool ShopSpecialOfferGroupData::IsGroupAvailableForPurchase(DateTime serverTime)
 }
 
 Shared<SpecialOffer> ShopSpecialOfferGroupData::GetPack(std::int32_t packId) const {
-  const auto found =
-      std::ranges::find_if(SpecialOffers, [&](const auto& pack) { return pack->DefinitionId() == packId; });
-  return found == SpecialOffers.end() ? nullptr : *found;
+  return FindFirst(SpecialOffers, [&](const SpecialOffer& pack) { return pack.DefinitionId() == packId; });
 }
 
 std::string ShopSpecialOfferGroupData::ToString() const {

@@ -1,5 +1,4 @@
 #pragma once
-#include <span>
 #include <vector>
 
 #include "model/definitions/DefinitionBase.h"
@@ -37,7 +36,7 @@ class ShopSpecialOfferGroupData : public engine::Lived, public IScheduled {
  public:
   /// Brings the record's packs into the order of the definition; packs that it does not list go.
   ShopSpecialOfferGroupData(Shared<ShopSpecialOfferGroupSessionData> session, Row<OfferSpecialDefinition> definition,
-                            std::span<const Row<OfferSpecialPackDefinition>> packDefinitions);
+                            const std::vector<Row<OfferSpecialPackDefinition>>& packDefinitions);
 
   const Shared<ShopSpecialOfferGroupSessionData> Session;
   const Row<OfferSpecialDefinition> Definition;

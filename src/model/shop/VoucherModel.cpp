@@ -1,6 +1,7 @@
 #include "model/shop/VoucherModel.h"
 
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/VoucherDefinition.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -15,9 +16,7 @@ void VoucherModel::Add(std::int32_t voucherId, const std::string& marketId) {
 }
 
 Shared<VoucherData> VoucherModel::Get(std::int32_t voucherId) const {
-  const auto found =
-      std::ranges::find_if(Data->Vouchers, [&](const auto& voucher) { return voucher->DefinitionId == voucherId; });
-  return found == Data->Vouchers.end() ? nullptr : *found;
+  return FindFirst(Data->Vouchers, [&](const VoucherData& voucher) { return voucher.DefinitionId == voucherId; });
 }
 
 /// The server sends the voucher and its market.

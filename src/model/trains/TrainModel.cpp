@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "model/articles/ArticleUtils.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/RegionDefinition.h"
@@ -15,13 +16,6 @@
 #include "utils/maths/Wrapping.h"
 
 namespace {
-
-template <class Condition>
-TrainList Filter(const TrainList& trains, Condition condition) {
-  TrainList found;
-  std::ranges::copy_if(trains, std::back_inserter(found), [&](const auto& train) { return condition(*train); });
-  return found;
-}
 
 std::int32_t Count(const TrainList& trains) { return static_cast<std::int32_t>(trains.size()); }
 Shared<TrainData> First(const TrainList& trains) { return trains.empty() ? nullptr : trains.front(); }
@@ -87,25 +81,24 @@ void TrainModel::LevelUp(TrainData& train) {
 }
 
 Shared<TrainData> TrainModel::GetById(std::int32_t id) const {
-  const auto found = std::ranges::find_if(_trains, [&](const auto& train) { return train->Session->InstanceId == id; });
-  return found == _trains.end() ? nullptr : *found;
+  return FindFirst(_trains, [&](const TrainData& train) { return train.Session->InstanceId == id; });
 }
 
 TrainList TrainModel::GetByDefinitionId(std::int32_t definitionId) const {
-  return Filter(_trains, [&](const TrainData& train) { return train.Definition->Id == definitionId; });
+  return FindAll(_trains, [&](const TrainData& train) { return train.Definition->Id == definitionId; });
 }
 
 TrainList TrainModel::GetTrainsByRegion(std::int32_t region) const {
-  return Filter(_trains, [&](const TrainData& train) { return train.Region() == region; });
+  return FindAll(_trains, [&](const TrainData& train) { return train.Region() == region; });
 }
 
 TrainList TrainModel::GetEventTrainsByRegion(std::int32_t region) const {
-  return Filter(_trains, [&](const TrainData& train) { return train.Session->Region == region; });
+  return FindAll(_trains, [&](const TrainData& train) { return train.Session->Region == region; });
 }
 
 TrainList TrainModel::GetTrainsOnTrip() const {
   const DateTime now = Context().ServerTime();
-  return Filter(_trains, [&](const TrainData& train) { return train.IsOnTrip(now); });
+  return FindAll(_trains, [&](const TrainData& train) { return train.IsOnTrip(now); });
 }
 
 TrainList TrainModel::GetTrainsOnTripSortedByShortestArrival() const {
@@ -116,7 +109,7 @@ TrainList TrainModel::GetTrainsOnTripSortedByShortestArrival() const {
 
 TrainList TrainModel::GetTrainsWaitingForUnload() const {
   const DateTime now = Context().ServerTime();
-  return Filter(_trains, [&](const TrainData& train) { return train.IsWaitingForUnload(now); });
+  return FindAll(_trains, [&](const TrainData& train) { return train.IsWaitingForUnload(now); });
 }
 
 std::int32_t TrainModel::GetActiveTrainCount() const { return Count(GetTrainsOnTrip()); }
@@ -200,8 +193,8 @@ TrainList TrainModel::GetTrainsOnTripOrUnloadForTripTarget(DateTime serverTime, 
 
 TrainList TrainModel::GetOperatingTrainsByTripTarget(const Shared<ITripTarget>& tripTarget) const {
   if (!tripTarget) return {};
-  return Filter(GetTrainsOnTrip(),
-                [&](const TrainData& train) { return train.GetLocationId(Context()) == tripTarget->LocationId(); });
+  return FindAll(GetTrainsOnTrip(),
+                 [&](const TrainData& train) { return train.GetLocationId(Context()) == tripTarget->LocationId(); });
 }
 
 Shared<TrainData> TrainModel::GetOperatingTrainByTripTarget(const Shared<ITripTarget>& tripTarget) const {
@@ -234,7 +227,7 @@ bool TrainModel::IsUpgradeable(const TrainData& train) const {
 
 std::int32_t TrainModel::CountUpgradableShips() const {
   const std::int32_t region = Context().Get<PlayerModel>()->Region()->Ordering;
-  return Count(Filter(GetTrainsByRegion(region), [&](const TrainData& train) { return IsUpgradeable(train); }));
+  return Count(FindAll(GetTrainsByRegion(region), [&](const TrainData& train) { return IsUpgradeable(train); }));
 }
 
 bool TrainModel::IsLastOfKind(std::int32_t trainDefinitionId) const {
@@ -263,7 +256,7 @@ TrainList TrainModel::GetAllTrainsToDismantle() const {
   std::unordered_map<std::int32_t, const TrainData*> kept;
   for (const Shared<TrainData>& train : best) kept.try_emplace(train->Definition->Id, train.get());
 
-  return Filter(_trains, [&](const TrainData& train) {
+  return FindAll(_trains, [&](const TrainData& train) {
     const TrainDefinition& definition = *train.Definition;
     return train.InstanceLevel() == 1 && definition.Region != EVENT_TRAIN_REGION &&
            static_cast<std::int32_t>(definition.Rarity) <= highestRarity && train.IsDispatchable(now) &&
