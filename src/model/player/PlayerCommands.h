@@ -15,7 +15,7 @@ BOOST_DESCRIBE_STRUCT(PlayerChangeAvatarInput, (), (AvatarId))
 
 /// Sent alone and awaited; the name changes when the server says so.
 struct PlayerChangeNameInput {
-  static constexpr std::string_view CommandName = "Player:ChangeName";
+  static constexpr const char* AsyncCommandName = "Player:ChangeName";
   std::string PlayerName;
 };
 BOOST_DESCRIBE_STRUCT(PlayerChangeNameInput, (), (PlayerName))
