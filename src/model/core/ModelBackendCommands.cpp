@@ -1,6 +1,9 @@
 #include "model/core/ModelBackendCommands.h"
 
 #include "model/city/CityBuildingCommands.h"
+#include "model/goals/AchievementModel.h"
+#include "model/goals/ContractListModel.h"
+#include "model/goals/TaskListModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/RateBoxModel.h"
@@ -17,6 +20,9 @@ void RegisterModelBackendCommands(BackendCommands& commands) {
   RegisterWhistleBackendCommands(commands);
   RegisterJobBackendCommands(commands);
   RegisterCityBackendCommands(commands);
+  RegisterTaskListBackendCommands(commands);
+  RegisterContractListBackendCommands(commands);
+  RegisterAchievementBackendCommands(commands);
   RegisterRateBoxBackendCommands(commands);
   RegisterShopBackendCommands(commands);
   RegisterContainerBackendCommands(commands);

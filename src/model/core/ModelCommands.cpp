@@ -3,6 +3,9 @@
 #include "model/city/CityBuildingCommands.h"
 #include "model/destinations/LocationModel.h"
 #include "model/dispatchers/DispatcherCommands.h"
+#include "model/goals/AchievementModel.h"
+#include "model/goals/ContractListModel.h"
+#include "model/goals/TaskListModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/player/GameModel.h"
 #include "model/player/PlayerCommands.h"
@@ -34,6 +37,9 @@ void RegisterModelCommands(Commands& commands) {
   RegisterJobCommands(commands);
   RegisterLocationCommands(commands);
   RegisterCityCommands(commands);
+  RegisterTaskListCommands(commands);
+  RegisterContractListCommands(commands);
+  RegisterAchievementCommands(commands);
   RegisterPlayerFeatureCommands(commands);
   RegisterRateBoxCommands(commands);
   RegisterTrackingAuthorizationCommands(commands);

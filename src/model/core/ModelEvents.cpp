@@ -4,6 +4,7 @@
 #include "model/core/GameModelContext.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/dispatchers/DispatcherModel.h"
+#include "model/goals/AchievementModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/rewards/RewardEvents.h"
@@ -24,4 +25,5 @@ void RegisterModelEvents() {
   RegisterShopEvents();
   RegisterRewardEvents();
   RegisterCityEvents();
+  RegisterGoalEvents();
 }

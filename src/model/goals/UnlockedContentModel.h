@@ -1,6 +1,6 @@
 #pragma once
-#include <span>
 #include <map>
+#include <span>
 #include <vector>
 
 #include "engine/time/DateTime.h"

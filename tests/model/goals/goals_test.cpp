@@ -1,0 +1,96 @@
+#include <gtest/gtest.h>
+
+#include "model/goals/AchievementModel.h"
+#include "model/goals/ContractListModel.h"
+#include "model/goals/TaskListModel.h"
+#include "model/support/GameWorld.h"
+#include "model/warehouse/WarehouseModel.h"
+
+namespace {
+
+constexpr const char* Rows = R"(
+  INSERT INTO article (id, type_id) VALUES (1, 1), (2, 1), (3, 1), (100, 2);
+  INSERT INTO warehouse_level (level, capacity) VALUES (1, 1000);
+  INSERT INTO player_level (level, xp) VALUES (1, 100);
+  INSERT INTO replacement (id, delay_after_replaced, replace_gem_amount) VALUES (3, 600, 5);
+  INSERT INTO video_reward (id, cool_down_duration) VALUES (13, 60);
+  INSERT INTO task_list (type, cancelable) VALUES ('daily', 1);
+  INSERT INTO achievement (id, levels, reward_article_id, reward_amount, show_level) VALUES
+    ('trips', '10;50;100', '3;3;3', '5;10;20', 1), ('hidden', '1', '3', '1', 0), ('late', '4', '3', '1', 9);
+)";
+
+constexpr const char* Stock =
+    R"({"warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 7}, {"Id": 100, "Amount": 8}]}})";
+
+TEST(TaskLists, TasksAreCollectedAndReplaced) {
+  GameWorld world(Rows, Stock);
+  const auto lists = world.Get<TaskListModel>();
+  EventRecorder<TaskListEvents::ITaskListChangeEvent> events(world);
+  const auto newTask = [&](const char* id) {
+    world.Push("TaskList:NewTask", R"({"TaskListId": "a", "TaskListType": "daily", "Task": {"Id": ")" +
+                                       std::string(id) +
+                                       R"(", "RequiredProgress": 2, "AvailableTo": "2030-01-02T00:00:00Z",
+      "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 9}]}}})");
+  };
+  newTask("1");
+  world.Push("Task:Update", R"({"Progress": {"TaskListId": "a", "Id": "1", "Progress": 2}})");
+  EXPECT_EQ(lists->CountFinishedTasks("daily"), 1);
+  EXPECT_TRUE(world.Process(CollectTaskInput{.TaskListId = "a", .Id = "1"}));
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(3), 9);
+  EXPECT_FALSE(world.Process(CollectTaskInput{.TaskListId = "a", .Id = "1"})) << "paid once";
+
+  EXPECT_TRUE(lists->CanReplaceTask("a", world.Now));
+  newTask("2");
+  EXPECT_TRUE(world.Process(ReplaceTaskInput{.TaskListId = "a", .Id = "2"}));
+  EXPECT_EQ(lists->GetRemainingTimeToNextTaskReplacement("a", world.Now), TimeSpan::FromSeconds(600));
+  newTask("3");
+  EXPECT_TRUE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "3", .ArticleId = 2}));
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 2) << "gems are paid here as on the server";
+  newTask("4");
+  EXPECT_FALSE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "4", .ArticleId = 2}));
+  EXPECT_TRUE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "4", .ArticleId = 16}));
+  EXPECT_EQ(lists->GetNextVideoReplaceAt("a"), world.Now.AddSeconds(60));
+  EXPECT_EQ(events.Events.size(), 9u);
+  EXPECT_THROW(world.Process(ReplaceTaskInput{.TaskListId = "b"}), std::invalid_argument);
+}
+
+TEST(TaskLists, TheListItselfPaysForAnItem) {
+  GameWorld world(Rows, Stock);
+  world.Push("TaskList:NewReward", R"({"TaskListId": "a", "TaskListType": "daily", "TaskListReward": {
+    "RequiredItem": {"Id": 8, "Value": 100, "Amount": 8}, "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 1}]}}})");
+  EXPECT_EQ(world.Get<TaskListModel>()->CountFinishedTasks("daily"), 1);
+  EXPECT_TRUE(world.Process(ClaimTaskListRewardInput{.TaskListId = "a"}));
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(100), 0);
+  EXPECT_FALSE(world.Process(ClaimTaskListRewardInput{.TaskListId = "a"}));
+}
+
+TEST(ContractLists, AContractWantsExactlyItsAmount) {
+  GameWorld world(Rows, Stock);
+  const std::string contract = R"({"ContractListId": 4, "ContractData": {"ContractId": 1, "ContractListId": 4,
+    "Conditions": {"Id": 100, "Amount": 8}, "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 1}]}}})";
+  world.Push("ContractList:NewTask", contract);
+  world.Push("ContractList:NewTask", contract);
+  EXPECT_EQ(world.Get<ContractListModel>()->CountCompletedContracts(4), 2);
+  EXPECT_TRUE(world.Process(CollectContractInput{.ContractListId = 4, .ContractId = 1}));
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(100), 0);
+  EXPECT_TRUE(world.Get<ContractListModel>()->FindContractList(4)->empty()) << "both of this id";
+  EXPECT_FALSE(world.Process(CollectContractInput{.ContractListId = 5, .ContractId = 1}));
+}
+
+TEST(Achievements, OneLevelAtATime) {
+  GameWorld world(Rows, Stock);
+  const auto achievements = world.Get<AchievementModel>();
+  EXPECT_EQ(achievements->GetSortedAchievements(9).size(), 2u) << "without the hidden one";
+  EXPECT_FALSE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
+  EXPECT_FALSE(world.Process(CollectAchievementRewardInput{.AchievementId = "none"}));
+  world.Push("Achievement:Change", R"({"Achievement": {"AchievementId": "trips", "Progress": 100}})");
+  EXPECT_EQ(achievements->CountFinishedAchievements(), 1);
+  EXPECT_TRUE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
+  EXPECT_TRUE(world.Process(CollectAchievementRewardWithVideoInput{.AchievementId = "trips"}));
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(3), 25);
+  EXPECT_TRUE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
+  EXPECT_FALSE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
+  EXPECT_TRUE(achievements->GetAchievementById("trips")->IsCompleted());
+}
+
+}  // namespace
