@@ -60,14 +60,12 @@ void AddAttributeNode::OnExecuteStart(NodeFlowData flowData) {
       flowData.SetAttribute(model.attributeName, std::move(value));
     }
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void CreateAttributeNode::OnExecuteStart(NodeFlowData flowData) {
   AddAttributes(Model().attributes, flowData);
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SetAttributeNode::OnExecuteStart(NodeFlowData flowData) {
@@ -79,8 +77,7 @@ void SetAttributeNode::OnExecuteStart(NodeFlowData flowData) {
     if (ExpressionEvaluator::HasErrorInEvaluation()) return SetError(ExpressionEvaluator::ErrorMessage());
     flowData.SetAttribute(name, std::move(value));
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 }  // namespace Ostrel

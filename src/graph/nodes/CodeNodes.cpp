@@ -27,15 +27,13 @@ void CallMethodNode::CallMethod() {
 
 void CallMethodNode::OnExecuteStart(NodeFlowData flowData) {
   CallMethod();
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void CustomExecuteNode::OnExecuteStart(NodeFlowData flowData) {
   const auto goOn = [this, life = engine::LifeOf(this), flowData]() mutable {
     if (life.expired()) return;
-    OnExecuteEnd();
-    OnExecuteOutput(0, flowData);
+    ExecuteEnd(flowData);
   };
   engine::Guard("Node " + Id(), [&] {
     if (!Model().executeClass) throw std::logic_error("it has no executeClass");
@@ -51,8 +49,7 @@ engine::Task<> CustomExecuteAsyncNode::Run(NodeFlowData flowData) {
   if (!Model().executeClass) throw std::logic_error("Node " + Id() + " has no executeClass");
   const engine::Task<> running = Model().executeClass->Execute(flowData);
   co_await running;
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 }  // namespace Ostrel

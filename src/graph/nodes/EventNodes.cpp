@@ -17,13 +17,9 @@ void OnCustomEventNode::OnExecuteStart(NodeFlowData flowData) {
   OnCustomEventNodeModel& model = Model();
   const std::string group = model.useSequencer ? GetParameterValue(model.sequencerId, flowData) : std::string();
   if (StringExtensions::IsBlank(group)) {
-    OnExecuteEnd();
-    return OnExecuteOutput(0, flowData);
+    return ExecuteEnd(flowData);
   }
-  engine::Delegate<> turn = [this, flowData]() mutable {
-    OnExecuteEnd();
-    OnExecuteOutput(0, flowData);
-  };
+  engine::Delegate<> turn = [this, flowData]() mutable { ExecuteEnd(flowData); };
   const int priority = GetParameterValue(model.sequencerPriority, flowData);
   OstrelCore::Instance().GetOrCreateSequencer(group)->StartEvent(model.eventName, priority,
                                                                  std::move(turn).OwnedBy(this), &Graph());
@@ -40,8 +36,7 @@ void SendCustomEventNode::OnExecuteStart(NodeFlowData flowData) {
   } else {
     Graph().SendEvent(eventName, sent);
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void EndEventNode::OnExecuteStart(NodeFlowData flowData) {
@@ -49,8 +44,7 @@ void EndEventNode::OnExecuteStart(NodeFlowData flowData) {
   const std::string eventName = GetParameterValue(model.eventName, flowData);
   const std::string group = GetParameterValue(model.sequencerId, flowData);
   if (!StringExtensions::IsBlank(group)) OstrelCore::Instance().GetOrCreateSequencer(group)->EndEvent(eventName);
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void OnButtonClickNode::Initialize() {
@@ -78,10 +72,7 @@ void OnButtonClickNode::Attach(const engine::Ref<engine::Button>& button) {
   button->OnClick.Add(std::move(clicked).OwnedBy(this));
 }
 
-void OnButtonClickNode::OnExecuteStart(NodeFlowData flowData) {
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
-}
+void OnButtonClickNode::OnExecuteStart(NodeFlowData flowData) { ExecuteEnd(flowData); }
 
 void OnMouseClickNode::Initialize() {
   Controller()->RegisterUpdateCallback(engine::Bind<&OnMouseClickNode::HandleMouseCheck>(this));

@@ -18,15 +18,11 @@ int PortsFor(const std::vector<NodeConnection>& connections, int NodeConnection:
 
 }  // namespace
 
-void NullNode::OnExecuteStart(NodeFlowData flowData) {
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
-}
+void NullNode::OnExecuteStart(NodeFlowData flowData) { ExecuteEnd(flowData); }
 
 void BranchNode::OnExecuteStart(NodeFlowData flowData) {
   const bool chosen = GetParameterValue(Model().expression, flowData);
-  OnExecuteEnd();
-  OnExecuteOutput(chosen ? 0 : 1, flowData);
+  ExecuteEnd(flowData, chosen ? 0 : 1);
 }
 
 int SequenceNode::OutputCount() const {
@@ -80,10 +76,8 @@ bool AccumulateNode::IsComplete(int count) const {
 void DelayNode::Stop_Internal() { NodeTimers::Stop(*this); }
 
 void DelayNode::OnExecuteStart(NodeFlowData flowData) {
-  NodeTimers::Wait(*this, GetParameterValue(Model().time, flowData), [this, flowData]() mutable {
-    OnExecuteEnd();
-    OnExecuteOutput(0, flowData);
-  });
+  NodeTimers::Wait(*this, GetParameterValue(Model().time, flowData),
+                   [this, flowData]() mutable { ExecuteEnd(flowData); });
 }
 
 void ForLoopNode::Stop_Internal() { NodeTimers::Stop(*this); }
@@ -100,10 +94,7 @@ void ForLoopNode::OnExecuteStart(NodeFlowData flowData) {
     wait += GetParameterValue(model.OnIterationDelay, flowData);
   }
   if (first != last) wait += model.OnFinishedDelay;
-  NodeTimers::Wait(*this, wait, [this, flowData]() mutable {
-    OnExecuteEnd();
-    OnExecuteOutput(1, flowData);
-  });
+  NodeTimers::Wait(*this, wait, [this, flowData]() mutable { ExecuteEnd(flowData, 1); });
 }
 
 std::string DebugNode::DebugFlowData(const NodeFlowData& flowData) const {
@@ -118,8 +109,7 @@ void DebugNode::OnExecuteStart(NodeFlowData flowData) {
   DebugNodeModel& model = Model();
   const std::string message = model.debugFlowData ? DebugFlowData(flowData) : GetParameterValue(model.debug, flowData);
   if (GetParameterValue(model.outputToConsole, flowData)) engine::Logger::Write(engine::LogType::Log, message);
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 }  // namespace Ostrel

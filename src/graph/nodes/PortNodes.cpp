@@ -21,10 +21,7 @@ void InputNode::ValidateUniqueInputName() {
   MakeUnique(*this, Model().inputName, &InputNodeModel::inputName, "Input1");
 }
 
-void InputNode::OnExecuteStart(NodeFlowData flowData) {
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
-}
+void InputNode::OnExecuteStart(NodeFlowData flowData) { ExecuteEnd(flowData); }
 
 void OutputNode::ValidateUniqueOutputName() {
   MakeUnique(*this, Model().outputName, &OutputNodeModel::outputName, "Output1");

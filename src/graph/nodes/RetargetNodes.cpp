@@ -12,8 +12,7 @@ using Target = engine::Ref<engine::Transform>;
 
 void RetargetNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData) {
   flowData.SetAttribute(NodeFlowDataReservedAttributes::TARGET, target);
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 bool RetargetToChildrenNode::IsSynchronous() const {
@@ -39,10 +38,7 @@ void RetargetToChildrenNode::ExecuteOnTarget(const Target& target, NodeFlowData&
                      [this, childFlow]() mutable { OnExecuteOutput(0, childFlow); });
   }
   const float finish = GetParameterValue(model.onFinishDelay, flowData) + delay * static_cast<float>(started);
-  NodeTimers::Wait(*this, finish, [this, flowData]() mutable {
-    OnExecuteEnd();
-    OnExecuteOutput(1, flowData);
-  });
+  NodeTimers::Wait(*this, finish, [this, flowData]() mutable { ExecuteEnd(flowData, 1); });
 }
 
 bool RetargetAdvancedNode::IsSynchronous() const { return Model().delay.IsConstantZero(); }

@@ -17,8 +17,7 @@ void SetVariableNode::OnExecuteStart(NodeFlowData flowData) {
     if (ExpressionEvaluator::HasErrorInEvaluation()) return SetError(ExpressionEvaluator::ErrorMessage());
     Write(std::move(value));
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SetVariableNode::Write(Value value) {

@@ -29,8 +29,7 @@ std::optional<std::int32_t> ParseNumber(std::string text) {
 
 void SetActiveNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData) {
   target->Object().SetActive(GetParameterValue(Model().active, flowData));
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SetImageNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData) {
@@ -44,8 +43,7 @@ void SetImageNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData)
   if (GetParameterValue(model.setNativeSize, flowData)) image->SetNativeSize();
   if (model.setIsMaskable) image->Maskable = GetParameterValue(model.isMaskable, flowData);
   if (model.setIsRaycastTarget) image->TakesTouches = GetParameterValue(model.isRaycastTarget, flowData);
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SetMaskableNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData) {
@@ -57,8 +55,7 @@ void SetMaskableNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowDa
   } else if (const auto graphic = target->Object().GetComponent<engine::Graphic>()) {
     graphic->Maskable = maskable;
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SetTextNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData) {

@@ -33,8 +33,7 @@ void SpawnNodeBase::PassOn(engine::RectTransform& spawned, bool retarget, bool c
     if (attributeName.empty()) return SetError("Attribute name cannot be empty");
     flowData.SetAttribute(attributeName, &spawned);
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 const Target& SpawnImageNode::ImagePrefab() {
@@ -68,8 +67,7 @@ void SpawnUIPrefabNode::OnExecuteStart(NodeFlowData flowData) {
   const Target parent = flowData.GetAttribute<Target>(NodeFlowDataReservedAttributes::TARGET);
   const Target prefab = GetParameterValue(model.prefab, flowData);
   if (!prefab) {
-    OnExecuteEnd();
-    return OnExecuteOutput(0, flowData);
+    return ExecuteEnd(flowData);
   }
   const bool pooled = GetParameterValue(model.usePooling, flowData);
   engine::RectTransform* spawned = Spawn(prefab, pooled, model.poolId, flowData);
@@ -95,8 +93,7 @@ void DestroyNode::ExecuteOnTarget(const Target& target, NodeFlowData& flowData) 
   } else {
     target->Object().Destroy();
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SoundNodeBase::Play(const engine::Ref<engine::AudioClip>& clip, float volume) {
@@ -112,14 +109,12 @@ void PlayAudioNode::OnExecuteStart(NodeFlowData flowData) {
   } else if (const auto manager = OstrelCore::Instance().GetAudioManager()) {
     manager->PlayAudio(GetParameterValue(model.audioName, flowData), volume);
   }
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 void SoundNode::OnExecuteStart(NodeFlowData flowData) {
   Play(Model().audioClip, GetParameterValue(Model().audioVolume, flowData));
-  OnExecuteEnd();
-  OnExecuteOutput(0, flowData);
+  ExecuteEnd(flowData);
 }
 
 }  // namespace Ostrel

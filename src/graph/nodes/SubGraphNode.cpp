@@ -73,8 +73,7 @@ void SubGraphNode::OnExecuteStart(NodeFlowData flowData) {
 }
 
 void SubGraphNode::HandleOutput(OutputNode& node, NodeFlowData& flowData) {
-  OnExecuteEnd();
-  OnExecuteOutput(_subGraphInstance->GetOutputIndex(node), flowData);
+  ExecuteEnd(flowData, _subGraphInstance->GetOutputIndex(node));
 }
 
 void SubGraphNode::Stop_Internal() {

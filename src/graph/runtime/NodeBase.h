@@ -44,8 +44,7 @@ struct NodeType {
 ///    protected:
 ///     void OnExecuteStart(NodeFlowData flowData) override {
 ///       const bool chosen = GetParameterValue(Model().expression, flowData);
-///       OnExecuteEnd();                                // exactly once for each start, now or later
-///       OnExecuteOutput(chosen ? 0 : 1, flowData);
+///       ExecuteEnd(flowData, chosen ? 0 : 1);          // exactly once for each start, now or later
 ///     }
 ///   };
 ///
@@ -109,6 +108,11 @@ class NodeBase : public engine::Lived {
   void OnExecuteOutput(int outputIndex, NodeFlowData& flowData);
   /// Ends one execution. After an error the node counts as executing until the graph is stopped.
   void OnExecuteEnd();
+  /// Both, as most nodes do it.
+  void ExecuteEnd(NodeFlowData& flowData, int outputIndex = 0) {
+    OnExecuteEnd();
+    OnExecuteOutput(outputIndex, flowData);
+  }
 
   /// A setting for this flow. When its expression fails, the node is in error.
   template <class T>
