@@ -107,6 +107,7 @@ struct TextLayout {
   std::vector<TextCharacter> Characters;
   std::vector<TextLink> Links;
   std::vector<TextMesh> Meshes;
+  std::uint32_t Version = 0;  ///< another one whenever a label has been laid out anew
 };
 
 TextLayout LayOutText(const TextSettings& settings);

@@ -41,7 +41,9 @@ TextLayout& Text::EditLayout() {
   const Ref<Canvas> canvas = Object().GetComponentInParent<Canvas>();
   if (canvas) settings.Scale = canvas->ScaleFactor();
   if (_hasLayout && settings == _laidOut) return _layout;
+  const std::uint32_t version = _layout.Version;
   _layout = LayOutText(settings);
+  _layout.Version = version + 1;
   _laidOut = std::move(settings);
   _hasLayout = true;
   return _layout;

@@ -39,6 +39,15 @@ bool StringExtensions::IsBlank(std::string_view text) {
   return text.empty();
 }
 
+int StringExtensions::Utf16Length(std::string_view text) {
+  int length = 0;
+  for (const char byte : text) {
+    const auto bits = static_cast<unsigned char>(byte);
+    if ((bits & 0xC0) != 0x80) length += bits >= 0xF0 ? 2 : 1;
+  }
+  return length;
+}
+
 std::string StringExtensions::NextName(std::string_view name) {
   constexpr std::size_t MostDigits = 18;  // what a 64-bit number holds
   std::size_t start = name.size();

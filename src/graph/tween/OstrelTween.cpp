@@ -1,0 +1,128 @@
+#include "graph/tween/OstrelTween.h"
+
+#include "engine/frame/Engine.h"
+#include "engine/log/Logger.h"
+
+namespace Ostrel {
+namespace {
+
+using engine::Color;
+using engine::Vector3;
+using engine::Vector4;
+
+Vector4 ToValues(Color color) { return {color.R, color.G, color.B, color.A}; }
+
+void Warn(const char* message) { engine::Logger::Write(engine::LogType::Warning, message); }
+
+}  // namespace
+
+OstrelTween::OstrelTween(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time)
+    : type(kind), _target(std::move(moved)), _from(from), _to(to), _duration(time) {}
+
+OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, float from, float to, float time) {
+  return Pointer(
+      new OstrelTween(OstrelTweenType::FLOAT, std::move(target), Values(from, 0, 0, 0), Values(to, 0, 0, 0), time));
+}
+
+OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Vector3 from, Vector3 to, float time) {
+  return Pointer(new OstrelTween(OstrelTweenType::VECTOR3, std::move(target), Values(from, 0), Values(to, 0), time));
+}
+
+OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Color from, Color to, float time) {
+  return Pointer(new OstrelTween(OstrelTweenType::COLOR, std::move(target), ToValues(from), ToValues(to), time));
+}
+
+void OstrelTween::DelayedCall(float time, std::function<void()> callback) {
+  To(nullptr, 0, 1, time)->OnComplete(std::move(callback)).Start();
+}
+
+OstrelTween& OstrelTween::SetDelay(float seconds) {
+  _delay = seconds;
+  return *this;
+}
+
+OstrelTween& OstrelTween::SetEase(EaseType ease) {
+  _easeType = ease;
+  return *this;
+}
+
+OstrelTween& OstrelTween::SetRelative(bool relative) {
+  _relative = relative;
+  return *this;
+}
+
+OstrelTween& OstrelTween::SetUseSpeed(bool useSpeed) {
+  _useSpeed = useSpeed;
+  return *this;
+}
+
+OstrelTween& OstrelTween::OnUpdate(std::function<void(float)> callback) {
+  _updateCallback = [callback = std::move(callback)](const Values& value) { callback(value.x); };
+  return *this;
+}
+
+OstrelTween& OstrelTween::OnUpdate(std::function<void(Vector3)> callback) {
+  _updateCallback = [callback = std::move(callback)](const Values& value) { callback(Vector3(value)); };
+  return *this;
+}
+
+OstrelTween& OstrelTween::OnUpdate(std::function<void(Color)> callback) {
+  _updateCallback = [callback = std::move(callback)](const Values& value) {
+    callback({value.x, value.y, value.z, value.w});
+  };
+  return *this;
+}
+
+OstrelTween& OstrelTween::OnComplete(std::function<void()> callback) {
+  _completeCallback = std::move(callback);
+  return *this;
+}
+
+void OstrelTween::ApplySpeed() {
+  if (type == OstrelTweenType::COLOR) return Warn("Speed based tweening not implemented for colors.");
+  if (_duration == 0) return Warn("Infinite tween with 0 speed.");
+  _duration = glm::length(_to - _from) / _duration;
+}
+
+OstrelTween& OstrelTween::Start() {
+  if (_useSpeed) ApplySpeed();
+  if (_duration == 0 && _delay == 0) {
+    Step(engine::EaseFunctions::Evaluate(1, 1, _easeType));
+    Complete();
+    return *this;
+  }
+  Step(engine::EaseFunctions::Evaluate(0, 1, _easeType));
+  engine::Tween work(*this, _duration, [this](float eased) { Step(eased); });
+  work.SetDelay(_delay).SetEase(_easeType).OnComplete([self = shared_from_this()] { self->Complete(); });
+  _handle = OstrelTweenCore::List().Start(std::move(work));
+  return *this;
+}
+
+void OstrelTween::Step(float eased) const {
+  const Values start = _relative ? Values(0) : _from;
+  if (_updateCallback) _updateCallback(start + (_to - start) * eased);
+}
+
+void OstrelTween::Complete() {
+  if (_completeCallback) _completeCallback();
+}
+
+void OstrelTween::Kill(bool complete) {
+  _handle.Kill();
+  if (!complete) return;
+  Step(engine::EaseFunctions::Evaluate(1, 1, _easeType));
+  Complete();
+}
+
+OstrelTweenCore::OstrelTweenCore() {
+  engine::Engine::Get().OnStage(engine::FrameStage::Animation, engine::Bind<&OstrelTweenCore::UpdateInternal>(this));
+}
+
+engine::TweenList& OstrelTweenCore::List() { return engine::Engine::Get().Service<OstrelTweenCore>()._list; }
+
+void OstrelTweenCore::UpdateInternal() {
+  const engine::Engine& engine = engine::Engine::Get();
+  _list.Step(useScaledTime ? engine.FrameTime() : engine.UnscaledFrameTime());
+}
+
+}  // namespace Ostrel
