@@ -4,14 +4,12 @@
 #include "app/Options.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
-#include "engine/animation/RegisterMotion.h"
+#include "engine/RegisterEngine.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
-#include "engine/graphics/RegisterGraphics.h"
 #include "engine/input/Input.h"
 #include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/RegisterInterface.h"
 #include "engine/window/Display.h"
 
 namespace {
@@ -27,9 +25,7 @@ int Play(const Options& options) {
   engine::Logger::SetVerbose(false);  // until the settings say more
   engine::Engine engine({.DataFolder = options.Data});
   engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
-  engine::RegisterGraphics();
-  engine::RegisterInterface();
-  engine::RegisterMotion();
+  engine::RegisterEngine();
   RegisterApp();
   AppConfig::SetApiUrl(options.Server);
   engine.GetScenes().Load(options.Scene);

@@ -2,10 +2,11 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/RegisterEngine.h"
 #include "engine/frame/Engine.h"
 #include "engine/graphics/InstancedDraw.h"
 #include "engine/graphics/Light.h"
-#include "engine/graphics/RegisterGraphics.h"
+#include "engine/graphics/MeshFile.h"
 #include "engine/graphics/RenderSettings.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteAtlas.h"
@@ -15,7 +16,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/RegisterInterface.h"
 #include "engine/ui/Text.h"
 #include "engine/window/Display.h"
 #include "engine/world/Camera.h"
@@ -47,8 +47,7 @@ Matrix4 At(float x, float y, float z = 0) { return glm::translate(Matrix4(1), Ve
 class WorldTest : public testing::Test {
  protected:
   WorldTest() {
-    engine::RegisterGraphics();
-    engine::RegisterInterface();
+    engine::RegisterEngine();
     _material.Name = "Paint";
   }
 
@@ -259,6 +258,43 @@ TEST_F(CanvasPixelTest, FramesKeepTheirCorners) {
   EXPECT_EQ(PixelAt(100, 100), Color32(0, 255, 0));
 }
 
+/// A dark cover with a hole: it tells the shader where with its vertices.
+class Cover : public engine::Graphic {
+ public:
+  engine::Vector3 Hole;
+  engine::Vector4 Middle;
+  bool IsCircle = false;
+  void Populate(engine::MeshBuilder& mesh) override {
+    mesh.AddQuad(GetRect().LocalRect(), {0, 0, 1, 1}, *Color);
+    for (engine::Vertex& corner : mesh.Vertices) {
+      corner.Normal = IsCircle ? Vector3(corner.Position.x, corner.Position.y, Hole.z) : Hole;
+      corner.SecondCoordinates = Middle;
+    }
+  }
+  BOOST_DESCRIBE_CLASS(Cover, (), (), (), ())
+};
+
+TEST_F(CanvasPixelTest, CoversHaveHoles) {
+  AddBox(_canvas, {0, 0, 128, 128}, {0, 1, 0, 1});
+  auto& cover = SceneObject::New("Cover", &_canvas).AddComponent<Cover>();
+  cover.GetRect().SetAnchoring({{0, 0}, {1, 1}, {0.5f, 0.5f}, {0, 0}, {0, 0}});
+  cover.Color = Color{1, 0, 0, 1};
+  cover.Material = _engine.GetResources().Load<engine::Material>("materials/RoundedHole");
+  cover.Hole = {60, 20, 8};
+  cover.Middle = {10, 0, 0, 0};
+  _engine.Step();
+  EXPECT_EQ(PixelAt(74, 64), Color32(0, 255, 0));
+  EXPECT_EQ(PixelAt(102, 64), Color32(0, 255, 0));
+  EXPECT_EQ(PixelAt(102, 73), Color32(255, 0, 0)) << "the corner is round";
+  EXPECT_EQ(PixelAt(74, 76), Color32(255, 0, 0));
+  cover.Material = _engine.GetResources().Load<engine::Material>("materials/CircularHole");
+  cover.IsCircle = true;
+  cover.Hole.z = 20;
+  _engine.Step();
+  EXPECT_EQ(PixelAt(74, 82), Color32(0, 255, 0));
+  EXPECT_EQ(PixelAt(74, 86), Color32(255, 0, 0));
+}
+
 /// Letters are as dark as their colour wherever the text stands: no pixel is shared with its neighbour.
 TEST_F(CanvasPixelTest, TextIsSharpBetweenPixels) {
   AddBox(_canvas, {0, 0, 128, 128}, Color());
@@ -304,6 +340,28 @@ TEST_F(PixelTest, TheGalleryShowsItsElements) {
   _engine.Step();
   EXPECT_THAT(_log.Faults(), testing::IsEmpty());
   EXPECT_GT(PixelAt(64, 64).R, 200) << "the panel";
+}
+
+TEST_F(PixelTest, EveryMaterialCanBeDrawn) {
+  AddCamera().DepthTexture = true;
+  for (const engine::Ref<engine::Material>& material : _engine.GetResources().LoadAll<engine::Material>("materials")) {
+    AddSquare({0, 0, 0}).SetSharedMaterial(material);
+    _engine.Step();
+    EXPECT_THAT(_log.Faults(), testing::IsEmpty()) << material->Path;
+    engine::Graphics::Get().GlobalKeywords.insert("WATER_EDGEBLEND_ON");
+  }
+}
+
+TEST_F(PixelTest, ReadsModelsAsModellingProgramsWriteThem) {
+  AddCamera();
+  engine::RenderSettings::Get().Ambient = Color();
+  // Counter-clockwise for a viewer at -z, who has x on his left there.
+  const auto mesh = engine::ReadMesh("v 1 -1 0 1 0 0\nv -1 -1 0 1 0 0\nv 0 1 0 1 0 0\nf 1 2 3\n");
+  EXPECT_NEAR(mesh->Vertices[0].Normal.z, -1, 0.001f);
+  AddSquare({0, 0, 0}).GetComponent<engine::MeshFilter>()->Mesh = mesh.get();
+  _engine.Step();
+  EXPECT_EQ(PixelAt(64, 64), Color32(255, 0, 0));
+  EXPECT_ANY_THROW(engine::ReadMesh("v 1 1 1\nf 1 2 3\n"));
 }
 
 TEST_F(PixelTest, PicturesOfAFolderShareATexture) {

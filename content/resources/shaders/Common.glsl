@@ -15,4 +15,12 @@ layout(location = 5) in mat4 Place;  // of the instance: from its own space to t
 #else
 #define between in
 out vec4 Result;
+
+vec3 Saturate(vec3 color, float saturation) { return mix(vec3(dot(color, vec3(0.299, 0.587, 0.114))), color, saturation); }
+
+// What a canvas cuts off: left, bottom, right, top.
+uniform vec4 _ClipRect;
+void Clip(vec2 place) {
+  if (any(lessThan(place, _ClipRect.xy)) || any(greaterThan(place, _ClipRect.zw))) discard;
+}
 #endif

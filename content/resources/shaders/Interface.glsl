@@ -1,4 +1,4 @@
-// Images and texts of the interface.
+// Images and texts of the interface. With SHINING a band of light runs over them again and again.
 between vec2 CanvasPosition;
 between vec2 Uv;
 between vec4 Tint;
@@ -12,13 +12,18 @@ void main() {
 }
 #else
 uniform sampler2D _MainTex;
-uniform vec4 _ClipRect;  // left, bottom, right, top
 uniform float _Saturation = 1;
+uniform float _ShineSeconds = 3;
+uniform float _ShineWidth = 40;
+uniform float _ShineStrength = 0.5;
 
 void main() {
-  if (any(lessThan(CanvasPosition, _ClipRect.xy)) || any(greaterThan(CanvasPosition, _ClipRect.zw))) discard;
+  Clip(CanvasPosition);
   vec4 color = texture(_MainTex, Uv) * vec4(Tint.rgb * Tint.a, Tint.a);
-  float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
-  Result = vec4(mix(vec3(grey), color.rgb, _Saturation), color.a);
+#ifdef SHINING
+  float way = fract((CanvasPosition.x + CanvasPosition.y * 0.5) / 800 - _Time / _ShineSeconds) * 800;
+  color.rgb += color.a * _ShineStrength * (1 - smoothstep(0, _ShineWidth, abs(way - 400)));
+#endif
+  Result = vec4(Saturate(color.rgb, _Saturation), color.a);
 }
 #endif

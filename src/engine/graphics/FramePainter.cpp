@@ -64,6 +64,7 @@ void FramePainter::PaintCamera(const Camera& camera) {
   graphics.GlobalProperties.SetVector("_LightDirection",
                                       Vector4(light ? light->GetTransform().Forward() : Vector3(0, -1, 0), 0));
   graphics.GlobalProperties.SetColor("_AmbientColor", settings.Ambient);
+  graphics.GlobalProperties.SetVector("_DepthRange", {camera.Near, camera.Far, 0, 0});
 
   const bool hasShadows = light && settings.Shadows != ShadowQuality::Off && settings.ShadowDistance > 0;
   graphics.GlobalProperties.SetFloat("_ShadowDistance", hasShadows ? settings.ShadowDistance : 0);
@@ -71,6 +72,7 @@ void FramePainter::PaintCamera(const Camera& camera) {
   if (hasShadows) {
     const ViewSettings view = ShadowView(camera, *light, settings.ShadowDistance);
     graphics.GlobalProperties.SetMatrix("_ShadowMatrix", view.Projection * view.View);
+    graphics.GlobalProperties.SetFloat("_ShadowTexel", 2 / view.Projection[0][0] / ShadowMapSize);
     PaintView(view, camera);
   }
   PaintView({.View = camera.ViewMatrix(), .Projection = camera.ProjectionMatrix()}, camera);

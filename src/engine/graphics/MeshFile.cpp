@@ -70,8 +70,9 @@ class Reader {
       if (isNew) _mesh->Vertices.push_back(vertex);
       corners.push_back(known->second);
     }
+    // Counter-clockwise in the file, clockwise here.
     for (std::size_t i = 2; i < corners.size(); ++i) {
-      _mesh->Indices.insert(_mesh->Indices.end(), {corners[0], corners[i - 1], corners[i]});
+      _mesh->Indices.insert(_mesh->Indices.end(), {corners[0], corners[i], corners[i - 1]});
     }
     return corners.size() >= 3;
   }

@@ -10,7 +10,6 @@
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/resources/Resources.h"
 #include "engine/text/Font.h"
-#include "engine/world/Camera.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -43,7 +42,7 @@ std::unique_ptr<Asset> LoadSprite(const std::filesystem::path& file) {
 }  // namespace
 
 void RegisterGraphics() {
-  RegisterComponents<Camera, MeshFilter, MeshRenderer, Light>();
+  RegisterComponents<MeshFilter, MeshRenderer, Light>();
   RegisterAssets<ComputeProgram, Font, Material, SpriteAtlas>();
   Engine& engine = Engine::Get();
   engine.GetResources().AddLoader(".png", LoadSprite);

@@ -2,9 +2,21 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <stdexcept>
 
 namespace engine {
+namespace {
+
+bool HasDisplay() {
+  for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) {
+    const char* value = std::getenv(name);
+    if (value != nullptr && *value != '\0') return true;
+  }
+  return false;
+}
+
+}  // namespace
 
 bool Window::Open(const WindowOptions& options, const char* driver) {
   if (SDL_VideoInit(driver) != 0) return false;
@@ -26,7 +38,7 @@ Window::Window(const WindowOptions& options) {
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   // The input decides itself which finger is also the mouse.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  if (!options.Hidden && Open(options, nullptr)) {
+  if (!options.Hidden && HasDisplay() && Open(options, nullptr)) {
     _isHidden = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
     SDL_GL_SetSwapInterval(1);
     return;
