@@ -16,20 +16,28 @@ bool HasDisplay() {
   return false;
 }
 
-}  // namespace
-
-bool Window::Open(const WindowOptions& options, const char* driver) {
-  if (SDL_VideoInit(driver) != 0) return false;
+/// None: what suits the machine. It stays until the program ends: it takes long to start, and some leave memory behind
+/// whenever they end.
+bool StartDriver(const char* name) {
+  const char* running = SDL_GetCurrentVideoDriver();
+  if (running != nullptr && (name == nullptr || running == std::string_view(name))) return true;
+  if (SDL_VideoInit(name) != 0) return false;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 4);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  return SDL_GL_LoadLibrary(nullptr) == 0;
+}
+
+}  // namespace
+
+bool Window::Open(const WindowOptions& options, const char* driver) {
+  if (!StartDriver(driver)) return false;
   _window = SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.Width,
                              options.Height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (_window != nullptr) _context = SDL_GL_CreateContext(_window);
   if (_context != nullptr) return true;
   if (_window != nullptr) SDL_DestroyWindow(_window);
   _window = nullptr;
-  SDL_VideoQuit();
   return false;
 }
 
@@ -52,7 +60,6 @@ Window::Window(const WindowOptions& options) {
 Window::~Window() {
   SDL_GL_DeleteContext(_context);
   SDL_DestroyWindow(_window);
-  SDL_VideoQuit();
 }
 
 int Window::Width() const {
