@@ -9,10 +9,8 @@
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
 #include "app/startup/Terminal.h"
-#include "engine/animation/RegisterMotion.h"
-#include "engine/graphics/RegisterGraphics.h"
+#include "engine/RegisterEngine.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/RegisterInterface.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
@@ -33,9 +31,7 @@ class Game {
   Game(server::GameServer& server, const std::filesystem::path& dataFolder)
       : _server(server), _engine({.DataFolder = dataFolder, .RealClock = [this] { return _clock; }}) {
     Terminal::SetListener([this](const std::string& line) { Lines.push_back(line); });
-    engine::RegisterGraphics();
-    engine::RegisterInterface();
-    engine::RegisterMotion();
+    engine::RegisterEngine();
     RegisterApp();
     AppConfig::SetApiUrl(server.ApiUrl());
     _engine.GetScenes().Load("AppScene");

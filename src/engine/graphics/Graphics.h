@@ -74,7 +74,7 @@ class Graphics : public Lived {
   virtual int Height() const = 0;
 
   virtual void SetView(const ViewSettings& view) = 0;
-  /// Fills the picture, and makes its depth endless.
+  /// Fills the picture, and makes its depth endless. A colour without alpha keeps what was drawn before.
   virtual void Clear(Color color) = 0;
   /// Shaders read the depth of what was drawn so far as "_CameraDepthTexture".
   virtual void KeepDepth() = 0;

@@ -140,7 +140,7 @@ void OpenGLGraphics::SetView(const ViewSettings& view) {
 void OpenGLGraphics::Clear(Color color) {
   glDepthMask(GL_TRUE);
   glClearColor(color.R, color.G, color.B, color.A);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glClear(color.A == 0 ? GL_DEPTH_BUFFER_BIT : GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void OpenGLGraphics::KeepDepth() {
