@@ -87,10 +87,10 @@ std::unique_ptr<OstrelGraph> GraphReader::Read(const json::value& document) {
       }
     }
   };
+  constexpr std::string_view Members[] = {"comment", "version", "variables", "nodes", "connections"};
   for (const json::key_value_pair& member : *root) {
-    const std::string_view name = member.key();
-    if (name != "variables" && name != "nodes" && name != "connections" && name != "version") {
-      Report(std::string(name), "a graph has no such member");
+    if (std::find(std::begin(Members), std::end(Members), member.key()) == std::end(Members)) {
+      Report(std::string(member.key()), "a graph has no such member");
     }
   }
   if (const json::value* version = root->if_contains("version"); version != nullptr && version->is_int64()) {

@@ -12,6 +12,7 @@ class OstrelGraph;
 /// Makes graphs from the files under content/graphs:
 ///
 ///   {
+///     "comment": "Shows a panel.",
 ///     "variables": [
 ///       {"name": "fadeTime", "type": "float", "value": 0.3}
 ///     ],

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneBuilder.h"
 #include "graph/runtime/OstrelCore.h"
 #include "graph/runtime/OstrelGraphCache.h"
+#include "graph/utils/TransformExtensions.h"
 #include "graph/variables/OstrelVariablesController.h"
 
 namespace Ostrel {
@@ -103,7 +104,10 @@ engine::Ref<engine::Lived> OstrelController::GetReferenceValue(std::string_view 
 void OstrelController::PointAtScene(std::string_view id, const reflect::Type& type, void* reference) const {
   bool valid = false;
   const engine::Ref<engine::Lived> found = GetReferenceValue(id, valid);
-  if (valid) engine::SetReference(type, reference, found.get());
+  if (!valid || engine::SetReference(type, reference, found.get())) return;
+  // The scene may name any part of the object that is wanted.
+  const engine::Ref<engine::Transform> place = TransformExtensions::TransformOf(found.get());
+  if (place) engine::SetReference(type, reference, &place->Object());
 }
 
 Value OstrelController::ResolveValue(const Value& value) const {
