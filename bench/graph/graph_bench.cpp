@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/TweenList.h"
 #include "graph/expressions/ExpressionEvaluator.h"
+#include "graph/expressions/GraphParameterResolver.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "graph/runtime/GraphReader.h"
 #include "graph/runtime/OstrelController.h"
