@@ -7,7 +7,9 @@
 namespace server {
 namespace {
 
-json::value Wanted(World& game) { return Json(std::vector<ArticleVO>{RandomCargo(game)}); }
+json::value Wanted(World& game) {
+  return Json(std::vector<ArticleVO>{RandomCargo(game), RandomCargo(game, ArticleType::Product)});
+}
 
 json::value Payment(World& game) {
   const std::int32_t level = LevelOf(game);

@@ -48,7 +48,7 @@ bool IsOpen(World& game, const JobLocationDefinition& location) {
 
 json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
   const std::int32_t level = LevelOf(game);
-  const ArticleVO cargo = RandomCargo(game, kind == Kind::Factory);
+  const ArticleVO cargo = RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
   const std::int32_t jobLevel = kind == Kind::Story ? ToldAt(game, location.Id) + 1 : 1;
   RewardVO reward({Articles(SpecialArticles::Xp, 3 + 2 * level), Articles(SpecialArticles::Gold, 20 + 12 * level)});
   if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2));

@@ -1,7 +1,5 @@
 #include "server/rules/Turn.h"
 
-#include "model/definitions/ArticleDefinition.h"
-
 namespace server {
 
 std::int32_t NumberOf(const json::value& record, std::string_view member) {
@@ -26,16 +24,13 @@ json::array ListOf(const json::value& section, std::string_view member) {
 std::int32_t Turn::Number(std::string_view parameter) const { return NumberOf(Input, parameter); }
 std::string Turn::Text(std::string_view parameter) const { return TextOf(Input, parameter); }
 
-ArticleVO RandomCargo(World& game, bool productsOnly) {
+ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::int32_t level = LevelOf(game);
   const auto cargo = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
-    const bool fits =
-        article.Type == ArticleType::Product || (!productsOnly && article.Type == ArticleType::RawMaterial);
-    return fits && article.EventId == 0 && article.LevelRequirement <= level;
+    return article.Type == type && article.EventId == 0 && article.LevelRequirement <= level;
   });
-  const auto& chosen = AnyOf(game, cargo);
-  const std::int32_t unit = chosen->Type == ArticleType::Product ? 2 : 10;
-  return {chosen->Id, unit * (1 + game.Random(2 + level / 3))};
+  const std::int32_t unit = type == ArticleType::Product ? 2 : 10;
+  return {AnyOf(game, cargo)->Id, unit * (1 + game.Random(2 + level / 3))};
 }
 
 }  // namespace server

@@ -2,6 +2,7 @@
 #include <boost/json.hpp>
 
 #include "backend/requests/JsonParser.h"
+#include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/RegionQuestDefinition.h"
@@ -41,8 +42,8 @@ inline std::string Never() { return DateTime::MinValue().ToText(); }
 inline std::int32_t LevelOf(const World& game) { return game.Models().GetReadOnly<IPlayerModel>()->Level(); }
 inline ItemVO Articles(std::int32_t id, std::int32_t amount) { return ItemVO::FromArticle({id, amount}); }
 
-/// Some cargo that a player of this level can bring, of one kind or of any.
-ArticleVO RandomCargo(World& game, bool productsOnly = false);
+/// Some cargo that a player of this level can bring: what trains fetch, or what factories make.
+ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
 
 template <class Items>
 const auto& AnyOf(World& game, const Items& items) {

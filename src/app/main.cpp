@@ -44,6 +44,7 @@ int Play(const Options& options) {
   if (!options.Screenshot.empty()) {
     engine::WriteFile(options.Screenshot, engine::Graphics::Get().Capture()->EncodePng());
   }
+  SendLastCommands();
   return 0;
 }
 

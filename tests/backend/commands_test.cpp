@@ -210,6 +210,18 @@ TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
   EXPECT_THAT(_errors.Codes, IsEmpty());
 }
 
+TEST_F(CommandsTest, ALeavingPlayersCommandsGoOutAtOnce) {
+  Start();
+  ASSERT_TRUE(StepUntil([&] { return !_backend->HasPendingCommands(); }));
+  SendMany(3);
+  EXPECT_TRUE(_backend->HasPendingCommands());
+  _backend->SendCommandsSoon();
+  const double left = _clock;
+  ASSERT_TRUE(StepUntil([&] { return !_backend->HasPendingCommands(); }, 0.001));
+  EXPECT_LT(_clock - left, 2);
+  EXPECT_EQ(BatchSizes().back(), 3u);
+}
+
 struct UnloadInput {
   std::int32_t TrainId = 0;
   DateTime At;

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "model/player/PlayerModel.h"
+#include "model/jobs/JobCommands.h"
+#include "model/jobs/JobModel.h"
+#include "model/trains/TrainCommands.h"
 #include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/support/GameClient.h"
@@ -46,6 +48,34 @@ TEST_F(WorldTest, BothSidesRunTheSameRules) {
   again.AwaitAnswers();
   EXPECT_THAT(again.Refusals, ElementsAre(HasSubstr("Warehouse:RemoveArticle")));
   EXPECT_FALSE(again.Backend.IsCommandSenderActive());
+}
+
+TEST_F(WorldTest, TrainsTravelAndJobsFollowEachOther) {
+  GameClient client(_server);
+  const auto jobs = client.Models.Get<JobModel>();
+  const auto later = [&](double seconds) {
+    client.AwaitAnswers();
+    _server.ShiftClock(seconds);
+    client.Backend.ForceHeartbeat();
+    client.AwaitAnswers();
+  };
+  ASSERT_TRUE(client.Process(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1}));
+  later(60);
+  EXPECT_TRUE(client.Process(UnloadTrainInput{.TrainId = 1}));
+  EXPECT_GT(client.Models.Get<WarehouseModel>()->GetAmount(Timber), 20);
+
+  ASSERT_EQ(jobs->GetActiveJobs().size(), 1u);
+  const Shared<JobData> job = jobs->GetActiveJobs().front();
+  for (int trip = 0; trip < 20 && !job->IsFinished(); ++trip) {
+    ASSERT_TRUE(client.Process(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = job->JobLocationId()}));
+    later(3600);
+  }
+  ASSERT_TRUE(client.Process(CollectJobRewardInput{.JobLocationId = job->JobLocationId()}));
+  client.AwaitAnswers();
+  EXPECT_THAT(client.Refusals, IsEmpty());
+  ASSERT_EQ(jobs->GetActiveJobs().size(), 1u) << "the server sends the next one";
+  EXPECT_NE(jobs->GetActiveJobs().front(), job);
+  EXPECT_THAT(_log.Faults(), IsEmpty());
 }
 
 }  // namespace

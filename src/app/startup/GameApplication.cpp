@@ -35,6 +35,14 @@ engine::Task<> GameApplication::OpenSupport(std::string from) {
   if (response.Success) engine::Engine::Get().GetDevice().OpenUrl(response.Data.Url);
 }
 
+void SendLastCommands() {
+  const engine::Ref<MainContext> context = VornethBehavior<MainContext>::Context();
+  if (!context || !context->Backend) return;
+  context->Backend->SendCommandsSoon();
+  constexpr int MostFrames = 1000;  // of a millisecond and more
+  engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
+}
+
 StartStatus GetStartStatus() {
   for (const engine::SceneObject* root : engine::Engine::Get().GetScenes().Persistent().Roots()) {
     const auto component = root->GetComponent<ApplicationContextComponent>();

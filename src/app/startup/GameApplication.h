@@ -37,3 +37,6 @@ class ApplicationContextComponent : public ApplicationComponent<GameApplication>
 enum class StartStatus { Starting, Loaded, Failed };
 /// How far the running application has come.
 StartStatus GetStartStatus();
+
+/// For a player who leaves: the server still gets the commands of the last seconds. Waits for it a moment at most.
+void SendLastCommands();

@@ -47,6 +47,12 @@ void CommandsSender::EndTransaction() {
   CreateNewCollection();
 }
 
+void CommandsSender::SendSoon() {
+  _open.AsapFlag |= !_open.Commands.empty();
+  _lastAutoSend = 0;
+  TryFinishCollection(false);
+}
+
 void CommandsSender::TryFinishCollection(bool isTimer) {
   if (_open.Transactional) return;
   const bool isDue = _closed.empty() && (_open.AsapFlag || isTimer);

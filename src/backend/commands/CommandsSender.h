@@ -29,14 +29,17 @@ class CommandsSender final : public engine::Lived {
   void BeginTransaction();
   void EndTransaction();
 
+  /// What waits goes out with the next frame: the player is leaving. A transaction stays open.
+  void SendSoon();
+
   /// Both once a frame.
   void TryAutoSend();
   void CheckConnection();
 
   void Stop() { _isStopped = true; }
   bool IsStopped() const { return _isStopped; }
-  /// Whether a command waits here or for its answer.
-  bool HasCommands() const { return !_open.Commands.empty() || !_closed.empty(); }
+  /// Whether a command waits here or for its answer; those of an open transaction wait for its end.
+  bool HasCommands() const { return !_closed.empty() || (!_open.Transactional && !_open.Commands.empty()); }
   bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
 
   std::size_t CommandsCollectionSize = 20;

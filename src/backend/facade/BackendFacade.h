@@ -80,6 +80,10 @@ class BackendFacade final : public IBackendFacade {
   void SetHeartbeatAutoSendTimeCallback(std::function<TimeSpan()> callback) override;
   void ForceHeartbeat();
   bool IsCommandSenderActive() const { return _senders != nullptr && !_senders->Commands.IsStopped(); }
+  /// For a player who leaves: what waits goes out with the next frame. HasPendingCommands tells when it has arrived.
+  void SendCommandsSoon() {
+    if (_senders != nullptr) _senders->Commands.SendSoon();
+  }
   /// Whether the server has not answered every command yet.
   bool HasPendingCommands() const { return IsCommandSenderActive() && _senders->Commands.HasCommands(); }
   bool IsLostConnectionWarningSet() const {

@@ -165,6 +165,7 @@ class HttpClient::Loop {
     set(CURLOPT_PRIVATE, &transfer);
     set(CURLOPT_ERRORBUFFER, transfer.Error);
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // the end of the game does not wait for a name server
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_ACCEPT_ENCODING, "");
     set(CURLOPT_URL, request.Url.c_str());

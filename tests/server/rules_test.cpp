@@ -1,0 +1,85 @@
+#include <gmock/gmock.h>
+
+#include "server/NewPlayer.h"
+#include "server/rules/Turn.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::Not;
+
+const DateTime Noon(2030, 1, 1, 12);
+
+server::Player NewPlayer() {
+  server::Player player{.PlayerId = "7"};
+  player.Sections = server::NewPlayerSections("server/new-player.json", "7", Noon);
+  return player;
+}
+
+/// What the server sends for each command, in the form that the models read.
+TEST(ServerRules, AnswerWhatPlayersDo) {
+  const LogCapture log;
+  server::World world(NewPlayer(), GAME_DATA_FILE, Noon);
+  EventAggregator bus;
+  server::Rules rules(world, bus);
+  const struct {
+    std::string Command;
+    std::string Parameters;
+    std::vector<std::string> Pushes;
+  } cases[]{
+      {"Shop:BuyContainer", R"({"OfferId": 2, "Amount": 3})", {"Container:ShowContent"}},
+      {"Shop:BuyContainer", R"({"OfferId": 4, "Amount": 1})", {"Container:ShowContent"}},
+      {"CityBuilding:Purchase",
+       R"({"BuildingDefinitionId": 1, "Parcel": 2})",
+       {"CityBuilding:Spawn", "CityBuilding:UpgradeTask"}},
+      {"CityLoop:BuildingOffer:Purchase",
+       R"({"OfferId": 1, "Parcel": 1})",
+       {"CityLoop:Building:Spawn", "CityLoop:Building:UpgradeTask"}},
+      {"Shop:DailyOffer:Refresh", "{}", {"Shop:DailyOffer:Refresh"}},
+      {"Market:Refresh", R"({"MarketId": "night"})", {"Market:New"}},
+      {"Voucher:Purchase", R"({"DefinitionId": 1})", {"Market:New", "Voucher:New"}},
+      {"MonthlyReward:Claim", "{}", {"MonthlyReward:Change"}},
+      {"Ship:Reject", R"({"ShipId": 1})", {"Ship:Offer"}},
+      {"ShipContract:Purchase", R"({"ContractListId": 1, "Slot": 1})", {"ShipContract:NewContract"}},
+      {"Task:Collect", R"({"TaskListId": "1", "Id": "first-jobs"})", {"TaskList:NewTask"}},
+      {"Contract:Collect", R"({"ContractListId": 1, "ContractId": 1})", {"ContractList:NewTask"}},
+      {"RateBox:Accept", "{}", {"RateBox:GoToStore"}},
+      {"GiftCode:Redeem", R"({"Code": "abc"})", {"Gift:Add"}},
+      {"Guild:Create", R"({"Name": "Gulls"})", {"Guild:Open"}},
+      {"Competition:StartPlaying", R"({"CompetitionId": "1"})", {"LeaderBoard:UpdatePlayerProgress"}},
+      {"Train:DispatchToDestination",
+       "{}",
+       {"Achievement:Change", "Task:Update", "PlayerCompany:Stats:Change", "PlayerCompany:ChangeValue"}},
+  };
+  for (const auto& item : cases) {
+    CommandData command;
+    command.Command = item.Command;
+    command.Parameters = reflect::JsonTree(reflect::ParseJson(item.Parameters));
+    rules.Answer(command);
+    std::vector<std::string> names;
+    for (const CommandDataEnvelope& push : world.TakePushes()) names.push_back(push.Command);
+    EXPECT_EQ(names, item.Pushes) << item.Command;
+  }
+  // A record that cannot be read names the place: "Ship.Conditions[0]: expected ..."
+  EXPECT_THAT(log.Faults(), Not(Contains(HasSubstr(": expected "))));
+}
+
+TEST(ServerRules, WhatHasRunOutBeginsAnew) {
+  server::Player player = NewPlayer();
+  const auto section = [&](const char* name) { return player.Sections[name].Get(); };
+  server::Renew(player, Noon.AddHours(1));
+  EXPECT_EQ(section("daily_reward").at("Day"), 0);
+  server::Renew(player, Noon.AddDays(1.5));
+  EXPECT_EQ(section("daily_reward").at("Day"), 1);
+  EXPECT_EQ(section("monthly_reward").at("Claimable"), false) << "a day was missed";
+  EXPECT_EQ(section("events").at("Events").at(0).at("StartsAt"), "2030-01-01T12:00:00Z");
+  server::Renew(player, Noon.AddDays(40));
+  EXPECT_EQ(section("events").at("Events").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
+  EXPECT_EQ(section("events").at("Events").at(0).at("EndsAt"), "2030-02-17T12:00:00Z");
+  EXPECT_EQ(section("competitions").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
+  EXPECT_EQ(section("monthly_reward").at("Claimable"), true);
+}
+
+}  // namespace
