@@ -21,6 +21,12 @@ void Tap(const Options::Touch& touch, int frame, int height) {
   if (frame == touch.Frame + 1) engine::Input::Get().EndTouch(id);
 }
 
+/// A little less than asked for: the screen itself sets the beat.
+void Rest(double seconds) {
+  constexpr double Margin = 0.002;
+  if (seconds > Margin) std::this_thread::sleep_for(std::chrono::duration<double>(seconds - Margin));
+}
+
 int Play(const Options& options) {
   engine::Logger::SetVerbose(false);  // until the settings say more
   engine::Engine engine({.DataFolder = options.Data});
@@ -39,7 +45,7 @@ int Play(const Options& options) {
     engine.Step(options.Frames > 0 ? 1.0 / 60 : std::min(now - last, 0.1));
     last = now;
     if (GetStartStatus() == StartStatus::Failed) return 1;
-    if (options.Frames == 0 && display.IsHidden()) std::this_thread::sleep_for(std::chrono::milliseconds(16));
+    if (options.Frames == 0) Rest(1.0 / engine.TargetFrameRate - (engine.RealTime() - now));
   }
   if (!options.Screenshot.empty()) {
     engine::WriteFile(options.Screenshot, engine::Graphics::Get().Capture()->EncodePng());

@@ -141,11 +141,16 @@ TEST_F(PixelTest, ThingsThrowShadows) {
   AddCamera();
   engine::RenderSettings::Get().Ambient = {0.2f, 0.2f, 0.2f, 1};
   SceneObject::New("Sun").AddComponent<engine::Light>().Color = {0.8f, 0.8f, 0.8f, 1};
-  AddSquare({0, 0, 5}).GetTransform().SetLocalScale({6, 6, 1});
+  engine::MeshRenderer& wall = AddSquare({0, 0, 5});
+  wall.GetTransform().SetLocalScale({6, 6, 1});
   AddSquare({0, 0, -12});  // behind the camera
   _engine.Step();
   EXPECT_LT(PixelAt(64, 64).R, 80);
   EXPECT_GT(PixelAt(30, 64).R, 200);
+  wall.ReceiveShadows = false;
+  _engine.Step();
+  EXPECT_GT(PixelAt(64, 64).R, 200);
+  wall.ReceiveShadows = true;
   engine::RenderSettings::Get().Shadows = engine::ShadowQuality::Off;
   _engine.Step();
   EXPECT_GT(PixelAt(64, 64).R, 200);

@@ -51,6 +51,7 @@ uniform sampler2DShadow _ShadowMap;
 uniform mat4 _ShadowMatrix;
 uniform float _ShadowDistance;
 uniform float _ShadowSoftness;
+uniform float _ReceivesShadows;
 uniform float _ShadowTexel;  // in units of the world
 
 uniform vec4 _AmbientLight = vec4(0);
@@ -67,7 +68,7 @@ uniform float _ToneCorrection;
 // 0 in full shadow, 1 in full light.
 float LightAt(vec3 position, float slope) {
   float far = distance(position, _CameraPosition.xyz) / max(_ShadowDistance, 1e-6);
-  if (far >= 1) return 1;
+  if (far >= 1 || _ReceivesShadows == 0) return 1;
   // A step away from the surface, so that it throws no shadow on itself.
   position += normalize(WorldNormal) * _ShadowTexel * (3 - 2 * slope);
   vec3 place = (_ShadowMatrix * vec4(position, 1)).xyz * 0.5 + 0.5;

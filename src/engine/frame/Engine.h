@@ -100,6 +100,8 @@ class Engine {
   double GameTime() const { return _gameTime; }
   double RealTime() const;
   float TimeScale = 1;
+  /// Frames a second that the game's window aims at.
+  int TargetFrameRate = 60;
 
   void AddDelay(double seconds, std::function<void()> work);
 

@@ -93,6 +93,7 @@ void FramePainter::PaintView(const ViewSettings& view, const Camera& camera) {
     return std::tuple(left.Look->Queue, -left.Distance) < std::tuple(right.Look->Queue, -right.Distance);
   });
   const auto draw = [&](const Group& group) {
+    graphics.GlobalProperties.SetFloat("_ReceivesShadows", group.ReceivesShadows);
     graphics.Draw({.Mesh = group.Shape,
                    .SubMesh = group.SubMesh,
                    .Material = group.Look,
@@ -109,7 +110,7 @@ void FramePainter::PaintView(const ViewSettings& view, const Camera& camera) {
 std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, const Camera& camera,
                                                        bool isShadow) const {
   std::vector<Group> groups;
-  std::map<std::tuple<const Mesh*, int, const Material*>, std::size_t> known;
+  std::map<std::tuple<const Mesh*, int, const Material*, bool>, std::size_t> known;
   for (const Renderer* renderer : _renderers) {
     if (!renderer->IsActiveAndEnabled() || (isShadow && !renderer->CastShadows)) continue;
     const Ref<Mesh> mesh = renderer->GetMesh();
@@ -125,11 +126,13 @@ std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, c
       const bool isSpecial = !renderer->Properties.GetValues().empty() || material->Blending != Blending::Opaque;
       if (isSpecial) {
         const float distance = glm::distance(bounds.Center, camera.GetTransform().Position());
-        groups.push_back({mesh.get(), part, material, &renderer->Properties, {place}, distance});
+        groups.push_back(
+            {mesh.get(), part, material, renderer->ReceiveShadows, &renderer->Properties, {place}, distance});
         continue;
       }
-      const auto [group, isNew] = known.emplace(std::tuple(mesh.get(), part, material), groups.size());
-      if (isNew) groups.push_back({mesh.get(), part, material});
+      const std::tuple kind(mesh.get(), part, material, renderer->ReceiveShadows);
+      const auto [group, isNew] = known.emplace(kind, groups.size());
+      if (isNew) groups.push_back({mesh.get(), part, material, renderer->ReceiveShadows});
       groups[group->second].Places.push_back(place);
     }
   }
@@ -141,6 +144,7 @@ void FramePainter::PaintDraws(const Frustum& frustum, const Camera& camera, bool
     if (!draw.Mesh || !draw.Material || (isShadow && !draw.CastShadows)) continue;
     if (draw.Camera && draw.Camera != &camera) continue;
     if (draw.Arguments ? !Meets(frustum, draw.Around) : draw.Places.empty()) continue;
+    Graphics::Get().GlobalProperties.SetFloat("_ReceivesShadows", draw.ReceiveShadows);
     Graphics::Get().Draw({.Mesh = draw.Mesh.get(),
                           .SubMesh = draw.SubMesh,
                           .Material = draw.Material.get(),

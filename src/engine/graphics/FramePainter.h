@@ -25,6 +25,7 @@ class FramePainter : public Lived {
     const Mesh* Shape = nullptr;
     int SubMesh = 0;
     const Material* Look = nullptr;
+    bool ReceivesShadows = true;
     const PropertyBlock* Properties = nullptr;
     std::vector<Matrix4> Places;
     float Distance = 0;

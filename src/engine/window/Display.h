@@ -17,8 +17,6 @@ class Display {
 
   /// Hands over what the player did since the last call; false once they have closed the game.
   bool ReadEvents();
-  /// Nobody looks: frames need no pause between them.
-  bool IsHidden() const { return _window == nullptr || _window->IsHidden(); }
 
  private:
   void Read(const SDL_Event& event);

@@ -47,11 +47,9 @@ Window::Window(const WindowOptions& options) {
   // The input decides itself which finger is also the mouse.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (!options.Hidden && HasDisplay() && Open(options, nullptr)) {
-    _isHidden = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
     SDL_GL_SetSwapInterval(1);
     return;
   }
-  _isHidden = true;
   if (!Open(options, "offscreen")) {
     throw std::runtime_error(std::string("No window and no OpenGL 4.3 to draw with: ") + SDL_GetError());
   }

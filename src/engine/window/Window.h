@@ -23,7 +23,6 @@ class Window {
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
-  bool IsHidden() const { return _isHidden; }
   /// In pixels.
   int Width() const;
   int Height() const;
@@ -37,7 +36,6 @@ class Window {
 
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
-  bool _isHidden = false;
 };
 
 }  // namespace engine
