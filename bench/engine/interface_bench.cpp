@@ -1,5 +1,4 @@
-#include <benchmark/benchmark.h>
-
+#include "Compare.h"
 #include "engine/frame/Engine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -8,8 +7,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 
-// A list of 10,000 rows may cost in a frame what one of 100 costs: only what is in view counts. A frame in which
-// nothing changes costs next to nothing.
+// A list of 10,000 rows may cost in a frame little more than one of 100: only what is in view counts.
 namespace {
 
 using engine::SceneObject;
@@ -57,13 +55,15 @@ class List {
   std::vector<engine::Text*> Labels;
 };
 
-void Idle(benchmark::State& state) {
-  List list(state.range(0));
+template <int Rows>
+void MeasureIdle(benchmark::State& state) {
+  List list(Rows);
   for (auto _ : state) list.Step();
 }
 
-void Scrolling(benchmark::State& state) {
-  List list(state.range(0));
+template <int Rows>
+void MeasureScrolling(benchmark::State& state) {
+  List list(Rows);
   float place = 0;
   for (auto _ : state) {
     place = place < 3000 ? place + 1 : 0;
@@ -72,8 +72,9 @@ void Scrolling(benchmark::State& state) {
   }
 }
 
-void OneTextChanging(benchmark::State& state) {
-  List list(state.range(0));
+template <int Rows>
+void MeasureChange(benchmark::State& state) {
+  List list(Rows);
   int count = 0;
   for (auto _ : state) {
     list.Labels[5]->Value = std::to_string(++count);
@@ -81,8 +82,8 @@ void OneTextChanging(benchmark::State& state) {
   }
 }
 
-BENCHMARK(Idle)->Arg(100)->Arg(10000);
-BENCHMARK(Scrolling)->Arg(100)->Arg(10000);
-BENCHMARK(OneTextChanging)->Arg(100)->Arg(10000);
+const Comparison idle("A list of 10,000 rows at rest, against one of 100", MeasureIdle<10'000>, MeasureIdle<100>, 2);
+const Comparison scrolling("Scrolling 10,000 rows, against 100", MeasureScrolling<10'000>, MeasureScrolling<100>, 2);
+const Comparison change("Changing a text among 10,000 rows, against 100", MeasureChange<10'000>, MeasureChange<100>, 2);
 
 }  // namespace

@@ -1,11 +1,10 @@
-#include <benchmark/benchmark.h>
+#include "model/definitions/Definitions.h"
+
 #include <sqlite3.h>
 
-#include "model/definitions/Definitions.h"
+#include "Compare.h"
 #include "model/definitions/TrainDefinition.h"
 
-// The first read of a table by key may take twice as long as a bare loop over the same columns; every later one is a
-// look-up in memory.
 namespace {
 
 constexpr const char* Columns =
@@ -29,7 +28,7 @@ const std::filesystem::path& File() {
   return file;
 }
 
-void BareLoop(benchmark::State& state) {
+void MeasureBareLoop(benchmark::State& state) {
   sqlite3* database = nullptr;
   sqlite3_open_v2(File().c_str(), &database, SQLITE_OPEN_READONLY, nullptr);
   for (auto _ : state) {
@@ -45,9 +44,8 @@ void BareLoop(benchmark::State& state) {
   }
   sqlite3_close(database);
 }
-BENCHMARK(BareLoop)->Unit(benchmark::kMicrosecond);
 
-void FirstRead(benchmark::State& state) {
+void MeasureFirstRead(benchmark::State& state) {
   for (auto _ : state) {
     state.PauseTiming();
     auto definitions = Definitions::Open("1", File());
@@ -58,13 +56,9 @@ void FirstRead(benchmark::State& state) {
     state.ResumeTiming();
   }
 }
-BENCHMARK(FirstRead)->Unit(benchmark::kMicrosecond);
 
-void LaterRead(benchmark::State& state) {
-  const auto definitions = Definitions::Open("1", File());
-  std::int32_t key = 0;
-  for (auto _ : state) benchmark::DoNotOptimize(definitions->Get<TrainDefinition>(key++ % 10000 + 1));
-}
-BENCHMARK(LaterRead);
+// Every later read is a look-up in memory.
+const Comparison definitions("First read of a game data table, against a bare loop over it", MeasureFirstRead,
+                             MeasureBareLoop, 2);
 
 }  // namespace

@@ -149,6 +149,7 @@ void Read(const json::value& source, const Type& type, void* target, const Place
     case Kind::List: {
       if (!source.is_array()) Fail(place, "a list", source);
       type.List.Clear(target);
+      if (type.List.Reserve != nullptr) type.List.Reserve(target, source.get_array().size());
       const Type& element = type.List.Element();
       std::size_t index = 0;
       for (const json::value& item : source.get_array()) {
@@ -329,8 +330,11 @@ json::value Parse(std::string_view text, json::storage_ptr memory) {
 }  // namespace
 
 void ReadJson(std::string_view text, const Type& type, void* target) {
-  json::monotonic_resource memory(text.size() + 1024);
-  ReadJson(Parse(text, &memory), type, target);
+  // A small document, such as one column of a table, needs no allocation. A large block for a large one would come fresh
+  // from the system each time, which takes longer than the reading.
+  unsigned char buffer[8192];
+  json::monotonic_resource memory(buffer, sizeof buffer);
+  ReadJson(Parse(text, text.size() < 1024 ? json::storage_ptr(&memory) : json::storage_ptr()), type, target);
 }
 
 json::value ParseJson(std::string_view text) { return Parse(text, {}); }

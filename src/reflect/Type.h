@@ -91,6 +91,7 @@ struct ListForm {
   GetType Element = nullptr;
   std::size_t (*Size)(const void* list) = nullptr;
   void (*Clear)(void* list) = nullptr;
+  void (*Reserve)(void* list, std::size_t size) = nullptr;  ///< none when the list cannot
   void (*Add)(void* list, FunctionRef<void(void* element)> fill) = nullptr;
   void (*Each)(const void* list, FunctionRef<void(const void* element)> visit) = nullptr;
 };

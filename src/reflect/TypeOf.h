@@ -61,6 +61,9 @@ void FillList(ListForm& form) {
   form.Element = &TypeOf<Element>;
   form.Size = [](const void* list) -> std::size_t { return static_cast<const Container*>(list)->size(); };
   form.Clear = [](void* list) { static_cast<Container*>(list)->clear(); };
+  if constexpr (requires(Container & container) { container.reserve(1); }) {
+    form.Reserve = [](void* list, std::size_t size) { static_cast<Container*>(list)->reserve(size); };
+  }
   form.Add = [](void* list, FunctionRef<void(void*)> fill) {
     Container& container = *static_cast<Container*>(list);
     if constexpr (requires { container.emplace_back(); } && !std::same_as<Element, bool>) {

@@ -61,9 +61,11 @@ class Delegate {
   bool HasTarget() const { return _method != nullptr || _hasOwner; }
   /// False when it is bound to an object that is gone.
   bool IsAlive() const { return _call != nullptr && (!HasTarget() || !_life.expired()); }
-  /// Calls it unless its object is gone.
-  void operator()(Arguments... arguments) const {
-    if (IsAlive()) _call(_target, std::forward<Arguments>(arguments)...);
+  /// Calls it unless its object is gone, and says whether it did.
+  bool operator()(Arguments... arguments) const {
+    if (!IsAlive()) return false;
+    _call(_target, std::forward<Arguments>(arguments)...);
+    return true;
   }
   /// The class of its object, or the function that a lambda stands in: for logs.
   std::string Describe() const { return _type == nullptr ? "Nobody" : reflect::NameOf(*_type); }

@@ -1,5 +1,6 @@
 #include "engine/frame/Engine.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Time.h"
 #include "engine/log/Logger.h"
@@ -44,6 +45,7 @@ Engine& Engine::Get() {
   return *running;
 }
 
+Assets& Engine::GetAssets() { return Service<Assets>(); }
 Preferences& Engine::GetPreferences() { return Service<Preferences>(); }
 Device& Engine::GetDevice() { return Service<Device>(); }
 PhoneServices& Engine::GetPhone() { return Service<PhoneServices>(); }

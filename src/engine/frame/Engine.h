@@ -15,6 +15,7 @@
 
 namespace engine {
 
+class Assets;
 class Device;
 class Preferences;
 struct PhoneServices;
@@ -78,6 +79,7 @@ class Engine {
   WorkerPool& Workers() { return _workers; }
   Scenes& GetScenes() { return *_scenes; }
   Resources& GetResources() { return *_resources; }
+  Assets& GetAssets();
   Preferences& GetPreferences();
   Device& GetDevice();
   PhoneServices& GetPhone();

@@ -18,6 +18,22 @@ std::unordered_map<const reflect::Type*, AssetClass>& AssetClasses() {
   return classes;
 }
 
+/// The class that a data asset's file names.
+const reflect::Type& TypeOfData(const boost::json::value& document) {
+  const boost::json::object* values = document.if_object();
+  const boost::json::value* name = values == nullptr ? nullptr : values->if_contains("Type");
+  if (name == nullptr || !name->is_string()) throw std::runtime_error("expected \"Objects\" or \"Type\"");
+  for (const auto& [type, assetClass] : AssetClasses()) {
+    if (type->Name == std::string_view(name->get_string()) || type->ShortName() == name->get_string()) return *type;
+  }
+  throw std::runtime_error("no asset class " + std::string(name->get_string()) + " is registered");
+}
+
+/// On any thread; none for a file that is no document.
+boost::json::value ReadDocument(const std::filesystem::path& file) {
+  return file.extension() == ".json" ? reflect::ParseJson(ReadTextFile(file)) : boost::json::value();
+}
+
 }  // namespace
 
 void RegisterAsset(const reflect::Type& type, AssetClass assetClass) {
@@ -27,29 +43,21 @@ void RegisterAsset(const reflect::Type& type, AssetClass assetClass) {
 
 bool IsInside(std::string_view path) {
   const std::filesystem::path relative(path);
-  return !path.empty() && relative.is_relative() &&
+  return !path.empty() && relative.is_relative() && path.find('\\') == std::string_view::npos &&
          std::none_of(relative.begin(), relative.end(), [](const auto& part) { return part == ".."; });
 }
 
-Resources::Resources(std::filesystem::path folder) : _folder(std::move(folder)) {
-  AddLoader(".txt", &FileAsset::Load);
-  AddLoader(".bytes", &FileAsset::Load);
-}
+Resources::Resources(std::filesystem::path folder) { AddFolder({}, std::move(folder)); }
 
 Resources::~Resources() {
   for (const auto& [path, object] : _templates) object->DestroyImmediate();
 }
 
-const Resources::Folder* Resources::FolderOf(std::string_view path) const {
-  const auto found = _folders.find(path.substr(0, path.find('/')));
-  return found == _folders.end() ? nullptr : &found->second;
-}
-
-std::filesystem::path Resources::PlaceOf(std::string_view path) const {
-  const Folder* folder = FolderOf(path);
-  if (folder == nullptr) return _folder / path;
+std::pair<const Resources::Folder&, std::string_view> Resources::FolderOf(std::string_view path) const {
   const std::size_t slash = path.find('/');
-  return slash == std::string_view::npos ? folder->Place : folder->Place / path.substr(slash + 1);
+  const auto named = _folders.find(path.substr(0, slash));
+  if (named == _folders.end() || named->first.empty()) return {_folders.at({}), path};
+  return {named->second, slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1)};
 }
 
 std::filesystem::path Resources::FileOf(std::string_view path) const {
@@ -57,22 +65,26 @@ std::filesystem::path Resources::FileOf(std::string_view path) const {
   std::vector<std::string> endings;
   for (const auto& [ending, loader] : _loaders) endings.push_back(ending);
   endings.emplace_back(".json");
-  for (const std::string& ending : endings) {
-    std::filesystem::path file = PlaceOf(path) += ending;
-    if (std::filesystem::is_regular_file(file)) return file;
+  const auto [folder, rest] = FolderOf(path);
+  for (const std::filesystem::path& place : folder.Places) {
+    for (const std::string& ending : endings) {
+      std::filesystem::path file = (place / rest) += ending;
+      if (std::filesystem::is_regular_file(file)) return file;
+    }
   }
   return {};
 }
 
-std::vector<std::string> Resources::PathsIn(std::string_view folder) const {
+std::vector<std::string> Resources::PathsIn(std::string_view path) const {
   std::vector<std::string> paths;
-  if (!folder.empty() && !IsInside(folder)) return paths;
-  std::error_code error;
-  const std::filesystem::path place = folder.empty() ? _folder : PlaceOf(folder);
-  for (const auto& entry : std::filesystem::recursive_directory_iterator(place, error)) {
-    if (entry.is_regular_file()) {
-      const auto below = std::filesystem::relative(entry.path(), place).replace_extension();
-      paths.push_back((std::filesystem::path(folder) / below).generic_string());
+  if (!path.empty() && !IsInside(path)) return paths;
+  const auto [folder, rest] = FolderOf(path);
+  for (const std::filesystem::path& place : folder.Places) {
+    std::error_code missing;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(place / rest, missing)) {
+      if (!entry.is_regular_file()) continue;
+      const auto below = std::filesystem::relative(entry.path(), place / rest).replace_extension();
+      paths.push_back((std::filesystem::path(path) / below).generic_string());
     }
   }
   std::sort(paths.begin(), paths.end());
@@ -80,55 +92,102 @@ std::vector<std::string> Resources::PathsIn(std::string_view folder) const {
   return paths;
 }
 
-Ref<Lived> Resources::LoadAny(std::string_view path) {
+std::optional<Ref<Lived>> Resources::FindLoaded(std::string_view path) const {
   if (const auto known = _assets.find(path); known != _assets.end()) return known->second.get();
   if (const auto known = _templates.find(path); known != _templates.end()) return known->second;
-  const std::filesystem::path file = FileOf(path);
-  if (file.empty()) return {};
-  if (std::find(_loading.begin(), _loading.end(), path) != _loading.end()) {
-    Logger::Write(LogType::Error,
-                  "resources/" + _loading.back() + ": it is a part of " + std::string(path) + " and cannot contain it");
-    return {};
-  }
-  _loading.emplace_back(path);
-  Ref<Lived> loaded;
-  try {
-    loaded = LoadFile(path, file);
-  } catch (const std::exception& failure) {
-    Logger::Write(LogType::Error, "resources/" + std::string(path) + ": " + failure.what());
-  }
-  _loading.pop_back();
-  return loaded;
+  return {};
 }
 
-Ref<Lived> Resources::LoadFile(std::string_view path, const std::filesystem::path& file) {
-  std::unique_ptr<Asset> asset;
-  if (const Folder* folder = FolderOf(path)) {
-    asset = folder->Load(file);
-  } else if (const auto loader = _loaders.find(file.extension().string()); loader != _loaders.end()) {
-    asset = loader->second(file);
-  } else {
-    const boost::json::value document = reflect::ParseJson(ReadTextFile(file));
-    const boost::json::object* values = document.if_object();
-    if (values != nullptr && values->contains("Objects")) {
-      const std::vector<SceneObject*> roots = SceneBuilder("resources/" + std::string(path) + ".json").Build(document);
-      if (roots.size() != 1) throw std::runtime_error("a template has exactly one root object");
-      _templates.emplace(path, roots.front());
-      return roots.front();
-    }
-    asset = LoadData(document);
+Ref<Lived> Resources::LoadAny(std::string_view path) {
+  if (const auto loaded = FindLoaded(path)) return *loaded;
+  const std::filesystem::path file = FileOf(path);
+  if (file.empty()) return {};
+  const std::string name(path);
+  return Make(name, [&] { return MakeFrom(name, file, ReadDocument(file)); });
+}
+
+Task<Ref<Lived>> Resources::LoadInBackground(std::string path) {
+  if (const auto loaded = FindLoaded(path)) co_return *loaded;
+  const std::filesystem::path file = FileOf(path);
+  if (file.empty()) co_return Ref<Lived>();
+  boost::json::value document;
+  std::exception_ptr failure;
+  try {
+    const Task<boost::json::value> reading = RunInBackground([file] { return ReadDocument(file); });
+    document = co_await reading;
+  } catch (const std::exception&) {
+    failure = std::current_exception();
   }
-  if (asset == nullptr) return {};
-  asset->Name = file.stem().string();
-  asset->Path = path;
-  asset->OnLoad();
-  return _assets.emplace(path, std::move(asset)).first->second.get();
+  if (const auto loaded = FindLoaded(path)) co_return *loaded;  // by another request meanwhile
+  co_return Make(path, [&] {
+    if (failure) std::rethrow_exception(failure);
+    return MakeFrom(path, file, document);
+  });
+}
+
+Ref<Lived> Resources::Make(const std::string& path, reflect::FunctionRef<Ref<Lived>()> make) {
+  if (std::find(_making.begin(), _making.end(), path) != _making.end()) {
+    Logger::Write(LogType::Error,
+                  "resources/" + _making.back() + ": it is a part of " + path + " and cannot contain it");
+    return {};
+  }
+  _making.push_back(path);
+  Ref<Lived> made;
+  try {
+    made = make();
+  } catch (const std::exception& failure) {
+    Logger::Write(LogType::Error, "resources/" + path + ": " + failure.what());
+    Unload(path);
+  }
+  _making.pop_back();
+  return made;
+}
+
+Ref<Lived> Resources::MakeFrom(const std::string& path, const std::filesystem::path& file,
+                               const boost::json::value& document) {
+  const Loader* load = &FolderOf(path).first.Load;
+  if (const auto known = _loaders.find(file.extension().string()); !*load && known != _loaders.end()) {
+    load = &known->second;
+  }
+  const boost::json::object* values = document.if_object();
+  if (!*load && values != nullptr && values->contains("Objects")) return MakeTemplate(path, document);
+
+  std::unique_ptr<Asset> made = *load ? (*load)(file) : AssetClasses().at(&TypeOfData(document)).New();
+  if (made == nullptr) return {};
+  // Known before its fields are read: what they refer to may refer back.
+  Asset& asset = *_assets.emplace(path, std::move(made)).first->second;
+  if (!*load) FillData(asset, document);
+  asset.Name = file.stem().string();
+  asset.Path = path;
+  asset.OnLoad();
+  return &asset;
+}
+
+Ref<Lived> Resources::MakeTemplate(const std::string& path, const boost::json::value& document) {
+  SceneBuilder builder("resources/" + path + ".json");
+  const std::vector<SceneObject*> roots = builder.Build(document);
+  if (roots.size() != 1) {
+    for (SceneObject* root : roots) root->DestroyImmediate();
+    throw std::runtime_error("a template has exactly one root object");
+  }
+  _templates.emplace(path, roots.front());
+  builder.FillFields();
+  return roots.front();
+}
+
+void Resources::FillData(Asset& asset, const boost::json::value& document) {
+  const reflect::Type& type = TypeOfData(document);
+  reflect::ReadJson(document, type, AssetClasses().at(&type).Self(&asset),
+                    [&](const boost::json::value& json, const reflect::Type& wanted, void* reference) {
+                      PointAt(json, wanted, reference, asset);
+                    });
 }
 
 void Resources::PointAt(const boost::json::value& json, const reflect::Type& type, void* reference, Asset& owner) {
   Ref<Lived> target;
   if (json.is_object()) {
-    const std::shared_ptr<Asset> inner = LoadData(json);
+    const std::shared_ptr<Asset> inner = AssetClasses().at(&TypeOfData(json)).New();
+    FillData(*inner, json);
     if (const boost::json::value* own = json.get_object().if_contains("Name")) inner->Name = own->as_string();
     inner->OnLoad();
     owner.Inner.push_back(inner);
@@ -138,24 +197,6 @@ void Resources::PointAt(const boost::json::value& json, const reflect::Type& typ
   }
   if (target && SetReference(type, reference, target.get())) return;
   throw reflect::JsonError(reflect::ToText(json) + " is no " + reflect::NameOf(*type.Reference.Target));
-}
-
-std::unique_ptr<Asset> Resources::LoadData(const boost::json::value& document) {
-  const boost::json::object* values = document.if_object();
-  const boost::json::value* name = values == nullptr ? nullptr : values->if_contains("Type");
-  if (name == nullptr || !name->is_string()) throw std::runtime_error("expected \"Objects\" or \"Type\"");
-  const reflect::Type* type = nullptr;
-  for (const auto& [known, assetClass] : AssetClasses()) {
-    if (known->Name == std::string_view(name->get_string()) || known->ShortName() == name->get_string()) type = known;
-  }
-  if (type == nullptr) throw std::runtime_error("no asset class " + std::string(name->get_string()) + " is registered");
-  const AssetClass& assetClass = AssetClasses().at(type);
-  std::unique_ptr<Asset> asset = assetClass.New();
-  reflect::ReadJson(document, *type, assetClass.Self(asset.get()),
-                    [&](const boost::json::value& json, const reflect::Type& wanted, void* reference) {
-                      PointAt(json, wanted, reference, *asset);
-                    });
-  return asset;
 }
 
 void Resources::Unload(std::string_view path) {
@@ -168,8 +209,9 @@ void Resources::Unload(std::string_view path) {
 
 void Resources::AddLoader(std::string ending, Loader loader) { _loaders[std::move(ending)] = std::move(loader); }
 
-void Resources::AddFolder(std::string name, std::filesystem::path folder, Loader loader) {
-  _folders[std::move(name)] = {std::move(folder), std::move(loader)};
+void Resources::AddFolder(const std::string& name, std::filesystem::path folder, Loader loader) {
+  _folders[name].Places.push_back(std::move(folder));
+  _folders[name].Load = std::move(loader);
 }
 
 }  // namespace engine

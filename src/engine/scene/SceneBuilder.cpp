@@ -50,8 +50,11 @@ std::vector<SceneObject*> SceneBuilder::Build(const json::value& document) {
       roots.push_back(made);
     }
   }
-  for (const Fill& fill : _fills) FillFields(fill);
   return roots;
+}
+
+void SceneBuilder::FillFields() {
+  for (const Fill& fill : std::exchange(_fills, {})) FillComponent(fill);
 }
 
 void SceneBuilder::Place(const std::vector<SceneObject*>& objects, Scene& scene) {
@@ -168,7 +171,7 @@ void SceneBuilder::BuildChildren(const json::value& source, SceneObject& parent)
   BuildObject(source, *made);
 }
 
-void SceneBuilder::FillFields(const Fill& fill) {
+void SceneBuilder::FillComponent(const Fill& fill) {
   const reflect::Type& type = *fill.Target->Class().Type;
   void* self = fill.Target->Class().Self(fill.Target);
   for (const json::key_value_pair& member : *fill.Values) {

@@ -30,8 +30,10 @@ class SceneBuilder {
  public:
   explicit SceneBuilder(std::string file) : _file(std::move(file)) {}
 
-  /// Root objects without a scene.
+  /// Root objects without a scene; their components' fields are still at their defaults.
   std::vector<SceneObject*> Build(const boost::json::value& document);
+  /// The second step, with the same document: fields may refer to any built object, and to resources that refer back.
+  void FillFields();
   /// Puts built objects into a scene and wakes them.
   static void Place(const std::vector<SceneObject*>& objects, Scene& scene);
   static void PlaceUnder(SceneObject& object, SceneObject* parent);
@@ -46,7 +48,7 @@ class SceneBuilder {
   void BuildComponent(const boost::json::value& json, SceneObject& object);
   void BuildChildren(const boost::json::value& json, SceneObject& parent);
   SceneObject* Make(const boost::json::value& json);
-  void FillFields(const Fill& fill);
+  void FillComponent(const Fill& fill);
   void ReadReference(const boost::json::value& json, const reflect::Type& type, void* reference) const;
   void Report(const SceneObject* object, const std::string& what) const;
 

@@ -79,7 +79,9 @@ Scene& Scenes::Add(std::string name, LoadMode mode) {
 Scene& Scenes::Make(std::string name, const boost::json::value& document, LoadMode mode) {
   Scene& scene = Add(std::move(name), mode);
   SceneBuilder builder("scenes/" + scene.Name + ".json");
-  SceneBuilder::Place(builder.Build(document), scene);
+  const std::vector<SceneObject*> roots = builder.Build(document);
+  builder.FillFields();
+  SceneBuilder::Place(roots, scene);
   OnLoaded.Call(scene, mode);
   return scene;
 }

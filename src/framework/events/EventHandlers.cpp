@@ -50,7 +50,7 @@ EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type)
   return *_items.back();
 }
 
-void EventHandlers::Trigger(const EventType& type, const void* event, reflect::FunctionRef<bool()> isStopped) {
+void EventHandlers::Trigger(const EventType& type, const void* event, const bool& isStopped) {
   ++_passes;
   for (std::size_t i = 0; i < _items.size(); ++i) {
     HandlerSet& set = *_items[i];
@@ -60,7 +60,7 @@ void EventHandlers::Trigger(const EventType& type, const void* event, reflect::F
   if (--_passes == 0) AddEnqueuedHandlers();
 }
 
-bool EventHandlers::Walk(HandlerSet& set, const void* event, reflect::FunctionRef<bool()> isStopped) {
+bool EventHandlers::Walk(HandlerSet& set, const void* event, const bool& isStopped) {
   ++set.Walks;
   bool goOn = true;
   for (std::size_t i = 0; goOn && i < set.Places.size(); ++i) {
@@ -73,13 +73,14 @@ bool EventHandlers::Walk(HandlerSet& set, const void* event, reflect::FunctionRe
                  engine::Describe(std::current_exception()));
     }
     if (handler->InvokeOnce) handler->IsDisposable = true;
-    goOn = !isStopped();
+    goOn = !isStopped;
   }
   if (--set.Walks == 0) set.RemoveMarked();
   return goOn;
 }
 
 void EventHandlers::AddEnqueuedHandlers() {
+  if (_waiting.empty()) return;
   auto waiting = std::move(_waiting);
   _waiting.clear();
   for (auto& [set, handler] : waiting) set->Add(std::move(handler));

@@ -26,8 +26,8 @@ class EventHandlers {
     if (handler) GetTypeHandlers(EventTypeOf<E>()).Remove(&handler);
   }
 
-  /// Calls the handlers that fit; `isStopped` is asked after each.
-  void Trigger(const EventType& type, const void* event, reflect::FunctionRef<bool()> isStopped);
+  /// Calls the handlers that fit; `isStopped` is looked at after each.
+  void Trigger(const EventType& type, const void* event, const bool& isStopped);
 
  private:
   struct ITypeHandler {
@@ -52,11 +52,8 @@ class EventHandlers {
     }
     const void* GetHandler() const override { return &Handler; }
     void Invoke(const void* event) override {
-      if (!Handler.IsAlive() || (DisposeIfTargetIsNull && !Handler.HasTarget())) {
-        IsDisposable = true;
-        return;
-      }
-      Handler(*static_cast<const E*>(event));
+      const bool isOrphan = DisposeIfTargetIsNull && !Handler.HasTarget();
+      if (isOrphan || !Handler(*static_cast<const E*>(event))) IsDisposable = true;
     }
 
     const EventHandler<E> Handler;
@@ -76,7 +73,7 @@ class EventHandlers {
   };
 
   HandlerSet& GetTypeHandlers(const EventType& type);
-  bool Walk(HandlerSet& set, const void* event, reflect::FunctionRef<bool()> isStopped);
+  bool Walk(HandlerSet& set, const void* event, const bool& isStopped);
   void AddEnqueuedHandlers();
 
   std::vector<std::unique_ptr<HandlerSet>> _items;  ///< in the order of their first use; two at the most

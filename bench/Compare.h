@@ -1,0 +1,17 @@
+#pragma once
+#include <benchmark/benchmark.h>
+
+#include <string>
+
+using Measure = void (*)(benchmark::State&);
+
+/// Measures something of ours beside a yardstick in the same run, so that the machine does not matter. The run ends
+/// with a table of the ratios, and fails when one is above its limit. Made by a variable of each subject's file:
+///
+///   const Comparison events("event with 10 handlers", MeasureEvent, MeasureFunctions, 3);
+struct Comparison {
+  Comparison(std::string name, Measure ours, Measure yardstick, double most);
+
+  std::string Name;
+  double Most;
+};
