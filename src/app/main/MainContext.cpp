@@ -3,6 +3,7 @@
 #include "app/main/DeveloperOverrides.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
+#include "backend/facade/LeaderBoardSource.h"
 #include "backend/http/Url.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
@@ -17,9 +18,11 @@ class MainContext::GameServices final : public IGameServices {
   explicit GameServices(BackendFacade& backend) : _backend(backend) {}
   DateTime ServerTime() const override { return _backend.GetTime(); }
   std::string DeviceId() const override { return engine::Engine::Get().GetDevice().Id(); }
+  engine::Ref<ILeaderBoardSource> LeaderBoards() const override { return _leaderBoards.get(); }
 
  private:
   BackendFacade& _backend;
+  std::unique_ptr<ILeaderBoardSource> _leaderBoards = std::make_unique<LeaderBoardSource>(_backend);
 };
 
 MainContext::MainContext() = default;

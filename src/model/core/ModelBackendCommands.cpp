@@ -1,6 +1,9 @@
 #include "model/core/ModelBackendCommands.h"
 
 #include "model/city/CityBuildingCommands.h"
+#include "model/communities/GuildModel.h"
+#include "model/competitions/CompetitionModel.h"
+#include "model/competitions/PlacementsModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/goals/ContractListModel.h"
 #include "model/goals/TaskListModel.h"
@@ -23,6 +26,9 @@ void RegisterModelBackendCommands(BackendCommands& commands) {
   RegisterTaskListBackendCommands(commands);
   RegisterContractListBackendCommands(commands);
   RegisterAchievementBackendCommands(commands);
+  RegisterCompetitionBackendCommands(commands);
+  RegisterPlacementBackendCommands(commands);
+  RegisterGuildBackendCommands(commands);
   RegisterRateBoxBackendCommands(commands);
   RegisterShopBackendCommands(commands);
   RegisterContainerBackendCommands(commands);

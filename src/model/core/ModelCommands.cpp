@@ -1,6 +1,7 @@
 #include "model/core/ModelCommands.h"
 
 #include "model/city/CityBuildingCommands.h"
+#include "model/competitions/CompetitionModel.h"
 #include "model/destinations/LocationModel.h"
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/goals/AchievementModel.h"
@@ -40,6 +41,7 @@ void RegisterModelCommands(Commands& commands) {
   RegisterTaskListCommands(commands);
   RegisterContractListCommands(commands);
   RegisterAchievementCommands(commands);
+  RegisterCompetitionCommands(commands);
   RegisterPlayerFeatureCommands(commands);
   RegisterRateBoxCommands(commands);
   RegisterTrackingAuthorizationCommands(commands);

@@ -1,6 +1,7 @@
 #include "model/core/ModelEvents.h"
 
 #include "model/city/CityModelEvents.h"
+#include "model/competitions/CompetitionModel.h"
 #include "model/core/GameModelContext.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/dispatchers/DispatcherModel.h"
@@ -26,4 +27,5 @@ void RegisterModelEvents() {
   RegisterRewardEvents();
   RegisterCityEvents();
   RegisterGoalEvents();
+  RegisterCompetitionEvents();
 }

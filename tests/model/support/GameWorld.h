@@ -3,9 +3,31 @@
 
 #include "model/core/GameModelContext.h"
 #include "model/core/ModelBackendCommands.h"
+#include "model/leaderboards/ILeaderBoardSource.h"
 #include "reflect/Json.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
+
+/// Keeps what is asked for until the test answers.
+class TestBoards final : public ILeaderBoardSource {
+ public:
+  bool IsReady() const override { return true; }
+  engine::Task<Shared<LeaderboardData>> Load(std::string category, std::string leaderBoardId,
+                                             std::int32_t bracket) override {
+    Requests.push_back(category + "/" + leaderBoardId + "/" + std::to_string(bracket));
+    return _answers.emplace_back().GetTask();
+  }
+  /// Answers the last request with a board, or with nothing: then it has failed.
+  void Answer(const std::string& board = {}) {
+    const engine::TaskSource<Shared<LeaderboardData>> answer = _answers.back();
+    answer.SetResult(board.empty() ? nullptr : MakeShared<LeaderboardData>(reflect::FromJson<LeaderboardData>(board)));
+  }
+
+  std::vector<std::string> Requests;  ///< "category/id/bracket"
+
+ private:
+  std::vector<engine::TaskSource<Shared<LeaderboardData>>> _answers;
+};
 
 /// The models as the game runs them, over real game data and a clock that the test sets:
 ///
@@ -35,6 +57,8 @@ class GameWorld : public IGameServices {
 
   DateTime ServerTime() const override { return Now; }
   std::string DeviceId() const override { return "test-device"; }
+  engine::Ref<ILeaderBoardSource> LeaderBoards() const override { return _boards.get(); }
+  TestBoards& Boards() const { return *_boards; }
 
   TempFolder Folder;
   LogCapture Log;
@@ -42,6 +66,9 @@ class GameWorld : public IGameServices {
   EventAggregator Events;
   GameModelContext Context;
   BackendCommands Pushes{Context};
+
+ private:
+  std::unique_ptr<TestBoards> _boards = std::make_unique<TestBoards>();
 };
 
 /// Writes each event of a type down as it comes:

@@ -1,0 +1,100 @@
+#include "model/leaderboards/LeaderBoardHandler.h"
+
+#include <charconv>
+#include <stdexcept>
+
+#include "framework/logging/Log.h"
+
+LeaderBoardHandler::LeaderBoardHandler(const GameModelContext& context, std::string category,
+                                       std::int32_t minUpdateInterval, std::int32_t bracket)
+    : _context(context),
+      _service(context.Services()->LeaderBoards(), std::move(category), bracket),
+      _minUpdateInterval(TimeSpan::FromSeconds(minUpdateInterval)) {}
+
+void LeaderBoardHandler::RequestLeaderBoardUpdate(std::int32_t boardId, Callback onComplete) {
+  _updateActionQueue.push_back(std::move(onComplete));
+  if (_updateInProcess) return;
+  const DateTime now = _context.ServerTime();
+  if (_lastUpdate && now < *_lastUpdate + _minUpdateInterval) return RunWaiting();
+  _lastUpdate = now;
+  _updateInProcess = true;
+  _service.RequestLeaderBoard(std::to_string(boardId), [this](const Shared<LeaderboardData>& board) {
+    _updateInProcess = false;
+    if (board) OnLeaderBoardUpdateResponse(*board);
+    RunWaiting();
+  });
+}
+
+void LeaderBoardHandler::RunWaiting() {
+  for (const Callback& onComplete : std::exchange(_updateActionQueue, {})) {
+    if (onComplete) onComplete();
+  }
+}
+
+void LeaderBoardHandler::OnLeaderBoardUpdateResponse(const LeaderboardData& data) {
+  const char* end = data.LeaderboardId.data() + data.LeaderboardId.size();
+  std::int32_t boardId = 0;
+  if (const auto [last, error] = std::from_chars(data.LeaderboardId.data(), end, boardId);
+      error != std::errc() || last != end) {
+    Log::Error("Failed to parse LeaderBoardId from string'" + data.LeaderboardId + "'");
+    return;
+  }
+  ProgressList& entries = _progresses[boardId];
+  for (const Shared<ProgressData>& received : data.Progresses) {
+    Shared<ProgressData> entry = received;
+    if (const Shared<ProgressData> known = GetPlayerTeam(boardId, received->LeaderboardGroupId)) {
+      std::erase(entries, known);
+      known->UpdateValues(*received);
+      entry = known;
+    }
+    entry->SourceBoardType = BoardType();
+    entries.push_back(entry);
+  }
+  _rewards[boardId] = data.Rewards;
+}
+
+ProgressList LeaderBoardHandler::GetActualPlayerProgressList(std::int32_t boardId) const {
+  return Placed(Ranked(GetActualPlayerProgressListUnsorted(boardId)), boardId);
+}
+
+ProgressList LeaderBoardHandler::GetActualPlayerProgressListUnsorted(std::int32_t boardId) const {
+  const auto found = _progresses.find(boardId);
+  return found == _progresses.end() ? ProgressList() : Placed(found->second, boardId);
+}
+
+ProgressList LeaderBoardHandler::Placed(ProgressList entries, std::int32_t boardId) const {
+  std::int32_t position = 0;
+  for (const Shared<ProgressData>& entry : entries) {
+    entry->Position = ++position;
+    entry->CommunityId = boardId;
+    entry->Reward = GetRewardForRank(boardId, position);
+  }
+  return entries;
+}
+
+RewardVO LeaderBoardHandler::GetRewardForRank(std::int32_t boardId, std::int32_t rank) const {
+  const auto found = _rewards.find(boardId);
+  if (found == _rewards.end()) {
+    throw std::invalid_argument("No rewards for board with id=" + std::to_string(boardId));
+  }
+  const auto index = static_cast<std::size_t>(rank) - 1;
+  return index < found->second.size() ? found->second[index] : RewardVO();
+}
+
+Shared<ProgressData> LeaderBoardHandler::GetPlayerTeam(std::int32_t boardId, const std::string& groupId) const {
+  const auto board = _progresses.find(boardId);
+  if (board == _progresses.end()) return {};
+  const auto found =
+      std::ranges::find_if(board->second, [&](const auto& entry) { return entry->LeaderboardGroupId == groupId; });
+  return found == board->second.end() ? nullptr : *found;
+}
+
+float LeaderBoardHandler::GetPlayerTeamProgress(std::int32_t boardId, const std::string& groupId) const {
+  const Shared<ProgressData> team = GetPlayerTeam(boardId, groupId);
+  return team ? team->Progress : 0;
+}
+
+bool LeaderBoardHandler::IsRewardClaimable(std::int32_t boardId, const std::string& groupId) const {
+  const Shared<ProgressData> team = GetPlayerTeam(boardId, groupId);
+  return team && team->IsRewardClaimable();
+}

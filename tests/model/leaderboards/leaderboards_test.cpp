@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "model/leaderboards/LeaderBoardHandler.h"
+#include "model/support/GameWorld.h"
+
+namespace {
+
+std::string Names(const ProgressList& entries) {
+  std::string names;
+  for (const auto& entry : entries) names += std::to_string(entry->Position) + entry->PlayerName + " ";
+  return names;
+}
+
+class LeaderBoards : public testing::Test {
+ protected:
+  GameWorld _world{""};
+  LeaderBoardHandler _handler{_world.Context, "community", 30};
+  std::string _calls;
+};
+
+TEST_F(LeaderBoards, OneRequestServesEveryoneWhoWaits) {
+  const auto request = [&](const std::string& name) {
+    _handler.RequestLeaderBoardUpdate(12, [&, name] { _calls += name; });
+  };
+  request("a");
+  request("b");
+  EXPECT_EQ(_world.Boards().Requests, std::vector<std::string>{"community/12/0"});
+  _world.Boards().Answer(R"({"LeaderboardId": "12", "Progresses": [{"PlayerId": 1}]})");
+  EXPECT_EQ(_calls, "ab");
+  _world.Now = _world.Now.AddSeconds(29);
+  request("c");
+  EXPECT_EQ(_calls, "abc") << "new enough";
+  _world.Now = _world.Now.AddSeconds(1);
+  request("d");
+  EXPECT_EQ(_calls, "abc");
+  _world.Boards().Answer();
+  EXPECT_EQ(_calls, "abcd") << "on the old entries, since the request has failed";
+  EXPECT_EQ(_handler.GetActualPlayerProgressList(12).size(), 1u);
+  _world.Now = _world.Now.AddSeconds(30);
+  request("e");
+  EXPECT_EQ(_world.Boards().Requests.size(), 3u);
+}
+
+TEST_F(LeaderBoards, EntriesAreMergedByGroupAndRanked) {
+  _handler.OnLeaderBoardUpdateResponse(reflect::FromJson<LeaderboardData>(R"({"LeaderboardId": "7", "Progresses": [
+    {"PlayerId": 4, "PlayerName": "late", "Progress": 5, "LeaderboardGroupId": "1", "LastUpdate": "2030-01-01T00:00:02Z"},
+    {"PlayerId": 3, "PlayerName": "third", "Progress": 5, "LeaderboardGroupId": "2", "LastUpdate": "2030-01-01T00:00:01Z"},
+    {"PlayerId": 2, "PlayerName": "second", "Progress": 5, "LeaderboardGroupId": "3", "LastUpdate": "2030-01-01T00:00:01Z"},
+    {"PlayerId": 9, "PlayerName": "first", "Progress": 6, "LeaderboardGroupId": "4", "RewardClaimed": true}],
+    "Rewards": [{"Items": [{"Id": 8, "Value": 2, "Amount": 50}]}]})"));
+  EXPECT_EQ(Names(_handler.GetActualPlayerProgressList(7)), "1first 2second 3third 4late ");
+  EXPECT_EQ(_handler.GetActualPlayerProgressList(7)[0]->Reward.Count(), 1u);
+  EXPECT_FALSE(_handler.IsRewardClaimable(7, "4"));
+  EXPECT_TRUE(_handler.IsRewardClaimable(7, "3"));
+  EXPECT_FALSE(_handler.IsRewardClaimable(7, "5"));
+
+  _handler.OnLeaderBoardUpdateResponse(reflect::FromJson<LeaderboardData>(R"({"LeaderboardId": "7", "Progresses": [
+    {"PlayerId": 4, "PlayerName": "late", "Progress": 7, "LeaderboardGroupId": "1", "Claimable": false}]})"));
+  EXPECT_EQ(Names(_handler.GetActualPlayerProgressList(7)), "1late 2first 3second 4third ");
+  EXPECT_EQ(_handler.GetPlayerTeamProgress(7, "1"), 7);
+  EXPECT_FALSE(_handler.IsRewardClaimable(7, "1"));
+  EXPECT_TRUE(_handler.GetRewardForRank(7, 1).IsEmpty()) << "the last answer had none";
+  EXPECT_TRUE(_handler.GetRewardForRank(7, 0).IsEmpty());
+  EXPECT_THROW(_handler.GetRewardForRank(8, 1), std::invalid_argument);
+}
+
+}  // namespace
