@@ -4,6 +4,7 @@
 #include "model/communities/GuildModel.h"
 #include "model/competitions/PlacementsModel.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/goals/TaskListModel.h"
 #include "model/player/PlayerModel.h"
@@ -11,11 +12,8 @@
 #include "model/shop/ContainerModel.h"
 
 namespace {
-bool IsOf(const ProgressData& entry, const std::string& playerId) { return std::to_string(entry.PlayerId) == playerId; }
-
 Shared<ProgressData> FindEntry(const ProgressList& entries, const std::string& playerId) {
-  const auto found = std::ranges::find_if(entries, [&](const auto& entry) { return IsOf(*entry, playerId); });
-  return found == entries.end() ? nullptr : *found;
+  return FindFirst(entries, [&](const ProgressData& entry) { return std::to_string(entry.PlayerId) == playerId; });
 }
 }  // namespace
 
@@ -79,16 +77,14 @@ void CompetitionModel::ClaimCompetitionReward(const std::string& id) {
 
 Shared<CompetitionData> CompetitionModel::FindActualCompetition(CompetitionType type) const {
   const DateTime now = Context().ServerTime();
-  const auto found = std::ranges::find_if(_competitionData, [&](const auto& competition) {
-    return competition->CompetitionType() == type && !competition->Availability.HasExpired(now) &&
-           (!competition->HasEnrollExpired(now) || HasPlayerJoinedCompetition(competition->Id()));
+  return FindFirst(_competitionData, [&](const CompetitionData& competition) {
+    return competition.CompetitionType() == type && !competition.Availability.HasExpired(now) &&
+           (!competition.HasEnrollExpired(now) || HasPlayerJoinedCompetition(competition.Id()));
   });
-  return found == _competitionData.end() ? nullptr : *found;
 }
 
 Shared<CompetitionData> CompetitionModel::FindCompetition(const std::string& id) const {
-  const auto found = std::ranges::find_if(_competitionData, [&](const auto& item) { return item->Id() == id; });
-  return found == _competitionData.end() ? nullptr : *found;
+  return FindFirst(_competitionData, [&](const CompetitionData& competition) { return competition.Id() == id; });
 }
 
 ProgressList CompetitionModel::GetActualPlayerProgressList(const std::string& id) const {
@@ -138,7 +134,8 @@ void CompetitionModel::OnLeaderBoardUpdateResponse(const LeaderboardData& data, 
 std::int32_t CompetitionModel::GetCompletedTaskCount(CompetitionType type) const {
   const Shared<CompetitionData> competition = FindActualCompetition(type);
   if (!competition || competition->Availability.HasEnded(Context().ServerTime())) return 0;
-  return Context().Get<TaskListModel>()->GetDoneTaskCount(competition->Id(), Context().ServerTime());
+  const Shared<TaskListData> tasks = Context().Get<TaskListModel>()->FindTaskList(competition->Id());
+  return tasks ? tasks->CountDoneTasks(Context().ServerTime()) : 0;
 }
 
 bool CompetitionModel::IsCompetitionActive() const {

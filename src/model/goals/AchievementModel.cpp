@@ -2,6 +2,7 @@
 
 #include "framework/logging/Log.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/goals/ContractListModel.h"
 #include "model/goals/TaskListModel.h"
@@ -28,8 +29,7 @@ void AchievementModel::Init() {
 }
 
 Shared<AchievementData> AchievementModel::GetAchievementById(const std::string& id) const {
-  const auto found = std::ranges::find_if(_achievements, [&](const auto& item) { return item->Id() == id; });
-  return found == _achievements.end() ? nullptr : *found;
+  return FindFirst(_achievements, [&](const AchievementData& achievement) { return achievement.Id() == id; });
 }
 
 void AchievementModel::CollectReward(const std::string& id, bool isVideoReward) {

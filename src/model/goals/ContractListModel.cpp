@@ -2,6 +2,7 @@
 
 #include "framework/logging/Log.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/warehouse/WarehouseModel.h"
 
@@ -50,8 +51,7 @@ Shared<ContractSessionData> ContractListModel::GetContract(std::int32_t contract
     Log::Error(MissingList(contractListId));
     return {};
   }
-  const auto found = std::ranges::find_if(*list, [&](const auto& item) { return item->ContractId == contractId; });
-  return found == list->end() ? nullptr : *found;
+  return FindFirst(*list, [&](const ContractSessionData& contract) { return contract.ContractId == contractId; });
 }
 
 bool ContractListModel::IsContractCompleted(const ContractSessionData& contract) const {

@@ -2,6 +2,7 @@
 
 #include "framework/logging/Log.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/ReplacementDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
@@ -9,9 +10,7 @@
 #include "model/warehouse/WarehouseModel.h"
 
 Shared<TaskSessionData> TaskListData::GetTask(const std::string& taskId) const {
-  const auto& tasks = SessionData->Tasks;
-  const auto found = std::ranges::find_if(tasks, [&](const auto& task) { return task->Id == taskId; });
-  return found == tasks.end() ? nullptr : *found;
+  return FindFirst(SessionData->Tasks, [&](const TaskSessionData& task) { return task.Id == taskId; });
 }
 
 std::int32_t TaskListData::CountDoneTasks(DateTime serverTime) const {
@@ -42,8 +41,7 @@ Shared<TaskListData> TaskListModel::FindOrAdd(const std::string& taskListId, con
 }
 
 Shared<TaskListData> TaskListModel::FindTaskList(const std::string& correspondingId) const {
-  const auto found = std::ranges::find_if(_taskLists, [&](const auto& list) { return list->Id() == correspondingId; });
-  return found == _taskLists.end() ? nullptr : *found;
+  return FindFirst(_taskLists, [&](const TaskListData& list) { return list.Id() == correspondingId; });
 }
 
 TaskListData& TaskListModel::GetTaskList(const std::string& taskListId) const {
@@ -53,9 +51,7 @@ TaskListData& TaskListModel::GetTaskList(const std::string& taskListId) const {
 }
 
 Shared<TaskListData> TaskListModel::FindTaskListByType(const std::string& taskListType) const {
-  const auto found =
-      std::ranges::find_if(_taskLists, [&](const auto& list) { return list->SessionData->Type == taskListType; });
-  return found == _taskLists.end() ? nullptr : *found;
+  return FindFirst(_taskLists, [&](const TaskListData& list) { return list.SessionData->Type == taskListType; });
 }
 
 std::int32_t TaskListModel::CountFinishedTasks(const std::string& taskListType) const {

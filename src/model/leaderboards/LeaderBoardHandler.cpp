@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "framework/logging/Log.h"
+#include "model/core/Records.h"
 
 LeaderBoardHandler::LeaderBoardHandler(const GameModelContext& context, std::string category,
                                        std::int32_t minUpdateInterval, std::int32_t bracket)
@@ -84,9 +85,7 @@ RewardVO LeaderBoardHandler::GetRewardForRank(std::int32_t boardId, std::int32_t
 Shared<ProgressData> LeaderBoardHandler::GetPlayerTeam(std::int32_t boardId, const std::string& groupId) const {
   const auto board = _progresses.find(boardId);
   if (board == _progresses.end()) return {};
-  const auto found =
-      std::ranges::find_if(board->second, [&](const auto& entry) { return entry->LeaderboardGroupId == groupId; });
-  return found == board->second.end() ? nullptr : *found;
+  return FindFirst(board->second, [&](const ProgressData& entry) { return entry.LeaderboardGroupId == groupId; });
 }
 
 float LeaderBoardHandler::GetPlayerTeamProgress(std::int32_t boardId, const std::string& groupId) const {

@@ -13,7 +13,7 @@ std::string Names(const ProgressList& entries) {
 
 class LeaderBoards : public testing::Test {
  protected:
-  GameWorld _world{""};
+  GameWorld _world{"INSERT INTO player_level (level, xp) VALUES (1, 100);"};
   LeaderBoardHandler _handler{_world.Context, "community", 30};
   std::string _calls;
 };
