@@ -131,12 +131,10 @@ void GraphReader::ReadField(NodeBase& node, std::string_view name, const json::v
   const reflect::Field* field = node.Type().Model->FindField(name);
   if (field == nullptr) return Report(where, "a " + node.Type().Name + " has no such field");
   void* value = field->Address(dynamic_cast<void*>(node.GetModel().get()));
-  if (field->Type() == reflect::TypeOf<BoundGraph>()) {
-    const std::unique_ptr<OstrelGraph> bound = GraphReader(_name + "/" + node.Id()).Read(source);
-    static_cast<BoundGraph*>(value)->Store(*bound);
-    return;
-  }
   try {
+    if (field->Type() == reflect::TypeOf<BoundGraph>()) {
+      return static_cast<BoundGraph*>(value)->Store(*GraphReader(_name + "/" + node.Id()).Read(source));
+    }
     reflect::ReadJson(source, field->Type(), value, ReferenceReader());
     CheckExpressions(where, field->Type(), value);
   } catch (const std::exception& failure) {
