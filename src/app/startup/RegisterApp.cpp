@@ -7,10 +7,12 @@
 #include "app/startup/RestartGameBehaviour.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/Slider.h"
+#include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
 
 void RegisterApp() {
   RegisterModelEvents();
+  Ostrel::RegisterGraphEngine();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,
                          LanguageAsset>();
