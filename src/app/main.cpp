@@ -5,6 +5,7 @@
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
 #include "engine/RegisterEngine.h"
+#include "engine/audio/Audio.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
 #include "engine/input/Input.h"
@@ -33,6 +34,7 @@ int Play(const Options& options) {
   engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
   engine::RegisterEngine();
   RegisterApp();
+  if (options.Frames == 0) engine::Audio::Get().OpenLoudspeaker();
   AppConfig::SetApiUrl(options.Server);
   engine.GetScenes().Load(options.Scene);
 

@@ -45,12 +45,13 @@ TEST_F(PhysicsTest, RaysFindTheNearestByLayer) {
   turned.GetTransform().SetEulerAngles({0, 45, 0});
   turned.GetTransform().SetLocalScale(Vector3(2));
   Box("Aside", {5, 0, 10});
+  Box("Zone", {0, 0, 5}).Object().Layer = engine::Layers::IgnoreRaycast;
   const engine::Ray ray{{0, 0, 0}, {0, 0, 1}};
   std::vector<std::string> names;
   for (const RaycastHit& hit : engine::Physics::RaycastAll(ray)) names.push_back(hit.Collider->Object().Name);
   EXPECT_THAT(names, ElementsAre("Near", "Far", "Turned"));
 
-  const std::optional<RaycastHit> hit = engine::Physics::Raycast(ray, 100, ~(1u << 3));
+  const std::optional<RaycastHit> hit = engine::Physics::Raycast(ray, 100, engine::Physics::UsualLayers & ~(1u << 3));
   EXPECT_EQ(hit->Collider->Object().Name, "Far");
   EXPECT_FLOAT_EQ(hit->Distance, 19);
   EXPECT_EQ(hit->Point, Vector3(0, 0, 19));

@@ -4,6 +4,7 @@
 namespace engine::Layers {
 
 constexpr int Default = 0;
+constexpr int IgnoreRaycast = 2;  ///< rays and the pointer pass through
 constexpr int UI = 5;
 constexpr int SmokeCollider = 8;
 constexpr int IcebreakCollider = 9;

@@ -4,20 +4,21 @@
 #include <optional>
 #include <vector>
 
+#include "engine/scene/Layers.h"
 #include "engine/world/Collider.h"
 
 /// Questions to all active colliders.
 namespace engine::Physics {
 
-/// One bit for each layer (engine/scene/Layers.h).
+/// One bit for each layer.
 using LayerMask = std::uint32_t;
-constexpr LayerMask AllLayers = ~LayerMask{0};
+constexpr LayerMask UsualLayers = ~(LayerMask{1} << Layers::IgnoreRaycast);
 
 /// The nearest hit, or none.
 std::optional<RaycastHit> Raycast(const Ray& ray, float maxDistance = std::numeric_limits<float>::max(),
-                                  LayerMask layers = AllLayers);
+                                  LayerMask layers = UsualLayers);
 /// All hits, the nearest first.
 std::vector<RaycastHit> RaycastAll(const Ray& ray, float maxDistance = std::numeric_limits<float>::max(),
-                                   LayerMask layers = AllLayers);
+                                   LayerMask layers = UsualLayers);
 
 }  // namespace engine::Physics
