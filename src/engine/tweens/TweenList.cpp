@@ -13,11 +13,13 @@ TweenHandle TweenList::Start(Tween tween) {
 }
 
 void TweenList::Step(float seconds) {
-  std::erase_if(_running, [](const Running& running) { return running.Ended; });
+  if (_hasEnded) std::erase_if(_running, [](const Running& running) { return running.Ended; });
   std::move(_starting.begin(), _starting.end(), std::back_inserter(_running));
   _starting.clear();
+  _hasEnded = false;
   for (auto running = _running.rbegin(); running != _running.rend(); ++running) {
     if (!running->Ended) StepOne(*running, seconds);
+    _hasEnded |= running->Ended;
   }
 }
 

@@ -34,6 +34,7 @@ class TweenList : public Lived {
   std::uint64_t _lastId = 0;
   std::vector<Running> _running;   ///< in the order of their ids; stays as it is during a pass
   std::vector<Running> _starting;  ///< likewise; joins at the next pass
+  bool _hasEnded = false;          ///< some of `_running` can go
 };
 
 /// The list that the engine steps in every frame, after the routines.
