@@ -66,13 +66,13 @@ void Animator::FollowTriggers() {
   }
 }
 
-void Animator::OnEnable() {
-  Mover::OnEnable();
+void Animator::Connect() {
+  Mover::Connect();
   if (Current() != nullptr) Enter(Current()->Name);
 }
 
-void Animator::OnDisable() {
-  Mover::OnDisable();
+void Animator::Disconnect() {
+  Mover::Disconnect();
   _state = 0;
   _run = {};
   _triggers.clear();

@@ -32,8 +32,8 @@ class Animator : public Mover {
   /// 0 at the start of the current state, 1 at its end, and on from there.
   float NormalizedTime() const;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   void Move(float seconds) override;

@@ -65,13 +65,13 @@ void ClipPlayer::Sample() {
   if (Clip) engine::Sample(Clip, Object(), 0);
 }
 
-void ClipPlayer::OnEnable() {
-  Mover::OnEnable();
+void ClipPlayer::Connect() {
+  Mover::Connect();
   if (PlayAutomatically) Play();
 }
 
-void ClipPlayer::OnDisable() {
-  Mover::OnDisable();
+void ClipPlayer::Disconnect() {
+  Mover::Disconnect();
   Stop();
 }
 

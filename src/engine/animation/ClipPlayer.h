@@ -58,8 +58,8 @@ class ClipPlayer : public Mover {
   /// Puts the pose of the playing clip, or else of `Clip`, on the object now.
   void Sample();
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   void Move(float seconds) override;

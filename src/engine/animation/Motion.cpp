@@ -13,13 +13,13 @@ Motion& TheMotion() { return Engine::Get().Service<Motion>(); }
 
 TweenList& Tweens() { return TheMotion().Tweens; }
 
-void Mover::OnEnable() {
+void Mover::Connect() {
   static std::uint64_t count = 0;
   _place.second = ++count;
   TheMotion().Movers.emplace(_place, this);
 }
 
-void Mover::OnDisable() { TheMotion().Movers.erase(_place); }
+void Mover::Disconnect() { TheMotion().Movers.erase(_place); }
 
 Motion::Motion() { Engine::Get().OnStage(FrameStage::Animation, Bind<&Motion::Step>(this)); }
 

@@ -8,11 +8,11 @@
 namespace engine {
 
 /// A component that moves something by itself once a frame, behind the routines and before LateUpdate. Those who
-/// override OnEnable or OnDisable call it.
+/// override Connect or Disconnect call it.
 class Mover : public Component {
  public:
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  protected:
   friend struct Motion;

@@ -59,13 +59,13 @@ void TimelinePlayer::Stop() {
   Stopped.Call(*this);
 }
 
-void TimelinePlayer::OnEnable() {
-  Mover::OnEnable();
+void TimelinePlayer::Connect() {
+  Mover::Connect();
   if (PlayAutomatically && Timeline) Play();
 }
 
-void TimelinePlayer::OnDisable() {
-  Mover::OnDisable();
+void TimelinePlayer::Disconnect() {
+  Mover::Disconnect();
   for (const SceneObject* object = &Object(); object != nullptr; object = object->Parent()) {
     if (object->IsDestroyed()) return;
   }

@@ -26,8 +26,8 @@ class TimelinePlayer : public Mover {
   /// being destroyed.
   Listeners<TimelinePlayer&> Stopped;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   struct Run;

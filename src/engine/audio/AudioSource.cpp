@@ -57,11 +57,11 @@ bool AudioSource::IsPlaying() const {
   return std::any_of(_sounds.begin(), _sounds.end(), [](const Sound& sound) { return !sound.Voice->HasEnded; });
 }
 
-void AudioSource::OnEnable() {
+void AudioSource::Connect() {
   if (PlayOnAwake) Play();
 }
 
-void AudioSource::OnDisable() { Stop(); }
+void AudioSource::Disconnect() { Stop(); }
 
 void AudioSource::LateUpdate() {
   if (!_sounds.empty()) Adjust();

@@ -31,8 +31,8 @@ class AudioSource : public Component {
   void Stop();
   bool IsPlaying() const;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
   void LateUpdate() override;
 
  private:

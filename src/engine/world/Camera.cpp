@@ -23,8 +23,8 @@ float Slope(const Camera& camera) { return std::tan(glm::radians(camera.FieldOfV
 
 }  // namespace
 
-void Camera::OnEnable() { TheCameras().Active.push_back(this); }
-void Camera::OnDisable() { std::erase(TheCameras().Active, this); }
+void Camera::Connect() { TheCameras().Active.push_back(this); }
+void Camera::Disconnect() { std::erase(TheCameras().Active, this); }
 
 Ref<Camera> Camera::Main() {
   for (Camera* camera : TheCameras().Active) {

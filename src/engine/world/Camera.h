@@ -46,8 +46,8 @@ class Camera : public Component {
   /// From the near plane through the screen point.
   Ray ScreenToRay(Vector2 point) const;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
   BOOST_DESCRIBE_CLASS(Camera, (), (FieldOfView, Near, Far, Depth, Background, DepthTexture), (), ())
 };

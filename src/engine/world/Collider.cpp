@@ -62,8 +62,8 @@ std::optional<RaycastHit> Collider::Raycast(const Ray& ray, float maxDistance) {
   return RaycastHit{this, hit->Distance, ray.At(hit->Distance), Normalize(normal)};
 }
 
-void Collider::OnEnable() { Colliders::Get().Add(*this); }
-void Collider::OnDisable() { Colliders::Get().Remove(*this); }
+void Collider::Connect() { Colliders::Get().Add(*this); }
+void Collider::Disconnect() { Colliders::Get().Remove(*this); }
 
 std::optional<Collider::LocalHit> BoxCollider::RaycastLocal(const Ray& ray) const {
   const Bounds box = LocalBounds();

@@ -52,8 +52,8 @@ class Collider : public Component {
   /// Whether their boxes meet, turned as they are.
   bool Meets(const Collider& other) const;
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  protected:
   struct LocalHit {

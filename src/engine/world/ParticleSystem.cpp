@@ -42,13 +42,13 @@ void ParticleSystem::Clear(bool withChildren) {
   _particles.clear();
 }
 
-void ParticleSystem::OnEnable() {
-  Mover::OnEnable();
+void ParticleSystem::Connect() {
+  Mover::Connect();
   if (PlayOnAwake) Play(false);
 }
 
-void ParticleSystem::OnDisable() {
-  Mover::OnDisable();
+void ParticleSystem::Disconnect() {
+  Mover::Disconnect();
   Stop(false, ParticleStop::StopEmittingAndClear);
 }
 

@@ -72,8 +72,8 @@ class ParticleSystem : public Mover {
   /// From Play to Stop, or until one that does not loop has run out.
   bool IsPlaying() const { return _isPlaying; }
 
-  void OnEnable() override;
-  void OnDisable() override;
+  void Connect() override;
+  void Disconnect() override;
 
  private:
   void Move(float seconds) override;
