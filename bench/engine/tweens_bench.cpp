@@ -1,10 +1,8 @@
-#include <benchmark/benchmark.h>
-
+#include "Compare.h"
 #include "engine/frame/Engine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/TweenList.h"
 
-// A frame of 1,000 running tweens may cost twice what a plain loop over their curves costs.
 namespace {
 
 using engine::EaseFunctions;
@@ -17,7 +15,7 @@ constexpr std::size_t Count = 1000;
 /// All kinds, 40 of each.
 EaseType EaseOf(std::size_t i) { return static_cast<EaseType>(i / 40); }
 
-void Tweens(benchmark::State& state) {
+void MeasureTweens(benchmark::State& state) {
   engine::Engine engine({.Workers = 0});
   engine::TweenList tweens;
   std::vector<float> values(Count);
@@ -30,9 +28,8 @@ void Tweens(benchmark::State& state) {
     benchmark::ClobberMemory();
   }
 }
-BENCHMARK(Tweens);
 
-void PlainLoop(benchmark::State& state) {
+void MeasureLoop(benchmark::State& state) {
   std::vector<float> times(Count);
   std::vector<float> values(Count);
   for (auto _ : state) {
@@ -43,6 +40,7 @@ void PlainLoop(benchmark::State& state) {
     benchmark::ClobberMemory();
   }
 }
-BENCHMARK(PlainLoop);
+
+const Comparison tweens("1,000 running tweens, against a loop over their curves", MeasureTweens, MeasureLoop, 2);
 
 }  // namespace
