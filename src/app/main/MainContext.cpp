@@ -42,6 +42,7 @@ void MainContext::Init() {
   _gameModelContext->SetServices(_gameServices.get());
   _loginContext = std::make_unique<LoginContext>(*Backend);
   _kibanaLogHandler = std::make_unique<KibanaLogHandler>(environment.Logging, *Backend);
+  NotificationsService = std::make_unique<::NotificationsService>(*_gameModelContext);
   _apiUrl = Application().AppConfig.GetApiUrl();
   ApplyOverrides();
   ProcessApplicationUrl(engine::Engine::Get().Options().LaunchUrl);
@@ -105,6 +106,7 @@ void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&)
 }
 
 void MainContext::PostStartInitialization() {
+  NotificationsService->Initialize();
   engine::PhoneServices& phone = engine::Engine::Get().GetPhone();
   phone.Push->TokenReceived.Add(engine::Bind<&MainContext::OnPushTokenReceived>(this));
   phone.Push->Start();

@@ -4,6 +4,7 @@
 
 #include "app/main/ErrorResponseDataHandler.h"
 #include "app/main/KibanaLogHandler.h"
+#include "app/main/NotificationsService.h"
 #include "app/main/SessionInfo.h"
 #include "backend/commands/CommandsExecutor.h"
 #include "backend/commands/CommandsProcessor.h"
@@ -43,6 +44,7 @@ class MainContext : public ModuleContext, public IUpdateContext {
   ::SessionInfo SessionInfo;
   std::unique_ptr<BackendFacade> Backend;
   ::EventTracking EventTracking;
+  std::unique_ptr<::NotificationsService> NotificationsService;
 
  private:
   class GameServices;

@@ -2,6 +2,7 @@
 
 #include "app/startup/AppConfig.h"
 #include "app/startup/AppInitializer.h"
+#include "app/startup/AutomaticGameReloader.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Preloader.h"
 #include "app/startup/RestartGameBehaviour.h"
@@ -13,7 +14,8 @@
 void RegisterApp() {
   RegisterModelEvents();
   Ostrel::RegisterGraphEngine();
-  engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour>();
+  engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
+                             AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,
-                         LanguageAsset>();
+                         AssetLanguageFileDefinition>();
 }

@@ -4,12 +4,19 @@
 #include "engine/resources/Resources.h"
 #include "framework/logging/Log.h"
 
+void AssetLanguageFileDefinition::OnLoad() {
+  for (const KeyValuePair& entry : Dictionary) _texts[entry.Key] = entry.Value;
+}
+
+const std::string* AssetLanguageFileDefinition::Find(const std::string& key) const {
+  const auto found = _texts.find(key);
+  return found == _texts.end() ? nullptr : &found->second;
+}
+
 std::string LocalizationProvider::Translate(const std::string& key) {
-  const auto language = engine::Engine::Get().GetResources().Load<LanguageAsset>("Localization/en");
-  if (language) {
-    const auto text = language->Texts.find(key);
-    if (text != language->Texts.end()) return text->second;
-  }
+  engine::Resources& resources = engine::Engine::Get().GetResources();
+  const auto language = resources.Load<AssetLanguageFileDefinition>("Localization/EN/game");
+  if (const std::string* text = language ? language->Find(key) : nullptr) return *text;
   Log::Warning("There is no text for " + key);
   return key;
 }

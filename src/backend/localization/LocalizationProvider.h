@@ -1,14 +1,29 @@
 #pragma once
 #include <string>
+#include <unordered_map>
+#include <vector>
 
 #include "engine/resources/Asset.h"
-#include "reflect/OrderedMap.h"
 
-/// The texts of one language by key: content/resources/Localization/en.json.
-class LanguageAsset : public engine::Asset {
+/// The texts of one language: content/resources/Localization/EN/game.json.
+class AssetLanguageFileDefinition : public engine::Asset {
  public:
-  reflect::OrderedMap<std::string, std::string> Texts;
-  BOOST_DESCRIBE_CLASS(LanguageAsset, (), (Texts), (), ())
+  struct KeyValuePair {
+    std::string Key;
+    std::string Value;
+    BOOST_DESCRIBE_CLASS(KeyValuePair, (), (Key, Value), (), ())
+  };
+
+  std::vector<KeyValuePair> Dictionary;
+
+  void OnLoad() override;
+  /// None when the language has no such text.
+  const std::string* Find(const std::string& key) const;
+
+  BOOST_DESCRIBE_CLASS(AssetLanguageFileDefinition, (), (Dictionary), (), ())
+
+ private:
+  std::unordered_map<std::string, std::string> _texts;
 };
 
 class LocalizationProvider {

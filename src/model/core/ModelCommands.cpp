@@ -30,6 +30,8 @@
 
 void RegisterModelCommands(Commands& commands) {
   commands.Add<HeartbeatDummyCommand>({.CommandName = "Game:Heartbeat"});
+  commands.Add<GameSleepCommand>({.CommandName = "Game:Sleep", .SendImmediately = true});
+  commands.Add<GameWakeUpCommand>({.CommandName = "Game:WakeUp"});
   RegisterWarehouseCommands(commands);
   RegisterPlayerCommands(commands);
   RegisterTrainCommands(commands);

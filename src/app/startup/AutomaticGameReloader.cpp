@@ -1,0 +1,46 @@
+#include "app/startup/AutomaticGameReloader.h"
+
+#include <limits>
+
+#include "app/main/MainContext.h"
+#include "app/startup/GameApplication.h"
+#include "engine/window/WindowNotices.h"
+#include "model/definitions/Definitions.h"
+#include "model/player/GameModel.h"
+
+void AutomaticGameReloader::OnEnable() {
+  engine::WindowNotices::Get().FocusChanged.Add(engine::Bind<&AutomaticGameReloader::OnApplicationFocus>(this));
+}
+
+void AutomaticGameReloader::OnDisable() {
+  engine::WindowNotices::Get().FocusChanged.Remove(engine::Bind<&AutomaticGameReloader::OnApplicationFocus>(this));
+}
+
+void AutomaticGameReloader::OnApplicationFocus(bool hasFocus) {
+  if (hasFocus) {
+    OnFocusGained();
+  } else {
+    OnFocusLost();
+  }
+}
+
+void AutomaticGameReloader::OnFocusLost() {
+  Context()->Application()->GetContext<MainContext>().NotificationsService->Schedule();
+  _lastFocusLossTime = DateTime::UtcNow();
+  Context()->ProcessCommand(GameSleepInputData{});
+}
+
+void AutomaticGameReloader::OnFocusGained() {
+  Context()->Application()->GetContext<MainContext>().NotificationsService->CancelAll();
+  const TimeSpan absence = DateTime::UtcNow() - _lastFocusLossTime;
+  if (absence > TimeSpan::FromSeconds(GetMaxBackgroundTimeInSeconds())) {
+    dynamic_cast<GameApplication&>(*Context()->Application()).Restart();
+  } else {
+    Context()->ProcessCommand(GameWakeUpInputData{});
+  }
+}
+
+std::int32_t AutomaticGameReloader::GetMaxBackgroundTimeInSeconds() const {
+  return Context()->Definitions().GetGameSettingIntOrDefault("global", "restart_after_app_in_background_time",
+                                                             std::numeric_limits<std::int32_t>::max());
+}
