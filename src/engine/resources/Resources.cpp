@@ -47,7 +47,11 @@ bool IsInside(std::string_view path) {
          std::none_of(relative.begin(), relative.end(), [](const auto& part) { return part == ".."; });
 }
 
-Resources::Resources(std::filesystem::path folder) { AddFolder({}, std::move(folder)); }
+Resources::Resources(std::filesystem::path folder) {
+  AddFolder({}, std::move(folder));
+  AddLoader(".txt", &FileAsset::Load);
+  AddLoader(".bytes", &FileAsset::Load);
+}
 
 Resources::~Resources() {
   for (const auto& [path, object] : _templates) object->DestroyImmediate();
