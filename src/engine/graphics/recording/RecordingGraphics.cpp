@@ -75,9 +75,7 @@ void RecordingGraphics::Dispatch(const ComputeProgram& program, int x, int y, in
 void RecordingGraphics::Present() { Record("Present"); }
 
 std::unique_ptr<Texture> RecordingGraphics::Capture() {
-  auto picture = std::make_unique<Texture>(1, 1);
-  picture->SetTexels(std::vector{Color32(0, 0, 0)});
-  return picture;
+  throw std::runtime_error("There is no picture: the game runs without drawing");
 }
 
 }  // namespace engine

@@ -28,7 +28,7 @@ class RecordingGraphics : public Graphics {
   std::unique_ptr<GraphicsBuffer> MakeBuffer(std::size_t count, std::size_t stride, BufferUse use) override;
   void Dispatch(const ComputeProgram& program, int x, int y, int z) override;
   void Present() override;
-  /// One black texel.
+  /// Throws: there is none.
   std::unique_ptr<Texture> Capture() override;
 
  private:
