@@ -19,6 +19,13 @@ const Definitions& GameModelContext::Definitions() const {
   return *_definitions;
 }
 
+/// A command reaches the server with its whole second. Here it is judged by the same instant: a fraction more, and the
+/// server would refuse what has been accepted.
+DateTime GameModelContext::ServerTime() const {
+  const DateTime now = _services->ServerTime();
+  return _commandProcessor.IsRunning() ? DateTime(now.Ticks() - now.Ticks() % TimeSpan::TicksPerSecond) : now;
+}
+
 bool GameModelContext::LoadPlayerData(const InitialData* data) {
   if (data == nullptr) {
     Log::Error("Error constructing Model Managers: playerData is null");

@@ -44,7 +44,7 @@ class GameModelContext : public ModuleContext, public IGameModelContext {
   engine::Ref<::EventAggregator> EventAggregator() const override { return ModuleContext::EventAggregator(); }
   const ::Definitions& Definitions() const override;
   ::Commands& CommandProcessor() override { return _commandProcessor; }
-  DateTime ServerTime() const override { return _services->ServerTime(); }
+  DateTime ServerTime() const override;
   const engine::Ref<IGameServices>& Services() const { return _services; }
 
   template <Event E>

@@ -12,6 +12,9 @@
 #include "model/player/RateBoxModel.h"
 #include "model/rewards/GiftModel.h"
 #include "model/rewards/MonthlyRewardsModel.h"
+#include "model/ships/ShipCommands.h"
+#include "model/ships/ShipContractCommands.h"
+#include "model/ships/TicketCommands.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/MarketModel.h"
 #include "model/shop/ShopCommands.h"
@@ -20,6 +23,9 @@
 
 void RegisterModelBackendCommands(BackendCommands& commands) {
   RegisterPlayerBackendCommands(commands);
+  RegisterShipBackendCommands(commands);
+  RegisterShipContractBackendCommands(commands);
+  RegisterTicketBackendCommands(commands);
   RegisterWhistleBackendCommands(commands);
   RegisterJobBackendCommands(commands);
   RegisterCityBackendCommands(commands);

@@ -4,6 +4,7 @@
 #include "model/competitions/CompetitionModel.h"
 #include "model/destinations/LocationModel.h"
 #include "model/dispatchers/DispatcherCommands.h"
+#include "model/factories/FactoryCommands.h"
 #include "model/goals/AchievementModel.h"
 #include "model/goals/ContractListModel.h"
 #include "model/goals/TaskListModel.h"
@@ -20,6 +21,9 @@
 #include "model/rewards/MessageBoardModel.h"
 #include "model/rewards/MonthlyRewardsModel.h"
 #include "model/rewards/OfferWallRewards.h"
+#include "model/ships/ShipCommands.h"
+#include "model/ships/ShipContractCommands.h"
+#include "model/ships/TicketCommands.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/MarketModel.h"
 #include "model/shop/ShopCommands.h"
@@ -33,6 +37,10 @@ void RegisterModelCommands(Commands& commands) {
   commands.Add<GameSleepCommand>({.CommandName = "Game:Sleep", .SendImmediately = true});
   commands.Add<GameWakeUpCommand>({.CommandName = "Game:WakeUp"});
   RegisterWarehouseCommands(commands);
+  RegisterFactoryCommands(commands);
+  RegisterShipCommands(commands);
+  RegisterShipContractCommands(commands);
+  RegisterTicketCommands(commands);
   RegisterPlayerCommands(commands);
   RegisterTrainCommands(commands);
   RegisterDispatcherCommands(commands);

@@ -5,10 +5,12 @@
 #include "model/core/GameModelContext.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/dispatchers/DispatcherModel.h"
+#include "model/factories/FactoryModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/rewards/RewardEvents.h"
+#include "model/ships/ShipModel.h"
 #include "model/shop/ShopEvents.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -17,6 +19,8 @@
 void RegisterModelEvents() {
   EventCatalogue::Register<GameModelContext::OnInitialized>();
   RegisterWarehouseEvents();
+  RegisterFactoryEvents();
+  RegisterShipEvents();
   RegisterPlayerEvents();
   RegisterTrainEvents();
   RegisterDispatcherEvents();

@@ -16,6 +16,10 @@ std::string EmptyTables() {
   return sql;
 }
 
+/// Without it no game begins.
+constexpr const char* Settings =
+    "INSERT INTO game_settings (module, name, value) VALUES ('ship_loop', 'min_level', '3');";
+
 void WriteDatabase(const std::filesystem::path& file, const std::string& sql) {
   sqlite3* database = nullptr;
   sqlite3_open(file.c_str(), &database);
@@ -32,7 +36,7 @@ GameWorld::GameWorld(const std::string& rows, const std::string& playerData) {
   Context.SetServices(this);
   RegisterModelBackendCommands(Pushes);
   const std::filesystem::path file = Folder.Path() / "data.sqlite";
-  WriteDatabase(file, "BEGIN;" + EmptyTables() + rows + "COMMIT;");
+  WriteDatabase(file, "BEGIN;" + EmptyTables() + Settings + rows + "COMMIT;");
   Context.LoadDefinitionDatabase("1", file);
   InitialData data;
   const boost::json::value sections = reflect::ParseJson(playerData);

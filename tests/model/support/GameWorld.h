@@ -34,7 +34,7 @@ class TestBoards final : public ILeaderBoardSource {
 ///   GameWorld world("INSERT INTO article (id, type_id) VALUES (3, 1), (100, 2);", R"({"warehouse": {"Level": 1}})");
 ///   world.Process(SellArticleInput{.ArticleId = 100, .Amount = 4});
 ///
-/// All tables exist; the rows are the test's own.
+/// All tables exist; the rows are the test's own, but for the one setting without which no game begins.
 class GameWorld : public IGameServices {
  public:
   explicit GameWorld(const std::string& rows, const std::string& playerData = "{}");
