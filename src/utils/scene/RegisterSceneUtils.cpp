@@ -8,9 +8,10 @@
 #include "utils/scene/ProcessLinksBehaviour.h"
 #include "utils/scene/ReferencableBehaviour.h"
 #include "utils/scene/SkewedQuad.h"
+#include "utils/scene/SwitchSpriteByPlatform.h"
 
 void RegisterSceneUtils() {
   engine::RegisterComponents<VerticalGradient, HorizontalGradient, FourwayGradient, SkewedQuad, Flipper>();
   engine::RegisterComponents<CanvasAspectMatcher, FlowLayoutGroup, ReferencableBehaviour, OpenHyperlinks,
-                             ProcessLinksBehaviour>();
+                             ProcessLinksBehaviour, SwitchSpriteByPlatform>();
 }
