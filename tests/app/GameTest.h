@@ -20,8 +20,10 @@
 /// The whole game without a window, against a server on this machine. Its clock and the server's run faster than ours.
 class Game {
  public:
-  Game(server::GameServer& server, const std::filesystem::path& dataFolder)
-      : _server(server), _engine({.DataFolder = dataFolder, .RealClock = [this] { return _clock; }}) {
+  Game(server::GameServer& server, const std::filesystem::path& dataFolder,
+       const std::filesystem::path& contentFolder = "content")
+      : _server(server),
+        _engine({.ContentFolder = contentFolder, .DataFolder = dataFolder, .RealClock = [this] { return _clock; }}) {
     Terminal::SetListener([this](const std::string& line) { Lines.push_back(line); });
     engine::RegisterEngine();
     RegisterApp();

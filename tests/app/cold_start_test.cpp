@@ -1,5 +1,8 @@
 #include <fmt/format.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "GameTest.h"
 #include "app/main/MainContext.h"
@@ -10,6 +13,11 @@
 #include "model/warehouse/WarehouseModel.h"
 
 namespace {
+
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 class ColdStartTest : public GameTest {};
 
@@ -83,6 +91,37 @@ TEST_F(ColdStartTest, RefusedStateStopsTheStartWithOneMessage) {
   EXPECT_FALSE(game.Start());
   EXPECT_EQ(game.Lines.back(), "The harbour is closed for maintenance. Please come back a little later. [Restart]");
   EXPECT_FALSE(VornethBehavior<MainContext>::Context()->IsNetworkProcessorInjected());
+}
+
+TEST_F(ColdStartTest, SaysWhichSettingIsWrong) {
+  for (const char* file : {"scenes/AppScene.json", "resources/templates/ApplicationContext.json"}) {
+    _folder.Write(std::string("content/") + file, engine::ReadTextFile(std::string("content/") + file));
+  }
+  _folder.Write("content/resources/Configs/Environment.json",
+                R"({"Type": "EnvironmentManagerDefinition", "CurrentEnv": "Configs/Nowhere"})");
+  Game game(_server, _folder.Path() / "client", _folder.Path() / "content");
+  EXPECT_EQ(GetStartStatus(), StartStatus::Failed);
+  EXPECT_THAT(game.Lines, ElementsAre(AllOf(HasSubstr("cannot start"), HasSubstr("Configs/Environment.json"))));
+}
+
+TEST_F(ColdStartTest, SaysThatItsFolderCannotBeWritten) {
+  Game game(_server, _folder.Write("a-file", "") / "client");
+  EXPECT_FALSE(game.Start());
+  EXPECT_THAT(game.Lines, ElementsAre(AllOf(HasSubstr("cannot start"), HasSubstr("a-file"))));
+}
+
+TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
+  // No file may grow as large as the game data.
+  rlimit before{};
+  getrlimit(RLIMIT_FSIZE, &before);
+  const rlimit small{.rlim_cur = 100'000, .rlim_max = before.rlim_max};
+  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &small);
+  Game game(_server, _folder.Path() / "client");
+  EXPECT_FALSE(game.Start());
+  setrlimit(RLIMIT_FSIZE, &before);
+  std::signal(SIGXFSZ, oldHandler);
+  EXPECT_THAT(game.Lines, Contains(AllOf(HasSubstr("cannot keep its files"), HasSubstr("data.sqlite"))));
 }
 
 TEST_F(ColdStartTest, RestartsInTheSameProcess) {

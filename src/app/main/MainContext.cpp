@@ -1,6 +1,8 @@
 #include "app/main/MainContext.h"
 
 #include "app/main/DeveloperOverrides.h"
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
 #include "backend/facade/LeaderBoardSource.h"
@@ -15,13 +17,19 @@
 /// What the models ask for.
 class MainContext::GameServices final : public IGameServices {
  public:
-  explicit GameServices(BackendFacade& backend) : _backend(backend) {}
+  GameServices(BackendFacade& backend, const GameApplication& application)
+      : _backend(backend), _application(application) {}
   DateTime ServerTime() const override { return _backend.GetTime(); }
   std::string DeviceId() const override { return engine::Engine::Get().GetDevice().Id(); }
   engine::Ref<ILeaderBoardSource> LeaderBoards() const override { return _leaderBoards.get(); }
+  void ShowTemporaryDispatcherNotification() override {
+    _application.GetContext<PresentationContext>().PlayerPrefsManager->SetTemporaryDispatcherNotificationVisibility(
+        true);
+  }
 
  private:
   BackendFacade& _backend;
+  const GameApplication& _application;
   std::unique_ptr<ILeaderBoardSource> _leaderBoards = std::make_unique<LeaderBoardSource>(_backend);
 };
 
@@ -38,7 +46,7 @@ void MainContext::Init() {
   _gameModelContext = &Application().GetContext<GameModelContext>();
   EventAggregator()->RegisterOnce(engine::Bind<&MainContext::OnGameModelInitialized>(this));
   SetUpBackend();
-  _gameServices = std::make_unique<GameServices>(*Backend);
+  _gameServices = std::make_unique<GameServices>(*Backend, Application());
   _gameModelContext->SetServices(_gameServices.get());
   _loginContext = std::make_unique<LoginContext>(*Backend);
   _kibanaLogHandler = std::make_unique<KibanaLogHandler>(environment.Logging, *Backend);

@@ -98,6 +98,10 @@ engine::Task<bool> MainContext::Finish() {
     throw;
   } catch (const StartGameException&) {
     co_return false;
+  } catch (const std::system_error& fault) {
+    // A full disk or a closed folder: the player can help.
+    Terminal::Say("The game cannot keep its files. " + std::string(fault.what()));
+    failure = std::current_exception();
   } catch (...) {
     failure = std::current_exception();
   }

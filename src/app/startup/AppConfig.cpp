@@ -3,7 +3,8 @@
 AppConfig::AppConfig()
     : _environment(engine::Engine::Get().GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment")) {
   if (!_environment || !_environment->CurrentEnv) {
-    throw std::runtime_error("The settings are wrong: Configs/Environment names no environment");
+    throw std::runtime_error(
+        "The settings are wrong: content/resources/Configs/Environment.json names no environment that can be read");
   }
 }
 

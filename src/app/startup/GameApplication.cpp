@@ -3,6 +3,7 @@
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/AppStateManager.h"
+#include "app/startup/Terminal.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Scenes.h"
 #include "model/core/GameModelContext.h"
@@ -33,6 +34,15 @@ engine::Task<> GameApplication::OpenSupport(std::string from) {
   const engine::Task<SupportUrlResponse> asking = backend->RequestSender().SendGetAsync<SupportUrlResponse>(url, 1);
   const SupportUrlResponse response = co_await asking;
   if (response.Success) engine::Engine::Get().GetDevice().OpenUrl(response.Data.Url);
+}
+
+void ApplicationContextComponent::Awake() {
+  try {
+    ApplicationComponent::Awake();
+  } catch (const std::exception& failure) {
+    Terminal::Say("The game cannot start. " + std::string(failure.what()));
+    throw;
+  }
 }
 
 void SendLastCommands() {

@@ -30,7 +30,11 @@ class GameApplication : public CommonApplication {
   std::unique_ptr<AppStateManager> _appState;
 };
 
+/// Makes the game. When it cannot, the player learns why on the terminal.
 class ApplicationContextComponent : public ApplicationComponent<GameApplication> {
+ public:
+  void Awake() override;
+
   BOOST_DESCRIBE_CLASS(ApplicationContextComponent, (), (), (), ())
 };
 
