@@ -8,12 +8,12 @@
 namespace engine {
 namespace {
 
-void Tell(const Ref<Collider>& trigger, const Ref<Collider>& other, void (ITriggerHandler::*hook)(Collider&)) {
-  const std::vector<Component*>& components = trigger->Object().Components();
+void Tell(const Collider& trigger, Collider& other, void (ITriggerHandler::*hook)(Collider&)) {
+  const std::vector<Component*>& components = trigger.Object().Components();
   const std::vector<Ref<Component>> listening(components.begin(), components.end());
   for (const Ref<Component>& component : listening) {
     auto* handler = dynamic_cast<ITriggerHandler*>(component.get());
-    if (handler != nullptr && other) Guard([&] { return component->Describe(); }, [&] { (handler->*hook)(*other); });
+    if (handler != nullptr) Guard([&] { return component->Describe(); }, [&] { (handler->*hook)(other); });
   }
 }
 
@@ -31,7 +31,7 @@ void Colliders::Remove(Collider& collider) {
   });
   const std::vector<Pair> leaving(left, _inside.end());
   _inside.erase(left, _inside.end());
-  for (const Pair& pair : leaving) Tell(pair.Trigger, pair.Other, &ITriggerHandler::OnTriggerExit);
+  for (const Pair& pair : leaving) Tell(*pair.Trigger, *pair.Other, &ITriggerHandler::OnTriggerExit);
 }
 
 void Colliders::Compare(const Place& trigger, const Place& other, std::vector<Change>& changes) const {
@@ -64,13 +64,13 @@ void Colliders::Step() {
     const Pair& pair = change.Pair;
     const auto found = std::find(_inside.begin(), _inside.end(), pair);
     const bool isOld = (found != _inside.end()) == change.Enters;
-    if (isOld || !pair.Trigger || !pair.Other) continue;
+    if (isOld) continue;
     if (!change.Enters) {
       _inside.erase(found);
-      Tell(pair.Trigger, pair.Other, &ITriggerHandler::OnTriggerExit);
+      Tell(*pair.Trigger, *pair.Other, &ITriggerHandler::OnTriggerExit);
     } else if (pair.Trigger->IsActiveAndEnabled() && pair.Other->IsActiveAndEnabled()) {
       _inside.push_back(pair);
-      Tell(pair.Trigger, pair.Other, &ITriggerHandler::OnTriggerEnter);
+      Tell(*pair.Trigger, *pair.Other, &ITriggerHandler::OnTriggerEnter);
     }
   }
 }

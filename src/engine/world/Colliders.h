@@ -24,9 +24,10 @@ class Colliders : public Lived {
   const std::vector<Place>& Places() const { return _places; }
 
  private:
+  /// Bare pointers: whoever ends is taken out first, and its memory stays until the Free stage.
   struct Pair {
-    Ref<Collider> Trigger;
-    Ref<Collider> Other;
+    Collider* Trigger;
+    Collider* Other;
     friend bool operator==(const Pair&, const Pair&) = default;
   };
   struct Change {
