@@ -7,6 +7,7 @@
 #include "backend/http/Url.h"
 #include "backend/requests/JsonParser.h"
 #include "backend/requests/RequestData.h"
+#include "engine/core/Identity.h"
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
 #include "reflect/Json.h"
@@ -273,7 +274,7 @@ Player* GameServer::FindPlayer(const std::function<bool(const Player&)>& matches
 Player& GameServer::NewPlayer() {
   Player& player = _state.Players.emplace_back();
   player.PlayerId = std::to_string(++_state.LastPlayerId);
-  player.RememberMeToken = NewGuid();
+  player.RememberMeToken = engine::NewGuid();
   player.Sections = NewPlayerSections(_options.NewPlayerFile, player.PlayerId, Now());
   return player;
 }
@@ -283,7 +284,7 @@ LoginResponseData GameServer::StartSession(Player& player) {
     throw Refusal{BackendErrorCodes::PlayerAccountWasScheduledForDeletion, "The account will be deleted",
                   json::object{{"DeletionTime", WholeSeconds(player.DeletionTime).ToText()}}};
   }
-  player.GameAccessToken = NewGuid();
+  player.GameAccessToken = engine::NewGuid();
   // The client is about to load the saved state: the world starts from it too.
   _worlds.erase(player.PlayerId);
   Renew(player, Now());
@@ -378,7 +379,8 @@ World* GameServer::GetWorld(const Player& player) {
 }
 
 json::value GameServer::CloudAuthToken(const Call& call) {
-  return Json(CloudAuthTokenResponseData{"player-" + call.Who->PlayerId, NewGuid(), "development"});
+  const std::string user = "player-" + call.Who->PlayerId;
+  return Json(CloudAuthTokenResponseData{user, user + "." + engine::NewGuid(), "development"});
 }
 
 json::value GameServer::UpdateDeviceId(const Call& call) {
@@ -447,7 +449,7 @@ json::value GameServer::ImpersonateLink(const Call& call) {
   if (FindPlayer([&](const Player& player) { return player.PlayerId == playerId; }) == nullptr) {
     throw Refusal{404, "There is no player " + playerId};
   }
-  const std::string token = NewGuid();
+  const std::string token = engine::NewGuid();
   _impersonations[token] = playerId;
   return json::object{{"Url", "kelmoor://game/impersonate/" + token}};
 }

@@ -8,6 +8,7 @@ const char* const Options::Usage =
     "Usage: play [options]\n"
     "  --data DIR          where the player's own files are kept (data)\n"
     "  --server URL        the game server, in place of the one in the settings\n"
+    "  --link URL          as if this link had opened the game\n"
     "  --scene NAME        opens a scene of content/scenes alone\n"
     "  --size WxH          of the window (1280x720)\n"
     "  --frames N          ends after N frames\n"
@@ -46,6 +47,8 @@ std::optional<Options> Options::Read(int count, char** arguments) {
       options.Data = value;
     } else if (name == "--server") {
       options.Server = value;
+    } else if (name == "--link") {
+      options.Link = value;
     } else if (name == "--scene") {
       options.Scene = value;
     } else if (name == "--screenshot") {

@@ -14,7 +14,8 @@ struct Options {
   int Frames = 0;  ///< 0 runs until the player leaves
   std::string Data = "data";
   std::string Scene = "AppScene";
-  std::string Server;  ///< where the client asks for the server's addresses; empty: as the settings say
+  std::string Server;      ///< where the client asks for the server's addresses; empty: as the settings say
+  std::string Link;        ///< the link that opened the game
   std::string Screenshot;  ///< the last frame goes into this file
   int Width = 1280;
   int Height = 720;

@@ -30,7 +30,7 @@ void Rest(double seconds) {
 
 int Play(const Options& options) {
   engine::Logger::SetVerbose(false);  // until the settings say more
-  engine::Engine engine({.DataFolder = options.Data});
+  engine::Engine engine({.DataFolder = options.Data, .LaunchUrl = options.Link});
   engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
   engine::RegisterEngine();
   RegisterApp();

@@ -38,6 +38,3 @@ struct RequestData {
   std::shared_ptr<::DebugData> DebugData;
   HttpHeaders Headers;
 };
-
-/// A new random id of 36 characters.
-std::string NewGuid();
