@@ -104,6 +104,7 @@ void FinishJob(const Turn& turn) {
     if (kind == Kind::Story) ++ToldAt(game, place);
     if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
     if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
+    if (kind == Kind::Festival) CountJob(game, place, RegionQuestType::Job);
   }
   FillJobs(game);
 }

@@ -1,12 +1,16 @@
 #include "model/core/ModelCommands.h"
 
 #include "model/city/CityBuildingCommands.h"
+#include "model/communities/CommunityModel.h"
 #include "model/competitions/CompetitionModel.h"
 #include "model/destinations/LocationModel.h"
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/factories/FactoryCommands.h"
+#include "model/events/EventCommands.h"
+#include "model/events/MilestoneModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/goals/ContractListModel.h"
+#include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/player/GameModel.h"
@@ -15,6 +19,7 @@
 #include "model/player/RateBoxModel.h"
 #include "model/player/TrackingAuthorizationModel.h"
 #include "model/player/TutorialModel.h"
+#include "model/regions/RegionModel.h"
 #include "model/rewards/CalendarModel.h"
 #include "model/rewards/DailyRewardModel.h"
 #include "model/rewards/GiftModel.h"
@@ -52,6 +57,11 @@ void RegisterModelCommands(Commands& commands) {
   RegisterContractListCommands(commands);
   RegisterAchievementCommands(commands);
   RegisterCompetitionCommands(commands);
+  RegisterPrestigeCommands(commands);
+  RegisterCommunityCommands(commands);
+  RegisterEventCommands(commands);
+  RegisterMilestoneCommands(commands);
+  RegisterRegionCommands(commands);
   RegisterPlayerFeatureCommands(commands);
   RegisterRateBoxCommands(commands);
   RegisterTrackingAuthorizationCommands(commands);

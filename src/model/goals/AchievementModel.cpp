@@ -5,6 +5,7 @@
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
 #include "model/goals/ContractListModel.h"
+#include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/PlayerModel.h"
@@ -116,7 +117,7 @@ void RegisterGoalEvents() {
       AchievementModel::IAchievementChangeEvent, AchievementModel::OnAchievementRewardCollectedEvent,
       AchievementModel::OnAchievementUpdatedEvent, ContractListModel::IContractListChangeEvent,
       ContractListModel::OnContractListContractAddedEvent, ContractListModel::OnContractListContractRemovedEvent,
-      TaskListEvents::ITaskListChangeEvent, TaskListEvents::OnTaskAdded, TaskListEvents::OnTaskRemoved,
-      TaskListEvents::OnTaskUpdated, TaskListEvents::OnTaskListRewardChanged, TaskListEvents::OnTaskListRewardClaimed,
-      UnlockedContentModel::OnContentUnlocked>();
+      PrestigeModel::OnPrestigePopupInit, TaskListEvents::ITaskListChangeEvent, TaskListEvents::OnTaskAdded,
+      TaskListEvents::OnTaskRemoved, TaskListEvents::OnTaskUpdated, TaskListEvents::OnTaskListRewardChanged,
+      TaskListEvents::OnTaskListRewardClaimed, UnlockedContentModel::OnContentUnlocked>();
 }

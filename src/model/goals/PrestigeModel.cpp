@@ -44,7 +44,7 @@ std::int32_t PrestigeModel::CountPrestigeMilestoneRewards(const std::string& pre
   if (!period) return 0;
   const auto milestones = Context().Get<MilestoneModel>();
   std::int32_t count = 0;
-  for (const std::int32_t id : *period->Definition->MilestoneIds) {
+  for (const std::int32_t id : period->Definition->MilestoneIds()) {
     if (prestigeType == PrestigeTypes::AD_HOC && milestones->IsMilestoneLocked(id)) continue;
     count += milestones->GetUnclaimedMilestonesCount(id);
   }

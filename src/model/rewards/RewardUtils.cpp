@@ -63,8 +63,8 @@ bool GameModelExtensions::CanAddReward(const IGameModelContext& context, const R
 void GameModelExtensions::ExtendEventDispatcher(GameModelContext& context, std::int32_t dispatcherId,
                                                 std::int32_t eventId) {
   const Shared<EventData> event = context.Get<EventsModel>()->Get(eventId);
-  if (!event || !event->Availability.IsRunning(context.ServerTime())) return;
-  context.Get<DispatcherModel>()->SetTemporaryDispatcherExpirationDate(dispatcherId, event->Availability.EndsAt);
+  if (!event || !event->Availability().IsRunning(context.ServerTime())) return;
+  context.Get<DispatcherModel>()->SetTemporaryDispatcherExpirationDate(dispatcherId, event->Availability().EndsAt);
 }
 
 RewardContent RewardUtils::GetContent(const RewardVO& reward) {

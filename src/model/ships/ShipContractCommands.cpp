@@ -33,7 +33,7 @@ class ShipContractPurchaseCommand : public CommandBase<GameModelContext, ShipCon
     const auto slot = ShipContractExtensions::GetDefinition(input, Context());
     if (!slot || contracts->TryGet(input) || !warehouse->HasEnough(slot->Price())) return nullptr;
     const Shared<EventData> event = ShipContractExtensions::GetEvent(input.ContractListId, Context());
-    if (event && event->Availability.HasEnded(Context().ServerTime())) return nullptr;
+    if (event && event->Availability().HasEnded(Context().ServerTime())) return nullptr;
     warehouse->Remove(slot->Price());
     contracts->AddShipContract(ShipContractSlotSessionData::CreateEmpty(input));
     return CommandOutput::Server();

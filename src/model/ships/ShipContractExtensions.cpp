@@ -1,7 +1,6 @@
 #include "model/ships/ShipContractExtensions.h"
 
 #include "model/definitions/Definitions.h"
-#include "model/definitions/EventDefinition.h"
 #include "model/definitions/ShipContractListDefinition.h"
 #include "model/events/EventsModel.h"
 
@@ -11,22 +10,20 @@ bool ShipContractExtensions::IsValid(const Row<ShipContractListDefinition>& list
 
 bool ShipContractExtensions::IsEventValid(const ShipContractListDefinition& list, const IGameModelContext& context) {
   const Shared<EventData> event = GetEvent(list.Id, context);
-  return event && event->Availability.IsValid(context.ServerTime());
+  return event && event->Availability().IsValid(context.ServerTime());
 }
 
 bool ShipContractExtensions::IsEventActive(std::int32_t contractListId, const IGameModelContext& context) {
   const Shared<EventData> event = GetEvent(contractListId, context);
   if (!event) return false;
   const DateTime now = context.ServerTime();
-  return event->Availability.HasActivated(now) && event->Availability.IsPlayable(now);
+  return event->Availability().HasActivated(now) && event->Availability().IsPlayable(now);
 }
 
 Shared<EventData> ShipContractExtensions::GetEvent(std::int32_t contractListId, const IGameModelContext& context) {
-  for (const Shared<EventData>& event : context.GetReadOnly<IEventsModel>()->GetEvents()) {
-    const auto definition = context.Definitions().Find<EventDefinition>(event->EventId);
-    if (definition && definition->ShipContractListId == contractListId) return event;
-  }
-  return {};
+  const EventList events = context.GetReadOnly<IEventsModel>()->FindEvents(
+      [&](const EventData& event) { return event.Definition->ShipContractListId == contractListId; });
+  return events.empty() ? nullptr : events.front();
 }
 
 Row<ShipContractSlotDefinition> ShipContractExtensions::GetDefinition(const ShipContractId& id,

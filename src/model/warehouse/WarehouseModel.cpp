@@ -52,8 +52,8 @@ void WarehouseModel::StoreData() {
 void WarehouseModel::PostInit() {
   const auto events = Context().Get<EventsModel>();
   for (const Shared<EventData>& event : events->GetEvents()) {
-    if (event->Availability.HasStarted(Context().ServerTime()) && !events->JoinRequired(event->EventId)) {
-      _activeEvents.insert(event->EventId);
+    if (event->Availability().HasStarted(Context().ServerTime()) && !events->JoinRequired(event->Id())) {
+      _activeEvents.insert(event->Id());
     }
   }
   RecalculateOccupancy();
