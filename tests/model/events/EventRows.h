@@ -24,7 +24,7 @@ inline const std::string EventRows = ShopRows + R"(
     (1, 3, 2, 9, 2, 1, '');
   INSERT INTO factory (id, starting_slot_count) VALUES (7, 1);
   INSERT INTO ship_contract_list (id, introductory_slots) VALUES (6, '1');
-  INSERT INTO ship_contract_slot (contract_list_id, slot) VALUES (6, 1);
+  INSERT INTO ship_contract_slot (contract_list_id, slot, one_contract_purchase) VALUES (6, 1, 1);
   INSERT INTO region_progression (region_id, visible) VALUES (9, 1);
   INSERT INTO community (id) VALUES (5);
   INSERT INTO community_team (community_id, id) VALUES (5, 1);

@@ -91,6 +91,7 @@ TEST(LiveEvents, AreJoinedAndLeft) {
   EXPECT_EQ(activated.Events.size(), 1u);
   EXPECT_TRUE(world.Process(DeactivateEventCommandInput{.EventId = 1}));
   EXPECT_EQ(stock->Occupancy(), 0);
+  EXPECT_TRUE(world.Get<ShipContractModel>()->GetContracts().empty());
   EXPECT_TRUE(events->Get(1)->SessionData->ActivatedAt);
 
   EXPECT_TRUE(events->JoinRequired(3));
