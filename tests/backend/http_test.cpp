@@ -64,7 +64,8 @@ TEST_F(HttpTest, EveryFailureEndsInTime) {
   EXPECT_EQ(failure(server.Address() + "/dropped"), HttpFailure::Connection);
   EXPECT_EQ(failure("http://127.0.0.1:1"), HttpFailure::Connection);
   EXPECT_EQ(failure("file:///etc/passwd"), HttpFailure::Connection);
-  const HttpResponse refused = Exchange(client, {.Url = secure.Address()});
+  HttpClient patient;
+  const HttpResponse refused = Exchange(patient, {.Url = secure.Address()});
   EXPECT_EQ(refused.Failure, HttpFailure::Connection);
   EXPECT_THAT(refused.Error, HasSubstr("certificate"));
 

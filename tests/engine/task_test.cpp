@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/frame/Engine.h"
 #include "support/LogCapture.h"
 
@@ -102,6 +104,19 @@ TEST_F(TaskTest, EndsWithItsApplicationAndWithItsSource) {
   }
   EXPECT_TRUE(orphan.IsFailed());
   EXPECT_TRUE(notes.empty());
+}
+
+TEST(TaskAtTheEnd, WaitingTasksAreFreedWithTheEngine) {
+  const auto held = std::make_shared<int>();
+  {
+    engine::Engine engine;
+    auto source = std::make_unique<engine::TaskSource<int>>();
+    const auto wait = [](Task<int> waiting, std::shared_ptr<int>) -> Task<> { co_await waiting; };
+    wait(source->GetTask(), held).Forget();
+    std::thread([&] { source.reset(); }).join();
+    EXPECT_EQ(held.use_count(), 2);
+  }
+  EXPECT_EQ(held.use_count(), 1);
 }
 
 }  // namespace

@@ -29,6 +29,7 @@ Engine::~Engine() {
   FreeDestroyed();
   _routines.clear();
   _workers.Close();
+  _queue.Run();  // tasks that other threads have ended meanwhile are freed
   _queue.Close();
   _delays.clear();
   TaskScope::Clear();
