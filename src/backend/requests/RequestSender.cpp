@@ -27,10 +27,11 @@ std::string DataText(const reflect::Value& data) {
 /// The time, or less when the token asks to stop.
 engine::Task<> Wait(double seconds, std::stop_token token) {
   const engine::TaskSource<> over;
-  engine::Engine::Get().AddDelay(seconds, [over] { over.SetResult(); });
-  const std::stop_callback wakeUp(token, [over] { over.SetResult(); });
-  const engine::Task<> waiting = over.GetTask();
-  co_await waiting;
+  const auto end = [over] { over.SetResult(); };
+  // The delay holds all of it: nothing is left when it goes with the engine.
+  const auto wakeUp = std::make_shared<std::stop_callback<decltype(end)>>(token, end);
+  engine::Engine::Get().AddDelay(seconds, [end, wakeUp] { end(); });
+  return over.GetTask();
 }
 
 }  // namespace
