@@ -17,23 +17,16 @@ bool IsSame(const CommandData& left, const CommandData& right) {
   return left.Command == right.Command && left.Parameters.Get() == right.Parameters.Get();
 }
 
-/// Whether a record keeps anything; a section whose model is not written yet does not.
-bool KeepsState(const reflect::Type& type) {
-  if (type.Kind == reflect::Kind::List) return KeepsState(type.List.Element());
-  if (type.Kind == reflect::Kind::Optional) return KeepsState(type.Optional.Element());
-  return type.Kind != reflect::Kind::Record || !type.Fields.empty();
-}
-
 }  // namespace
 
 World::World(const Player& player, const std::filesystem::path& definitions, DateTime now)
-    : _now(now), _memory(player.Memory), _sections(player.Sections) {
+    : _now(now), _memory(player.Memory) {
   _models.Inject(_events);
   _models.SetServices(this);
   _models.LoadDefinitionDatabase("server", definitions);
   RegisterModelBackendCommands(_backendCommands);
   InitialData data;
-  for (const auto& [name, section] : _sections) data.Add(name, section.Get());
+  for (const auto& [name, section] : player.Sections) data.Add(name, section.Get());
   _models.LoadPlayerData(&data);
   _models.CommandProcessor().InjectNetworkProcessor(&_recorder);
 }
@@ -121,16 +114,17 @@ void World::Save(Player& player) const {
   for (const ModelEntry& entry : AllModels()) {
     const std::string name(entry.DataName);
     const reflect::Value section = data.Find(name);
-    if (!section || !KeepsState(*section.GetType())) continue;
-    player.Sections[name] = reflect::JsonTree(ToBackendJson(*section.GetType(), section.Data()));
+    if (section) {
+      player.Sections[name] = reflect::JsonTree(ToBackendJson(*section.GetType(), section.Data()));
+    } else {
+      player.Sections.erase(name);  // such as the guild that the player has left
+    }
   }
 }
 
 boost::json::value World::Section(const std::string& dataName) const {
   const reflect::Value section = _models.SavePlayerData().Find(dataName);
-  if (section && KeepsState(*section.GetType())) return ToBackendJson(*section.GetType(), section.Data());
-  const auto loaded = _sections.find(dataName);
-  return loaded == _sections.end() ? boost::json::object() : loaded->second.Get();
+  return section ? ToBackendJson(*section.GetType(), section.Data()) : boost::json::object();
 }
 
 std::int32_t World::Random(std::int32_t count) {

@@ -65,7 +65,6 @@ class World final : public IGameServices {
   Recorder _recorder;
   Rules _rules{*this, _events};
   reflect::OrderedMap<std::string, std::int32_t> _memory;
-  reflect::OrderedMap<std::string, reflect::JsonTree> _sections;  ///< as loaded: for what no model keeps
   /// Commands that the models here gave themselves. The client's models do the same, and send them.
   std::vector<CommandData> _ownCommands;
   std::vector<CommandData> _done;  ///< the rules have not answered these yet

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "model/communities/GuildModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
@@ -76,6 +77,23 @@ TEST_F(WorldTest, TrainsTravelAndJobsFollowEachOther) {
   ASSERT_EQ(jobs->GetActiveJobs().size(), 1u) << "the server sends the next one";
   EXPECT_NE(jobs->GetActiveJobs().front(), job);
   EXPECT_THAT(_log.Faults(), IsEmpty());
+}
+
+TEST_F(WorldTest, AGuildThatThePlayerHasLeftStaysLeft) {
+  const auto send = [](GameClient& client, auto input) {
+    client.Backend.HandleResponseData(client.Await(client.Backend.SendApiCommandAsync(std::move(input))));
+  };
+  {
+    GameClient client(_server);
+    send(client, GuildJoinAsyncInput{.GuildId = "gulls"});
+  }
+  {
+    GameClient client(_server);
+    ASSERT_EQ(client.Models.Get<GuildModel>()->GuildId(), "gulls");
+    send(client, GuildLeaveAsyncInput{.GuildId = "gulls"});
+  }
+  GameClient client(_server);
+  EXPECT_FALSE(client.Models.Get<GuildModel>()->IsPlayerInGuild());
 }
 
 }  // namespace
