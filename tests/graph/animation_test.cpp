@@ -70,9 +70,13 @@ TEST_F(TweenTest, LaterOnesStepFirstAndAFailureStaysAlone) {
 TEST_F(TweenTest, ExtensionsMoveWhatTheyFind) {
   engine::Transform& transform = SceneObject::New("Cart").GetTransform();
   transform.SetPosition({1, 0, 0});
-  Ostrel::OstrelTweenExtensions::OstrelMove(&transform, {2, 0, 0}, 1, false)->SetRelative(true);
+  Vector3 heard{};
+  Ostrel::OstrelTweenExtensions::OstrelMove(&transform, {2, 0, 0}, 1, false)
+      ->SetRelative(true)
+      .OnUpdate([&](Vector3 value) { heard = value; });
   _engine.Step(1);
   EXPECT_EQ(transform.Position(), Vector3(3, 0, 0));
+  EXPECT_EQ(heard, Vector3(2, 0, 0));
 }
 
 /// A graph with one node between "Go" and a probe, on an object of its own.

@@ -17,7 +17,7 @@ void Warn(const char* message) { engine::Logger::Write(engine::LogType::Warning,
 }  // namespace
 
 OstrelTween::OstrelTween(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time)
-    : type(kind), _target(std::move(moved)), _from(from), _to(to), _duration(time) {}
+    : type(kind), _from(from), _to(to), _duration(time), _target(std::move(moved)) {}
 
 OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, float from, float to, float time) {
   return Pointer(
@@ -56,23 +56,6 @@ OstrelTween& OstrelTween::SetUseSpeed(bool useSpeed) {
   return *this;
 }
 
-OstrelTween& OstrelTween::OnUpdate(std::function<void(float)> callback) {
-  _updateCallback = [callback = std::move(callback)](const Values& value) { callback(value.x); };
-  return *this;
-}
-
-OstrelTween& OstrelTween::OnUpdate(std::function<void(Vector3)> callback) {
-  _updateCallback = [callback = std::move(callback)](const Values& value) { callback(Vector3(value)); };
-  return *this;
-}
-
-OstrelTween& OstrelTween::OnUpdate(std::function<void(Color)> callback) {
-  _updateCallback = [callback = std::move(callback)](const Values& value) {
-    callback({value.x, value.y, value.z, value.w});
-  };
-  return *this;
-}
-
 OstrelTween& OstrelTween::OnComplete(std::function<void()> callback) {
   _completeCallback = std::move(callback);
   return *this;
@@ -92,15 +75,16 @@ OstrelTween& OstrelTween::Start() {
     return *this;
   }
   Step(engine::EaseFunctions::Evaluate(0, 1, _easeType));
-  engine::Tween work(*this, _duration, [this](float eased) { Step(eased); });
+  OstrelTweenCore& core = engine::Engine::Get().Service<OstrelTweenCore>();
+  engine::Tween work(core, _duration, [this](const float& eased) { Step(eased); });
   work.SetDelay(_delay).SetEase(_easeType).OnComplete([self = shared_from_this()] { self->Complete(); });
-  _handle = OstrelTweenCore::List().Start(std::move(work));
+  _handle = core.List().Start(std::move(work));
   return *this;
 }
 
-void OstrelTween::Step(float eased) const {
-  const Values start = _relative ? Values(0) : _from;
-  if (_updateCallback) _updateCallback(start + (_to - start) * eased);
+void OstrelTween::Step(const float& eased) const {
+  if (_updateInternalCallback) _updateInternalCallback(*this, eased);
+  if (_updateCallback) _updateCallback(*this, eased);
 }
 
 void OstrelTween::Complete() {

@@ -18,7 +18,7 @@ enum class OstrelTweenType : std::int32_t { FLOAT = 0, VECTOR2 = 1, VECTOR3 = 2,
 ///   OstrelTween::To(icon, 0, 1, 0.5f)->SetDelay(0.2f).OnUpdate([=](float value) { … }).OnComplete(…).Start();
 ///
 /// It lives until its end, whoever keeps it. What it moves may end before: its callbacks look for themselves.
-class OstrelTween : public engine::Lived, public std::enable_shared_from_this<OstrelTween> {
+class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
  public:
   using Pointer = std::shared_ptr<OstrelTween>;
 
@@ -33,9 +33,18 @@ class OstrelTween : public engine::Lived, public std::enable_shared_from_this<Os
   OstrelTween& SetRelative(bool relative);
   /// The time is a speed: value units per second.
   OstrelTween& SetUseSpeed(bool useSpeed);
-  OstrelTween& OnUpdate(std::function<void(float)> callback);
-  OstrelTween& OnUpdate(std::function<void(engine::Vector3)> callback);
-  OstrelTween& OnUpdate(std::function<void(engine::Color)> callback);
+  /// Gets every value: a float, a Vector3 or a Color.
+  template <class Callback>
+  OstrelTween& OnUpdate(Callback callback) {
+    _updateCallback = ReadBy(std::move(callback));
+    return *this;
+  }
+  /// The same for the code that makes a tween for others: it comes before theirs.
+  template <class Callback>
+  OstrelTween& OnInternalUpdate(Callback callback) {
+    _updateInternalCallback = ReadBy(std::move(callback));
+    return *this;
+  }
   OstrelTween& OnComplete(std::function<void()> callback);
 
   OstrelTween& Start();
@@ -54,21 +63,45 @@ class OstrelTween : public engine::Lived, public std::enable_shared_from_this<Os
 
  private:
   using Values = engine::Vector4;  ///< as many parts as the type has
+  using Update = std::function<void(const OstrelTween& tween, const float& eased)>;
+
+  template <class Callback>
+  static Update ReadBy(Callback callback) {
+    return [callback = std::move(callback)](const OstrelTween& tween, const float& eased) mutable {
+      if constexpr (std::invocable<Callback&, float>) {
+        callback(tween.ValueAt(eased, [](const Values& values) { return values.x; }));
+      } else {
+        const Values now = tween.ValueAt(eased, [](const Values& values) { return values; });
+        if constexpr (std::invocable<Callback&, engine::Vector3>) {
+          callback(engine::Vector3(now));
+        } else {
+          callback(engine::Color{now.x, now.y, now.z, now.w});
+        }
+      }
+    };
+  }
+  template <class Read>
+  auto ValueAt(float eased, const Read& read) const {
+    const auto start = read(_relative ? Values(0) : _from);
+    return start + (read(_to) - start) * eased;
+  }
 
   OstrelTween(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time);
   void ApplySpeed();
-  void Step(float eased) const;
+  void Step(const float& eased) const;
   void Complete();
 
-  engine::Ref<engine::Lived> _target;
+  // What every step reads stands side by side.
   Values _from;
   Values _to;
-  float _duration;
-  float _delay = 0;
-  EaseType _easeType = EaseType::LINEAR;
+  Update _updateCallback;
+  Update _updateInternalCallback;
   bool _relative = false;
   bool _useSpeed = false;
-  std::function<void(const Values&)> _updateCallback;
+  EaseType _easeType = EaseType::LINEAR;
+  float _duration;
+  float _delay = 0;
+  engine::Ref<engine::Lived> _target;
   std::function<void()> _completeCallback;
   engine::TweenHandle _handle;
 };

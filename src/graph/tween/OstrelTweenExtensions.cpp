@@ -14,7 +14,7 @@ OstrelTween::Pointer Run(const Target& target, Vector3 to, float time, bool spee
                          void (Transform::*set)(Vector3)) {
   const Vector3 initial = (*target.*get)();
   const OstrelTween::Pointer tween = OstrelTween::To(target, initial, to, time);
-  tween->SetUseSpeed(speed).OnUpdate([target, initial, set, own = tween.get()](Vector3 value) {
+  tween->SetUseSpeed(speed).OnInternalUpdate([target, initial, set, own = tween.get()](Vector3 value) {
     if (target) (*target.*set)(own->relative() ? initial + value : value);
   });
   tween->Start();
@@ -46,7 +46,7 @@ OstrelTween::Pointer OstrelTweenExtensions::OstrelColor(const engine::Ref<engine
                                                         float time) {
   const Color initial = target->Color;
   const OstrelTween::Pointer tween = OstrelTween::To(target, initial, color, time);
-  tween->OnUpdate([target, initial, own = tween.get()](Color value) {
+  tween->OnInternalUpdate([target, initial, own = tween.get()](Color value) {
     if (!target) return;
     if (own->relative()) value = {initial.R + value.R, initial.G + value.G, initial.B + value.B, initial.A + value.A};
     target->Color = value;
