@@ -1,6 +1,8 @@
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/definitions/ShipDefinition.h"
 #include "model/definitions/TicketDefinition.h"
+#include "model/ships/ShipModel.h"
+#include "model/ships/TicketModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
@@ -17,36 +19,46 @@ json::value Payment(World& game) {
                         Articles(SpecialArticles::Keys, 2 + level / 4), Articles(SpecialArticles::Xp, 5 + level)}));
 }
 
-}  // namespace
-
 /// A ship that the harbour does not hold yet: a second one of its kind would be dropped.
-void SendShip(World& game) {
-  const json::array held = ListOf(game.Section("ship_offers"));
-  const auto ships = game.Definitions().Get<ShipDefinition>([&](const ShipDefinition& ship) {
-    return std::ranges::none_of(held,
-                                [&](const json::value& offer) { return NumberOf(offer, "DefinitionId") == ship.Id; });
-  });
+void SendShip(World& game, double seconds) {
+  const auto harbour = game.Models().Get<ShipModel>();
+  const auto ships = game.Definitions().Get<ShipDefinition>(
+      [&](const ShipDefinition& ship) { return !harbour->GetShipByInstanceId(ship.Id); });
   if (ships.empty()) return;
   game.Push("Ship:Offer", json::object{{"Ship", json::object{{"DefinitionId", AnyOf(game, ships)->Id},
-                                                             {"ArrivalAt", TimeIn(game, 60 + game.Random(300))},
+                                                             {"ArrivalAt", TimeIn(game, seconds)},
                                                              {"ExpireAt", Never()},
                                                              {"Conditions", Wanted(game)},
                                                              {"Reward", Payment(game)}}}});
 }
 
-void OfferShip(const Turn& turn) { SendShip(turn.Game); }
-
-void UseTicket(const Turn& turn) {
-  World& game = turn.Game;
-  SendShip(game);
-  const std::string category = turn.Text("Category");
+void ChangeTickets(World& game, const std::string& category, std::int32_t bought) {
   const auto definition = game.Definitions().Get<TicketDefinition>(category);
-  for (json::value& ticket : ListOf(game.Section("tickets"), "Tickets")) {
-    if (TextOf(ticket, "Category") != category) continue;
-    ticket.get_object()["NextAvailableAt"] = TimeIn(game, definition->GeneratesInSeconds);
-    game.Push("Ticket:Change", json::object{{"Ticket", ticket}});
-  }
+  const auto tickets = game.Models().Get<TicketModel>();
+  const std::int32_t count = tickets->GetCount(definition->ArticleId, game.ServerTime()) + bought;
+  const TimeSpan next = tickets->NextIn(definition->ArticleId, game.ServerTime()).value_or(definition->GeneratesIn());
+  const bool isFull = count >= definition->MaxCount;
+  const TicketSessionData ticket{category, count, isFull ? DateTime::MaxValue() : game.ServerTime() + next};
+  game.Push("Ticket:Change", json::object{{"Ticket", Json(ticket)}});
 }
+
+}  // namespace
+
+/// Where players call ships with tickets, none comes by itself.
+void FillHarbour(World& game) {
+  if (game.Models().Get<TicketModel>()->IsActive() || !game.Models().Get<ShipModel>()->GetShips().empty()) return;
+  SendShip(game, 60 + game.Random(300));
+}
+
+void OfferShip(const Turn& turn) { FillHarbour(turn.Game); }
+
+/// The ship is there at once.
+void UseTicket(const Turn& turn) {
+  SendShip(turn.Game, 0);
+  ChangeTickets(turn.Game, turn.Text("Category"), 0);
+}
+
+void SellTicket(const Turn& turn) { ChangeTickets(turn.Game, turn.Text("Category"), 1); }
 
 /// A small reward beside the rails, while there are few.
 void PlaceWhistle(const Turn& turn) {

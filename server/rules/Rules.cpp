@@ -57,6 +57,7 @@ constexpr Rule Answers[]{
     {"Ship:AcceptWithVideoReward", &OfferShip, "ship_accept"},
     {"Ship:Reject", &OfferShip},
     {"Ticket:Use", &UseTicket},
+    {"Ticket:Purchase", &SellTicket},
     {"ShipContract:Purchase", &OfferShipContract},
     {"ShipContract:Accept", &OfferShipContract, "ship_accept"},
     {"ShipContract:Reject", &OfferShipContract},
@@ -80,7 +81,7 @@ constexpr Rule Answers[]{
 void BeginSession(World& game) {
   OpenRegions(game);
   FillJobs(game);
-  if (ListOf(game.Section("ship_offers")).empty()) SendShip(game);
+  FillHarbour(game);
 }
 
 Rules::Rules(World& game, EventAggregator& events) : _game(game) {

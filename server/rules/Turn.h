@@ -77,9 +77,10 @@ void SellVoucher(const Turn& turn);
 void ChangeMonthlyReward(const Turn& turn);
 void SetNextFreeVideo(const Turn& turn);
 
-void SendShip(World& game);
+void FillHarbour(World& game);
 void OfferShip(const Turn& turn);
 void UseTicket(const Turn& turn);
+void SellTicket(const Turn& turn);
 void OfferShipContract(const Turn& turn);
 
 void PlaceWhistle(const Turn& turn);

@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 
+#include "model/core/ModelTable.h"
 #include "model/definitions/DefinitionTable.h"
 
 namespace {
@@ -32,12 +33,18 @@ void WriteDatabase(const std::filesystem::path& file, const std::string& sql) {
 }  // namespace
 
 GameWorld::GameWorld(const std::string& rows, const std::string& playerData) {
+  const std::filesystem::path file = Folder.Path() / "data.sqlite";
+  WriteDatabase(file, "BEGIN;" + EmptyTables() + Settings + rows + "COMMIT;");
+  Load(file, playerData);
+}
+
+GameWorld::GameWorld(RealData, const std::string& playerData) { Load(GAME_DATA_FILE, playerData); }
+
+void GameWorld::Load(const std::filesystem::path& gameData, const std::string& playerData) {
   Context.Inject(Events);
   Context.SetServices(this);
   RegisterModelBackendCommands(Pushes);
-  const std::filesystem::path file = Folder.Path() / "data.sqlite";
-  WriteDatabase(file, "BEGIN;" + EmptyTables() + Settings + rows + "COMMIT;");
-  Context.LoadDefinitionDatabase("1", file);
+  Context.LoadDefinitionDatabase("1", gameData);
   InitialData data;
   const boost::json::value sections = reflect::ParseJson(playerData);
   for (const auto& [name, section] : sections.as_object()) {
@@ -56,4 +63,14 @@ void GameWorld::Push(const std::string& commandName, const std::string& data) {
 std::string GameWorld::Saved(const std::string& dataName) const {
   const reflect::Value section = Context.SavePlayerData().Find(dataName);
   return section ? reflect::WriteJson(*section.GetType(), section.Data()) : "";
+}
+
+boost::json::object GameWorld::State() const {
+  boost::json::object state;
+  const InitialData data = Context.SavePlayerData();
+  for (const ModelEntry& entry : AllModels()) {
+    const reflect::Value section = data.Find(std::string(entry.DataName));
+    if (section) state[entry.DataName] = reflect::ToJson(*section.GetType(), section.Data());
+  }
+  return state;
 }

@@ -38,6 +38,9 @@ class TestBoards final : public ILeaderBoardSource {
 class GameWorld : public IGameServices {
  public:
   explicit GameWorld(const std::string& rows, const std::string& playerData = "{}");
+  /// Over the game data that players get.
+  struct RealData {};
+  GameWorld(RealData, const std::string& playerData);
 
   /// Runs a player command; whether it was accepted.
   template <class Input>
@@ -48,6 +51,8 @@ class GameWorld : public IGameServices {
   void Push(const std::string& commandName, const std::string& data);
   /// A section of the player's state as it would be loaded the next time.
   std::string Saved(const std::string& dataName) const;
+  /// All sections, by name.
+  boost::json::object State() const;
   /// Hands events queued for the next frame out.
   void NextFrame() { Events.DispatchAsyncEvents(); }
   template <class TModel>
@@ -68,6 +73,8 @@ class GameWorld : public IGameServices {
   BackendCommands Pushes{Context};
 
  private:
+  void Load(const std::filesystem::path& gameData, const std::string& playerData);
+
   std::unique_ptr<TestBoards> _boards = std::make_unique<TestBoards>();
 };
 
