@@ -74,7 +74,10 @@ class NotificationsTest : public testing::Test {
 constexpr const char* NotificationRows = R"(
   INSERT INTO notification (id, title, text, time_from_pla, repeat_interval, enabled) VALUES
     (1, 'NOTIFICATION_FREE_CONTAINER_TITLE', 'NOTIFICATION_FREE_CONTAINER', 5, 0, 1), (2, '', '', 10, 1440, 1),
-    (3, '', '', 0, 0, 1), (4, '', '', 5, 30, 1), (6, '', '', 1440, 0, 1), (7, '', '', 4320, 0, 0);)";
+    (3, '', '', 0, 0, 1), (4, '', '', 5, 30, 1), (5, '', '', 5, 0, 1), (6, '', '', 1440, 0, 1), (7, '', '', 4320, 0, 0),
+    (8, '', '', 0, 0, 1);
+  INSERT INTO factory (id, starting_slot_count) VALUES (7, 1);
+  INSERT INTO ship_pool (id) VALUES (1), (2), (3);)";
 
 TEST_F(NotificationsTest, ComeWhenThereIsSomethingToDo) {
   EXPECT_THAT(ScheduleFor(NotificationRows, R"({
@@ -90,9 +93,14 @@ TEST_F(NotificationsTest, ComeWhenThereIsSomethingToDo) {
                   {"Id": "d", "JobLocationId": 20, "Slot": 1, "RequiredArticle": {"Id": 100, "Amount": 5},
                    "CurrentArticleAmount": 5, "CompleteTime": "2030-01-01T12:50:00Z"}]},
                 "trains": [{"InstanceId": 1, "DefinitionId": 1, "Route": {"ArrivalTime": "2030-01-01T13:30:00Z"}},
-                           {"InstanceId": 2, "DefinitionId": 2, "Route": {"ArrivalTime": "2030-01-01T12:10:00Z"}}]})"),
+                           {"InstanceId": 2, "DefinitionId": 2, "Route": {"ArrivalTime": "2030-01-01T12:10:00Z"}}],
+                "factories": {"Factories": [{"DefinitionId": 7, "SlotCount": 1,
+                                             "ProductOrders": [{"FinishTime": "2030-01-01T12:45:00Z"}]}]},
+                "ship_offers": [{"DefinitionId": 1, "ArrivalAt": "2030-01-01T11:00:00Z"},
+                                {"DefinitionId": 2, "ArrivalAt": "2030-01-01T14:00:00Z"},
+                                {"DefinitionId": 3, "ArrivalAt": "2030-01-01T12:35:00Z"}]})"),
               ElementsAre("1 in 60 min", "1002 in 10 min", "2 2030-01-02T08:00:00Z every 1440 min", "3 in 20 min",
-                          "3 in 50 min", "4 in 90 min every 30 min", "6 in 1440 min"));
+                          "3 in 50 min", "4 in 90 min every 30 min", "5 in 45 min", "6 in 1440 min", "8 in 35 min"));
 }
 
 TEST_F(NotificationsTest, WaitUntilThePlayerHasBeenAwayForAWhile) {

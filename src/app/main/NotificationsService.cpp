@@ -7,8 +7,10 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/NotificationDefinition.h"
+#include "model/factories/FactoryModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/rewards/DailyRewardModel.h"
+#include "model/ships/ShipModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/trains/TrainModel.h"
 
@@ -44,8 +46,10 @@ void NotificationsService::Schedule() {
   SetDailyRewardNotification();
   SetStoryContractorNotification();
   SetIdleTrainsNotification();
+  SetIdleFactoriesNotification();
   Set24HInactivityNotification();
   Set72HInactivityNotification();
+  SetShipArrivedNotification();
 }
 
 DateTime NotificationsService::GetClientTime(DateTime serverTime) const {
@@ -116,6 +120,14 @@ void NotificationsService::SetIdleTrainsNotification() {
   ScheduleNotification(IdleTrains, time);
 }
 
+void NotificationsService::SetIdleFactoriesNotification() {
+  const DateTime lastFinish = _gameModel.GetReadOnly<IFactoryModel>()->GetLastProductFinishedTime();
+  if (lastFinish == DateTime::MinValue()) return;
+  const DateTime time = GetClientTime(lastFinish);
+  Log::Debug("SetIdleFactoriesNotification time=" + time.ToText());
+  ScheduleNotification(IdleFactories, time);
+}
+
 void NotificationsService::Set24HInactivityNotification() {
   Log::Debug("Set24HInactivityNotification");
   ScheduleNotification(Inactive24H, _now);
@@ -124,4 +136,12 @@ void NotificationsService::Set24HInactivityNotification() {
 void NotificationsService::Set72HInactivityNotification() {
   Log::Debug("Set72HInactivityNotification");
   ScheduleNotification(Inactive72H, _now);
+}
+
+void NotificationsService::SetShipArrivedNotification() {
+  const Shared<ShipData> ship = _gameModel.GetReadOnly<IShipModel>()->GetShipWithEarliestArrival();
+  if (!ship) return;
+  const DateTime time = _now + ship->ArrivalInTime(_gameModel.ServerTime());
+  Log::Debug("SetShipArrivedNotification time=" + time.ToText());
+  ScheduleNotification(ShipArrived, time);
 }

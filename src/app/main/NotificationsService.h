@@ -36,8 +36,10 @@ class NotificationsService : public engine::Lived {
   void SetDailyRewardNotification();
   void SetStoryContractorNotification();
   void SetIdleTrainsNotification();
+  void SetIdleFactoriesNotification();
   void Set24HInactivityNotification();
   void Set72HInactivityNotification();
+  void SetShipArrivedNotification();
 
   /// From the server's clock to the device's.
   DateTime GetClientTime(DateTime serverTime) const;
