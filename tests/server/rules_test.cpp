@@ -45,15 +45,16 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
       {"Ticket:Use", R"({"Category": "harbour", "Count": 1})", {"Ship:Offer", "Ticket:Change"}},
       {"Ticket:Purchase", R"({"Category": "harbour"})", {"Ticket:Change"}},
       {"ShipContract:Purchase", R"({"ContractListId": 1, "Slot": 1})", {"ShipContract:NewContract"}},
+      // Before the next task comes: it may ask for trips too.
+      {"Train:DispatchToDestination",
+       "{}",
+       {"Achievement:Change", "Task:Update", "PlayerCompany:Stats:Change", "PlayerCompany:ChangeValue"}},
       {"Task:Collect", R"({"TaskListId": "1", "Id": "first-jobs"})", {"TaskList:NewTask"}},
       {"Contract:Collect", R"({"ContractListId": 1, "ContractId": 1})", {"ContractList:NewTask"}},
       {"RateBox:Accept", "{}", {"RateBox:GoToStore"}},
       {"GiftCode:Redeem", R"({"Code": "abc"})", {"Gift:Add"}},
       {"Guild:Create", R"({"Name": "Gulls"})", {"Guild:Open"}},
       {"Competition:StartPlaying", R"({"CompetitionId": "1"})", {"LeaderBoard:UpdatePlayerProgress"}},
-      {"Train:DispatchToDestination",
-       "{}",
-       {"Achievement:Change", "Task:Update", "PlayerCompany:Stats:Change", "PlayerCompany:ChangeValue"}},
   };
   for (const auto& item : cases) {
     CommandData command;
