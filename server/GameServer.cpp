@@ -250,7 +250,7 @@ Answer GameServer::ServeFile(const std::filesystem::path& file) const {
 
 /// Never earlier than it was.
 DateTime GameServer::Now() {
-  _lastTime = std::max(_lastTime, DateTime::UtcNow().AddSeconds(_clockShift));
+  _lastTime = std::max(_lastTime, (_options.IsClockStopped ? _startedAt : DateTime::UtcNow()).AddSeconds(_clockShift));
   return _lastTime;
 }
 

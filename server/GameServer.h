@@ -27,8 +27,9 @@ struct GameServerOptions {
   std::filesystem::path DefinitionsFile = {};
   /// Pictures and other downloads, below "/cdn".
   std::filesystem::path DownloadsFolder = {};
-  bool IsSecure = false;      ///< speaks HTTPS with a certificate that nobody vouches for
-  bool KeepsRequests = true;  ///< for tests that look at them
+  bool IsSecure = false;        ///< speaks HTTPS with a certificate that nobody vouches for
+  bool KeepsRequests = true;    ///< for tests that look at them
+  bool IsClockStopped = false;  ///< for tests: only ShiftClock moves it
 };
 
 /// A local game server. Programs and tests start it on a free port; it shares nothing with a client in the same
@@ -116,6 +117,7 @@ class GameServer {
   std::unordered_map<std::string, std::string> _answers;  ///< by request id: a repeated request runs once
   std::deque<std::string> _answerOrder;
   std::map<std::string, std::string> _impersonations;  ///< player ids by token
+  const DateTime _startedAt = DateTime::UtcNow();
   DateTime _lastTime;
   double _clockShift = 0;
   std::deque<AnswerFault> _faults;

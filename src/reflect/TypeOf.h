@@ -35,7 +35,14 @@ namespace detail {
 
 template <class T>
 std::shared_ptr<void> Create() {
-  return std::make_shared<T>();
+  if constexpr (requires(T & made) { made.weak_from_this(); }) {
+    return std::make_shared<T>();
+  } else {
+    // One kind of control block for all types: one of its own for each is a third of what a field list costs to
+    // compile.
+    void (*end)(void*) = [](void* made) { std::default_delete<T>()(static_cast<T*>(made)); };
+    return {static_cast<void*>(new T()), end};
+  }
 }
 
 template <class T>

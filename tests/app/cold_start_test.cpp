@@ -4,13 +4,15 @@
 
 #include <csignal>
 
-#include "GameTest.h"
 #include "app/main/MainContext.h"
+#include "app/startup/GameApplication.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "server/GameServer.h"
+#include "support/game/GameTest.h"
 
 namespace {
 
@@ -42,7 +44,7 @@ TEST_F(ColdStartTest, PlaysTripsAndFindsThemAgainAfterARestart) {
   std::vector<std::string> played;
   std::vector<std::int32_t> stock;
   {
-    Game game(_server, _folder.Path() / "client");
+    Game game(Server(), _folder.Path() / "client");
     ASSERT_TRUE(game.Start()) << (game.Lines.empty() ? "" : game.Lines.back());
     EXPECT_EQ(game.Lines.back(), "The harbour is open. You are on level 1.");
     ASSERT_TRUE(game.StepUntil([&] { return !game.Get<IJobModel>()->GetActiveJobs().empty(); }));
@@ -74,7 +76,7 @@ TEST_F(ColdStartTest, PlaysTripsAndFindsThemAgainAfterARestart) {
   }
   EXPECT_EQ(SentCommands(), played);
 
-  Game again(_server, _folder.Path() / "client");
+  Game again(Server(), _folder.Path() / "client");
   ASSERT_TRUE(again.Start());
   EXPECT_EQ(ReadStock(again), stock);
   EXPECT_EQ(again.Get<ITrainModel>()->GetTrainsWaitingForUnloadCount(), 0);
@@ -82,12 +84,12 @@ TEST_F(ColdStartTest, PlaysTripsAndFindsThemAgainAfterARestart) {
 }
 
 TEST_F(ColdStartTest, RefusedStateStopsTheStartWithOneMessage) {
-  _server.Spoil([](const server::Request& request) {
+  Server().Spoil([](const server::Request& request) {
     server::AnswerFault fault;
     if (request.Path.find("initial-data") != std::string::npos) fault.ErrorCode = BackendErrorCodes::GameMaintenance;
     return fault;
   });
-  Game game(_server, _folder.Path() / "client");
+  Game game(Server(), _folder.Path() / "client");
   EXPECT_FALSE(game.Start());
   EXPECT_EQ(game.Lines.back(), "The harbour is closed for maintenance. Please come back a little later. [Restart]");
   EXPECT_FALSE(VornethBehavior<MainContext>::Context()->IsNetworkProcessorInjected());
@@ -99,13 +101,13 @@ TEST_F(ColdStartTest, SaysWhichSettingIsWrong) {
   }
   _folder.Write("content/resources/Configs/Environment.json",
                 R"({"Type": "EnvironmentManagerDefinition", "CurrentEnv": "Configs/Nowhere"})");
-  Game game(_server, _folder.Path() / "client", _folder.Path() / "content");
+  Game game(Server(), _folder.Path() / "client", _folder.Path() / "content");
   EXPECT_EQ(GetStartStatus(), StartStatus::Failed);
   EXPECT_THAT(game.Lines, ElementsAre(AllOf(HasSubstr("cannot start"), HasSubstr("Configs/Environment.json"))));
 }
 
 TEST_F(ColdStartTest, SaysThatItsFolderCannotBeWritten) {
-  Game game(_server, _folder.Write("a-file", "") / "client");
+  Game game(Server(), _folder.Write("a-file", "") / "client");
   EXPECT_FALSE(game.Start());
   EXPECT_THAT(game.Lines, ElementsAre(AllOf(HasSubstr("cannot start"), HasSubstr("a-file"))));
 }
@@ -117,7 +119,7 @@ TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
   const rlimit small{.rlim_cur = 100'000, .rlim_max = before.rlim_max};
   const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
   setrlimit(RLIMIT_FSIZE, &small);
-  Game game(_server, _folder.Path() / "client");
+  Game game(Server(), _folder.Path() / "client");
   EXPECT_FALSE(game.Start());
   setrlimit(RLIMIT_FSIZE, &before);
   std::signal(SIGXFSZ, oldHandler);
@@ -125,7 +127,7 @@ TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
 }
 
 TEST_F(ColdStartTest, RestartsInTheSameProcess) {
-  Game game(_server, _folder.Path() / "client");
+  Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.Start());
   const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
   dynamic_cast<GameApplication&>(*game.Presentation().Application()).Restart();

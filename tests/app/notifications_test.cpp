@@ -2,13 +2,13 @@
 #include <gmock/gmock.h>
 #include <sqlite3.h>
 
-#include "GameTest.h"
 #include "app/main/MainContext.h"
 #include "app/main/NotificationsService.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/window/WindowNotices.h"
 #include "model/support/GameWorld.h"
 #include "model/trains/TrainRows.h"
+#include "support/game/GameTest.h"
 
 namespace {
 
@@ -129,7 +129,7 @@ class FocusTest : public GameTest {
 };
 
 TEST_F(FocusTest, TheServerAndThePhoneKnowWhenThePlayerIsAway) {
-  Game game(_server, _folder.Path() / "client");
+  Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.Start());
   SetFocus(true);  // the first time, without an absence
   SetFocus(false);

@@ -1,10 +1,10 @@
-#include "GameTest.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "engine/preferences/Preferences.h"
 #include "model/core/GameModelContext.h"
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameTest.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ class PlayerPrefsTest : public GameTest {};
 TEST_F(PlayerPrefsTest, OutliveTheGame) {
   const DateTime end(2030, 1, 1, 12);
   {
-    Game game(_server, _folder.Path() / "client");
+    Game game(Server(), _folder.Path() / "client");
     ASSERT_TRUE(game.Start());
     PlayerPrefsManager& prefs = *game.Presentation().PlayerPrefsManager;
     EXPECT_FALSE(prefs.IsTemporaryDispatcherNotificationVisible());
@@ -23,7 +23,7 @@ TEST_F(PlayerPrefsTest, OutliveTheGame) {
     game.Presentation().ProcessCommand(TemporaryDispatcherHireInput{.DefinitionId = 10});
     prefs.SetSeenDailyOfferExpireTime(end);
   }
-  Game game(_server, _folder.Path() / "client");
+  Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.Start());
   const PlayerPrefsManager& prefs = *game.Presentation().PlayerPrefsManager;
   EXPECT_TRUE(prefs.IsTemporaryDispatcherNotificationVisible());

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <atomic>
 #include <chrono>
 #include <list>
 #include <mutex>
@@ -49,6 +50,15 @@ HttpFailure FailureOf(CURLcode code) {
   }
 }
 
+std::atomic<int> openRequests = 0;
+
+/// Counts as an open request while it lives.
+struct OpenRequest {
+  OpenRequest() { ++openRequests; }
+  OpenRequest(const OpenRequest&) : OpenRequest() {}
+  ~OpenRequest() { --openRequests; }
+};
+
 }  // namespace
 
 class HttpClient::Loop {
@@ -82,6 +92,7 @@ class HttpClient::Loop {
     HttpRequest Request;
     std::stop_token Cancellation;
     engine::TaskSource<HttpResponse> Source;
+    OpenRequest Open;
   };
 
   /// One request with its redirects.
@@ -108,6 +119,7 @@ class HttpClient::Loop {
     std::stop_token Cancellation;
     engine::TaskSource<HttpResponse> Source;
     std::stop_callback<std::function<void()>> WakeUp;
+    OpenRequest Open;
     HttpResponse Response;
     CURL* Handle = nullptr;
     curl_slist* HeaderList = nullptr;
@@ -310,6 +322,8 @@ class HttpClient::Loop {
 
 HttpClient::HttpClient(HttpLimits limits) : _loop(std::make_unique<Loop>(limits)) {}
 HttpClient::~HttpClient() = default;
+
+bool HttpClient::AreAllIdle() { return openRequests == 0; }
 
 engine::Task<HttpResponse> HttpClient::Send(HttpRequest request, std::stop_token cancellation) {
   const engine::TaskSource<HttpResponse> source;

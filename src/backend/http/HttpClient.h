@@ -53,6 +53,8 @@ class HttpClient {
 
   /// Never fails: every outcome is a response.
   engine::Task<HttpResponse> Send(HttpRequest request, std::stop_token cancellation = {});
+  /// No client waits for an answer: tests let no game time pass before that.
+  static bool AreAllIdle();
 
  private:
   class Loop;

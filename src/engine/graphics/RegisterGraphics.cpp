@@ -7,6 +7,7 @@
 #include "engine/graphics/Light.h"
 #include "engine/graphics/MeshFile.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/ShapeMesh.h"
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/resources/Resources.h"
 #include "engine/text/Font.h"
@@ -43,7 +44,7 @@ std::unique_ptr<Asset> LoadSprite(const std::filesystem::path& file) {
 
 void RegisterGraphics() {
   RegisterComponents<MeshFilter, MeshRenderer, Light>();
-  RegisterAssets<ComputeProgram, Font, Material, SpriteAtlas>();
+  RegisterAssets<ComputeProgram, Font, Material, ShapeMesh, SpriteAtlas>();
   Engine& engine = Engine::Get();
   engine.GetResources().AddLoader(".png", LoadSprite);
   engine.GetResources().AddLoader(

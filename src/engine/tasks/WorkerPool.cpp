@@ -19,6 +19,11 @@ void WorkerPool::Run(std::function<void()> work) {
   _changed.notify_one();
 }
 
+bool WorkerPool::IsIdle() {
+  const std::lock_guard lock(_mutex);
+  return _waiting.empty() && _running == 0;
+}
+
 void WorkerPool::Close() {
   std::deque<std::function<void()>> dropped;
   {
@@ -41,8 +46,12 @@ void WorkerPool::Work() {
       if (_closed) return;
       work = std::move(_waiting.front());
       _waiting.pop_front();
+      ++_running;
     }
     Guard("Worker", work);
+    work = nullptr;
+    const std::lock_guard lock(_mutex);
+    --_running;
   }
 }
 

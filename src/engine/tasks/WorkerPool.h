@@ -17,6 +17,7 @@ class WorkerPool {
   WorkerPool& operator=(const WorkerPool&) = delete;
 
   void Run(std::function<void()> work);
+  bool IsIdle();
   /// Waits for what runs and drops what waits.
   void Close();
 
@@ -26,6 +27,7 @@ class WorkerPool {
   std::mutex _mutex;
   std::condition_variable _changed;
   std::deque<std::function<void()>> _waiting;
+  int _running = 0;
   bool _closed = false;
   std::vector<std::thread> _threads;
 };

@@ -1,0 +1,75 @@
+#include "support/game/GameTest.h"
+
+#include <boost/json.hpp>
+
+#include "app/main/MainContext.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "reflect/Json.h"
+#include "server/GameServer.h"
+
+namespace {
+
+void LayOver(boost::json::value& target, const boost::json::value& changes) {
+  if (!target.is_object() || !changes.is_object()) {
+    target = changes;
+    return;
+  }
+  for (const auto& member : changes.get_object()) LayOver(target.get_object()[member.key()], member.value());
+}
+
+}  // namespace
+
+GameTest::GameTest() = default;
+GameTest::~GameTest() = default;
+
+void GameTest::TearDown() {
+  if (!_game) return;
+  _game.reset();
+  EXPECT_THAT(_log.Faults(), testing::IsEmpty());
+}
+
+void GameTest::StartServer(std::string_view changes) {
+  boost::json::value player = reflect::ParseJson(engine::ReadTextFile("server/new-player.json"));
+  boost::json::array& stock = player.at("warehouse").at("Articles").as_array();
+  for (const auto& article : Definitions::Open("1", GAME_DATA_FILE)->Get<ArticleDefinition>()) {
+    if (article->Type == ArticleType::Special || article->EventId != 0) continue;
+    const auto isThis = [&](const boost::json::value& owned) { return owned.at("Id") == article->Id; };
+    if (std::none_of(stock.begin(), stock.end(), isThis)) stock.push_back({{"Id", article->Id}, {"Amount", 5}});
+  }
+  LayOver(player, reflect::ParseJson(changes));
+  _server = std::make_unique<server::GameServer>(
+      server::GameServerOptions{.StateFile = _folder.Path() / "players.json",
+                                .NewPlayerFile = _folder.Write("new-player.json", reflect::ToText(player)),
+                                .DefinitionsFile = GAME_DATA_FILE,
+                                .IsClockStopped = true});
+}
+
+server::GameServer& GameTest::Server() {
+  if (!_server) StartServer("{}");
+  return *_server;
+}
+
+Game& GameTest::Play(std::string_view changes) {
+  if (!_server) StartServer(changes);
+  _game.emplace(*_server, _folder.Path() / "client");
+  if (!_game->Start()) throw std::runtime_error("The game did not start: " + testing::PrintToString(_log.Faults()));
+  _game->Wait(1);
+  return *_game;
+}
+
+std::vector<std::string> GameTest::SentCommands() {
+  if (_game) {
+    BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
+    backend.SendCommandsSoon();
+    _game->StepUntil([&] { return !backend.HasPendingCommands(); });
+  }
+  std::vector<std::string> commands;
+  for (const CommandCollection& batch : Server().Batches()) {
+    for (const CommandData& command : batch.Commands) {
+      if (command.Command == "Game:Heartbeat") continue;
+      commands.push_back(command.Command + " " + reflect::WriteJson(command.Parameters));
+    }
+  }
+  return commands;
+}

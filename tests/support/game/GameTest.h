@@ -1,0 +1,41 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include <memory>
+#include <optional>
+
+#include "support/LogCapture.h"
+#include "support/TempFolder.h"
+#include "support/game/Game.h"
+
+/// A server with a new player, who has some of every cargo: any job can be served.
+///
+///   TEST_F(DepotTest, UpgradesATrain) {
+///     Game& game = Play(R"({"player": {"PlayerLevel": 7}})");
+///     game.Tap("Hud/Depot");
+///     …
+///     EXPECT_THAT(SentCommands(), ElementsAre(R"(Train:Upgrade {"TrainId":1})"));
+class GameTest : public testing::Test {
+ protected:
+  GameTest();
+  ~GameTest() override;
+  /// After Play, an error in the log fails the test; one that expects some looks at them and clears the log.
+  void TearDown() override;
+
+  /// Starts the game and lets its first second pass. `changes` is laid over server/new-player.json: objects member by
+  /// member, anything else whole. A second call starts the same player's game again.
+  Game& Play(std::string_view changes = "{}");
+  server::GameServer& Server();
+  /// Wire name and parameters of all that reached the server, without heartbeats. A game of Play sends its open batch
+  /// first.
+  std::vector<std::string> SentCommands();
+
+  LogCapture _log;
+  TempFolder _folder;
+
+ private:
+  void StartServer(std::string_view changes);
+
+  std::unique_ptr<server::GameServer> _server;
+  std::optional<Game> _game;
+};
