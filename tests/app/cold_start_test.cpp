@@ -5,7 +5,6 @@
 #include <csignal>
 
 #include "app/main/MainContext.h"
-#include "app/startup/GameApplication.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"

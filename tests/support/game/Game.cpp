@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <thread>
 
-#include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
 #include "app/startup/Terminal.h"
 #include "backend/http/HttpClient.h"

@@ -6,6 +6,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "engine/core/Maths.h"
+#include "app/startup/GameApplication.h"
 #include "engine/frame/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
