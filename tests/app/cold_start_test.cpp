@@ -5,6 +5,7 @@
 #include <csignal>
 
 #include "app/main/MainContext.h"
+#include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"

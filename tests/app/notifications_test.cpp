@@ -4,10 +4,12 @@
 
 #include "app/main/MainContext.h"
 #include "app/main/NotificationsService.h"
+#include "app/startup/RegisterApp.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/window/WindowNotices.h"
 #include "model/support/GameWorld.h"
 #include "model/trains/TrainRows.h"
+#include "server/GameServer.h"
 #include "support/game/GameTest.h"
 
 namespace {
