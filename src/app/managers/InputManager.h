@@ -1,8 +1,49 @@
 #pragma once
-#include "app/managers/Manager.h"
 
-/// Passes taps and the back key on.
+#include "app/managers/Manager.h"
+#include "engine/core/Delegate.h"
+#include "engine/ui/PointerEvents.h"
+
+class InputManagerBehaviour;
+
+/// What the world and its cameras ask before they react to a touch; and the way to limit touches to one object.
 class InputManager : public Manager {
  public:
+  /// Of the screen's width: a pointer that moved this far did not tap.
+  static constexpr float ClickTresholdPercent = 0.02f;
+
   using Manager::Manager;
+
+  void RegisterBehaviour(InputManagerBehaviour& behaviour);
+
+  /// Only this object and those below it take presses, and the reaction follows each click on them. It replaces any
+  /// earlier filter; none lifts it.
+  void FilterInteraction(const engine::Ref<engine::SceneObject>& object, engine::Delegate<> reaction = {});
+  /// Lifts the filter unless somebody has set another one meanwhile.
+  void LiftFilter(const engine::SceneObject& object);
+  void DisableUserInteractions();
+  /// Undoes DisableUserInteractions; a filter that was set since then stays.
+  void EnableUserInteractions();
+  bool IsInteractionFilterActive() const;
+
+  float ClickTreshold() const;
+  bool IsTouchActiveAndMoved(int index) const;
+  bool IsTouchJustBegan() const;
+  bool IsTouchJustEnded() const;
+  /// Only in the frame in which the touch begins.
+  bool IsTouchOverUi() const;
+  /// Only in the frame in which it ends, and only when it has selected a control: markers are none.
+  bool IsReleaseOverUi() const;
+
+  bool IsWorldObjectSelectable(const engine::PointerEventData& pointer) const;
+  bool IsWorldObjectSelectable() const;
+  bool IsCameraMovable() const;
+  bool IsCinematicPlaying() const;
+  /// Popups that let the camera move do not count.
+  bool IsAllPopupsClosed() const;
+
+  /// Everything under the mouse, the frontmost first.
+  static std::vector<engine::RaycastResult> RaycastPointer();
+
+  engine::Ref<InputManagerBehaviour> ActiveBehaviour;
 };

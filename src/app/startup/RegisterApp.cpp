@@ -10,10 +10,12 @@
 #include "engine/ui/Slider.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
+#include "ui/framework/popups/RegisterPopups.h"
 
 void RegisterApp() {
   RegisterModelEvents();
   Ostrel::RegisterGraphEngine();
+  RegisterPopups();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,

@@ -30,6 +30,19 @@ const json::array* ArrayOf(const json::object& object, std::string_view name) {
   return member == nullptr ? nullptr : member->if_array();
 }
 
+std::string LastStep(const std::string& path) { return path.substr(path.rfind('/') + 1); }
+
+/// The nearest one: children before their children.
+SceneObject* FindBelow(SceneObject& top, std::string_view name) {
+  std::vector<SceneObject*> waiting = top.Children();
+  for (std::size_t i = 0; i < waiting.size(); ++i) {
+    SceneObject* object = waiting[i];
+    if (object->Name == name) return object;
+    waiting.insert(waiting.end(), object->Children().begin(), object->Children().end());
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 void SceneBuilder::Report(const SceneObject* object, const std::string& what) const {
@@ -93,7 +106,7 @@ SceneObject* SceneBuilder::Make(const json::value& source) {
 void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
   const json::object& values = source.get_object();
   _built.insert(&object);
-  object.Name = TextOf(values, "Name", object.Name);
+  object.Name = LastStep(TextOf(values, "Name", object.Name));
   object.Tag = TextOf(values, "Tag", object.Tag);
   if (const json::value* layer = values.if_contains("Layer"); layer != nullptr && layer->is_int64()) {
     object.Layer = static_cast<int>(layer->get_int64());
@@ -121,7 +134,11 @@ void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
     try {
       RectTransform& target = RectTransform::Require(object);
       Anchoring anchoring = target.GetAnchoring();
-      reflect::ReadJson(*rect, reflect::TypeOf<Anchoring>(), &anchoring);
+      if (*rect == "Fill") {
+        anchoring = {.AnchorMin = {0, 0}, .AnchorMax = {1, 1}, .SizeDelta = {0, 0}};
+      } else {
+        reflect::ReadJson(*rect, reflect::TypeOf<Anchoring>(), &anchoring);
+      }
       target.SetAnchoring(anchoring);
     } catch (const std::exception& failure) {
       Report(&object, std::string("Rect: ") + failure.what());
@@ -159,6 +176,10 @@ void SceneBuilder::BuildChildren(const json::value& source, SceneObject& parent)
   const json::object* values = source.if_object();
   if (values != nullptr && !values->contains("Template")) {
     const std::string name = TextOf(*values, "Name");
+    if (name.find('/') != std::string::npos) {
+      const Ref<SceneObject> inner = parent.Find(name);
+      return inner ? BuildObject(source, *inner) : Report(&parent, "Children: no object \"" + name + "\"");
+    }
     for (SceneObject* child : parent.Children()) {
       if (child->Name == name && !_built.contains(child)) return BuildObject(source, *child);
     }
@@ -185,8 +206,8 @@ void SceneBuilder::FillComponent(const Fill& fill) {
     }
     try {
       reflect::ReadJson(member.value(), field->Type(), field->Address(self),
-                        [this](const json::value& reference, const reflect::Type& wanted, void* target) {
-                          ReadReference(reference, wanted, target);
+                        [&](const json::value& reference, const reflect::Type& wanted, void* target) {
+                          ReadReference(reference, wanted, target, fill.Target->Object());
                         });
     } catch (const std::exception& failure) {
       Report(&fill.Target->Object(), where + failure.what());
@@ -194,7 +215,21 @@ void SceneBuilder::FillComponent(const Fill& fill) {
   }
 }
 
-void SceneBuilder::ReadReference(const json::value& source, const reflect::Type& type, void* reference) const {
+SceneObject* SceneBuilder::FindObject(const std::string& path, SceneObject& asking) const {
+  if (const std::size_t slash = path.find('/'); slash != std::string::npos) {
+    SceneObject* first = FindObject(path.substr(0, slash), asking);
+    return first == nullptr ? nullptr : first->Find(path.substr(slash + 1)).get();
+  }
+  if (const auto found = _byId.find(path); found != _byId.end()) return found->second;
+  if (const auto found = _byName.find(path); found != _byName.end()) return found->second;
+  for (SceneObject* above = &asking; above != nullptr; above = above->Parent()) {
+    if (SceneObject* found = FindBelow(*above, path)) return found;
+  }
+  return nullptr;
+}
+
+void SceneBuilder::ReadReference(const json::value& source, const reflect::Type& type, void* reference,
+                                 SceneObject& asking) const {
   if (!source.is_string()) throw reflect::JsonError("expected \"#object\" or a resource's path");
   const std::string text(source.get_string());
   if (text.empty()) return;
@@ -209,17 +244,14 @@ void SceneBuilder::ReadReference(const json::value& source, const reflect::Type&
   }
   const std::size_t colon = text.find(':');
   const std::string id = text.substr(1, colon == std::string::npos ? colon : colon - 1);
-  auto found = _byId.find(id);
-  if (found == _byId.end()) {
-    found = _byName.find(id);
-    if (found == _byName.end()) throw reflect::JsonError("no object \"" + id + "\"");
-  }
+  SceneObject* found = FindObject(id, asking);
+  if (found == nullptr) throw reflect::JsonError("no object \"" + id + "\"");
   if (colon != std::string::npos) {
     const ComponentClass* componentClass = FindComponentClass(text.substr(colon + 1));
-    for (Component* component : found->second->Components()) {
+    for (Component* component : found->Components()) {
       if (&component->Class() == componentClass && type.Reference.Set(reference, component)) return;
     }
-  } else if (SetReference(type, reference, found->second)) {
+  } else if (SetReference(type, reference, found)) {
     return;
   }
   throw reflect::JsonError("\"" + text + "\" has no " + wanted);

@@ -19,11 +19,14 @@ namespace engine {
 ///     "Components": [{"Type": "ExpirationLabelBehaviour", "Label": "#title", "Interval": 2}],
 ///     "Children": [{"Name": "Title", "Id": "title"}]}]}
 ///
-/// "Rect" makes it a part of the interface, see RectTransform; its children are then too.
+/// "Rect" makes it a part of the interface, see RectTransform; its children are then too. "Rect": "Fill" covers the
+/// parent.
 ///
 /// "#title" refers to an object of the same file by id or name, or to the fitting component on it ("#title:Text" names
 /// the class); any other text refers to a resource by path. What stands beside "Template" is laid over its copy:
-/// components of the same class and children of the same name are changed, others added.
+/// components of the same class and children of the same name are changed, others added. A child's name may be a
+/// path into the copy ("Window/Title"). References find what came with a template as well, the nearest first, and may
+/// go on by a path ("#Buy/Text").
 ///
 /// Everything wrong is logged with file, object and field, and the rest is made. Nothing is awake yet.
 class SceneBuilder {
@@ -49,7 +52,9 @@ class SceneBuilder {
   void BuildChildren(const boost::json::value& json, SceneObject& parent);
   SceneObject* Make(const boost::json::value& json);
   void FillComponent(const Fill& fill);
-  void ReadReference(const boost::json::value& json, const reflect::Type& type, void* reference) const;
+  void ReadReference(const boost::json::value& json, const reflect::Type& type, void* reference,
+                     SceneObject& asking) const;
+  SceneObject* FindObject(const std::string& path, SceneObject& asking) const;
   void Report(const SceneObject* object, const std::string& what) const;
 
   std::string _file;

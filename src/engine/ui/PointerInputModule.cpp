@@ -11,6 +11,14 @@ namespace {
 constexpr float DoubleClickSeconds = 0.3f;
 constexpr float DeadZone = 0.6f;
 
+void LetGo(PointerEventData& pointer) {
+  pointer.EligibleForClick = false;
+  pointer.PointerPress = pointer.RawPointerPress = nullptr;
+  if (pointer.Dragging) Send<&IEndDragHandler::OnEndDrag>(pointer.PointerDrag, pointer);
+  pointer.Dragging = false;
+  pointer.PointerDrag = nullptr;
+}
+
 }  // namespace
 
 bool PointerInputModule::IsModuleSupported() const { return AllowActivationOnMobileDevice || Input::Get().HasMouse; }
@@ -108,7 +116,14 @@ void PointerInputModule::ProcessMouse() {
 }
 
 void PointerInputModule::ProcessPress(const PointerButtonState& button) {
-  if (!IsObjectInteractable(button.Data->CurrentRaycast.Object)) return;
+  if (!IsObjectInteractable(button.Data->CurrentRaycast.Object)) {
+    // No click and no drop, but what was pressed or lifted must not stay so.
+    if (button.WentUp) {
+      Send<&IPointerUpHandler::OnPointerUp>(button.Data->PointerPress, *button.Data);
+      LetGo(*button.Data);
+    }
+    return;
+  }
   // A click that came and went within one frame is down first.
   if (button.WentDown) Press(*button.Data);
   if (button.WentUp) Release(*button.Data);
@@ -147,11 +162,7 @@ void PointerInputModule::Release(PointerEventData& pointer) {
   } else if (pointer.PointerDrag && pointer.Dragging) {
     SendUp<&IDropHandler::OnDrop>(hit, pointer);
   }
-  pointer.EligibleForClick = false;
-  pointer.PointerPress = pointer.RawPointerPress = nullptr;
-  if (pointer.Dragging) Send<&IEndDragHandler::OnEndDrag>(pointer.PointerDrag, pointer);
-  pointer.Dragging = false;
-  pointer.PointerDrag = nullptr;
+  LetGo(pointer);
   ProcessMove(pointer);
 }
 

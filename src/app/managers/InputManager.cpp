@@ -1,0 +1,93 @@
+#include "app/managers/InputManager.h"
+
+#include "engine/frame/Screen.h"
+#include "engine/scene/Layers.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
+#include "ui/framework/input/InputManagerBehaviour.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+
+namespace {
+
+bool IsInPhase(int index, engine::TouchPhase phase) {
+  const std::vector<engine::Touch>& touches = engine::Input::Get().Touches;
+  return index >= 0 && index < std::ssize(touches) && touches[static_cast<std::size_t>(index)].Phase == phase;
+}
+
+/// Copies of templates take the layer of the canvas that they are put on.
+bool IsOnUiLayer(const engine::Ref<engine::SceneObject>& object) {
+  for (const engine::SceneObject* at = object.get(); at != nullptr; at = at->Parent()) {
+    if (at->Layer == engine::Layers::UI) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+void InputManager::RegisterBehaviour(InputManagerBehaviour& behaviour) { ActiveBehaviour = &behaviour; }
+
+void InputManager::FilterInteraction(const engine::Ref<engine::SceneObject>& object, engine::Delegate<> reaction) {
+  ActiveBehaviour->InputModule().FilterInteraction(object, std::move(reaction));
+}
+
+void InputManager::LiftFilter(const engine::SceneObject& object) {
+  if (ActiveBehaviour && ActiveBehaviour->InputModule().InteractableObject() == &object) FilterInteraction(nullptr);
+}
+
+void InputManager::DisableUserInteractions() { FilterInteraction(&ActiveBehaviour->Object()); }
+
+void InputManager::EnableUserInteractions() {
+  if (ActiveBehaviour) LiftFilter(ActiveBehaviour->Object());
+}
+
+bool InputManager::IsInteractionFilterActive() const {
+  return ActiveBehaviour && ActiveBehaviour->InputModule().IsInteractionFilterActive();
+}
+
+float InputManager::ClickTreshold() const { return static_cast<float>(engine::Screen::Width()) * ClickTresholdPercent; }
+
+bool InputManager::IsTouchActiveAndMoved(int index) const { return IsInPhase(index, engine::TouchPhase::Moved); }
+
+bool InputManager::IsTouchJustBegan() const {
+  return engine::Input::Get()[engine::MouseButton::Left].WentDown || IsInPhase(0, engine::TouchPhase::Began);
+}
+
+bool InputManager::IsTouchJustEnded() const {
+  return engine::Input::Get()[engine::MouseButton::Left].WentUp || IsInPhase(0, engine::TouchPhase::Ended);
+}
+
+bool InputManager::IsTouchOverUi() const {
+  return IsTouchJustBegan() && std::ranges::any_of(RaycastPointer(), IsOnUiLayer, &engine::RaycastResult::Object);
+}
+
+bool InputManager::IsReleaseOverUi() const {
+  const engine::Ref<engine::EventSystem> events = engine::EventSystem::Current();
+  return IsTouchJustEnded() && events && IsOnUiLayer(events->Selected());
+}
+
+bool InputManager::IsWorldObjectSelectable(const engine::PointerEventData& pointer) const {
+  const engine::Vector2 way = pointer.Position - pointer.PressPosition;
+  return glm::dot(way, way) < ClickTreshold() * ClickTreshold() && IsWorldObjectSelectable();
+}
+
+bool InputManager::IsWorldObjectSelectable() const { return IsCameraMovable() && !IsReleaseOverUi(); }
+
+bool InputManager::IsCameraMovable() const { return !IsCinematicPlaying() && IsAllPopupsClosed() && !IsTouchOverUi(); }
+
+bool InputManager::IsCinematicPlaying() const {
+  // AWAITS(CinematicCamera): answer its IsPlaying.
+  return false;
+}
+
+bool InputManager::IsAllPopupsClosed() const {
+  const PopupManager& popups = *Context().PopupManager;
+  if (!popups.HasActiveBehaviour()) return true;
+  return std::ranges::all_of(popups.GetVisibleInstances(), [](const engine::Ref<PopupBehaviour>& popup) {
+    const auto* gamePopup = dynamic_cast<const GamePopupBehaviour*>(popup.get());
+    return gamePopup != nullptr && gamePopup->AllowCameraMovement();
+  });
+}
+
+std::vector<engine::RaycastResult> InputManager::RaycastPointer() {
+  const engine::Ref<engine::EventSystem> events = engine::EventSystem::Current();
+  return events ? events->RaycastAll(engine::Input::Get().MousePosition) : std::vector<engine::RaycastResult>();
+}

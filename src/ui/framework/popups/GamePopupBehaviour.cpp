@@ -1,0 +1,102 @@
+#include "ui/framework/popups/GamePopupBehaviour.h"
+
+#include "engine/ui/SafeArea.h"
+#include "engine/world/Camera.h"
+
+namespace {
+
+/// The open popups that hide one thing.
+class Hiders {
+ public:
+  /// False when it is among them already.
+  bool Add(GamePopupBehaviour* popup) {
+    if (std::ranges::count(_popups, engine::Ref(popup)) > 0) return false;
+    _popups.push_back(popup);
+    return true;
+  }
+  /// False when it was not among them.
+  bool Remove(GamePopupBehaviour* popup) {
+    std::erase(_popups, nullptr);  // of an earlier run of the game
+    return std::erase(_popups, popup) > 0;
+  }
+  bool IsEmpty() const { return _popups.empty(); }
+
+ private:
+  std::vector<engine::Ref<GamePopupBehaviour>> _popups;
+};
+
+Hiders panelHiders;
+Hiders markerHiders;
+
+}  // namespace
+
+void GamePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
+  PopupBehaviour::OnOpenPopup(args);
+  TriggerEvent(OnPopupOpenedEvent{{}, this});
+  // AWAITS(SoundManager): play popup_open.
+  EnableSafeAreaComponent(SafeAreaAwareness);
+  if (DisableWorldRendering) SetCameraRendering(false);
+  if (DisableScreenPanels) HideScreenPanels();
+  if (DisableLocationMarkers) HideLocationMarkers();
+}
+
+void GamePopupBehaviour::OnClosePopup() {
+  if (!TUTORIAL_IsClosable || IsClosing()) return;
+  PopupBehaviour::OnClosePopup();
+  TriggerEvent(OnPopupClosedEvent{{}, this});
+  // AWAITS(SoundManager): play popup_close.
+  SetCameraRendering(true);
+  RestoreScreenPanels();
+  RestoreLocationMarkers();
+  OnClose();
+}
+
+void GamePopupBehaviour::OnBackButtonPressed() {
+  if (!IsPlayingOpen()) OnClosePopup();
+}
+
+void GamePopupBehaviour::EnableSafeAreaComponent(bool safeAreaAwareness) {
+  if (!MainAnimator) return;
+  if (const auto fitter = MainAnimator->GetComponent<engine::SafeArea>()) {
+    fitter->SetEnabled(safeAreaAwareness);
+  } else if (safeAreaAwareness) {
+    MainAnimator->Object().AddComponent<engine::SafeArea>();
+  }
+}
+
+void GamePopupBehaviour::SetCameraRendering(bool value) {
+  // One that is switched off is no main camera any more: a second hiding must not forget it.
+  if (!value && !_activeCamera) _activeCamera = engine::Camera::Main();
+  if (_activeCamera) _activeCamera->SetEnabled(value);
+  if (value) _activeCamera = nullptr;
+}
+
+void GamePopupBehaviour::HideScreenPanels() {
+  if (!panelHiders.Add(this)) return;
+  // AWAITS(ScreenManager): remember the active UI screens and whether they show panels, then hide those.
+}
+
+void GamePopupBehaviour::RestoreScreenPanels() {
+  if (!panelHiders.Remove(this)) return;
+  // AWAITS(ScreenManager): show the remembered screens' panels when nobody else hides them or this popup found them
+  // shown.
+}
+
+void GamePopupBehaviour::SetScreenPanelsActive(bool) {
+  // AWAITS(ScreenManager): switch the panels of the active UI screens.
+}
+
+void GamePopupBehaviour::HideLocationMarkers() {
+  if (!markerHiders.Add(this)) return;
+  // AWAITS(MarkerManager): _wasLocationMarkersActive is its IsActive().
+  SetLocationMarkersActive(false);
+}
+
+void GamePopupBehaviour::RestoreLocationMarkers() {
+  if (!markerHiders.Remove(this)) return;
+  if (markerHiders.IsEmpty() || _wasLocationMarkersActive) SetLocationMarkersActive(true);
+}
+
+void GamePopupBehaviour::SetLocationMarkersActive(bool) {
+  // AWAITS(MarkerManager): SetActive with the value.
+}

@@ -1,0 +1,16 @@
+#include "ui/framework/popups/RegisterPopups.h"
+
+#include "engine/ui/Canvas.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
+#include "ui/framework/input/InputManagerBehaviour.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/framework/popups/PopupParentBehaviour.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+
+void RegisterPopups() {
+  EventCatalogue::Register<OnPopupOpenedEvent, OnPopupClosedEvent>();
+  engine::RegisterComponents<PopupParentBehaviour, TemplatePopupBehaviour, FloatingNotificationTextBehaviour,
+                             StateMachineComponent, GameStandaloneInputModule, InteractionFilterExemption,
+                             InputManagerBehaviour>();
+}

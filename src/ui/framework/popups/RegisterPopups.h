@@ -1,0 +1,4 @@
+#pragma once
+
+/// The popup layer and what all popups stand on.
+void RegisterPopups();
