@@ -1,8 +1,60 @@
 #pragma once
-#include "app/presentation/Presenter.h"
+#include <cstdint>
+#include <string>
+#include <vector>
 
-/// How trains are shown.
+#include "app/presentation/Presenter.h"
+#include "model/definitions/Rarity.h"
+#include "model/trains/TrainModel.h"
+#include "reflect/OrderedMap.h"
+
+/// Trains that look alike in a list: one kind at one power.
+struct CompositeTrainId {
+  std::int32_t DefinitionId = 0;
+  ::Rarity Rarity = ::Rarity::None;
+  std::int32_t Power = 0;
+  bool Owned = false;  ///< orders, but does not tell apart
+
+  /// Below 0 when this one comes first: owned ones, then the strongest, the rarest, the newest kind.
+  int CompareTo(const CompositeTrainId& other) const;
+  std::string ToString() const;
+  friend bool operator==(const CompositeTrainId& left, const CompositeTrainId& right) {
+    return left.DefinitionId == right.DefinitionId && left.Rarity == right.Rarity && left.Power == right.Power;
+  }
+};
+
+template <>
+struct std::hash<CompositeTrainId> {
+  std::size_t operator()(const CompositeTrainId& id) const {
+    return (static_cast<std::uint32_t>(id.DefinitionId) * 397u) ^ static_cast<std::uint32_t>(id.Power);
+  }
+};
+
+/// The badge of a kind of train.
+enum class TrainState : std::int32_t { None, New, NotFound, Locked };
+
+/// The trains of one region, grouped for the depot and the turntable. A change of the fleet empties it, so readers
+/// call RecalculateGroups first.
 class TrainPresenter : public Presenter {
  public:
   using Presenter::Presenter;
+  void Init() override;
+  void Dispose() override;
+
+  void RecalculateGroups(std::int32_t region, bool force = false);
+  TrainState GetTrainState(const TrainDefinition& definition, bool allowNew) const;
+
+  /// 0 while it is empty.
+  std::int32_t Region() const { return _region; }
+  const reflect::OrderedMap<CompositeTrainId, TrainList>& RegionalTrains() const { return _regionalTrains; }
+  /// The owned groups, then the region's kinds that are still missing.
+  const std::vector<CompositeTrainId>& SortedTrains() const { return _sortedTrains; }
+
+ private:
+  void Clear();
+  void OnTrainChanged(const TrainModel::ITrainChangedEvent& event);
+
+  std::int32_t _region = 0;
+  reflect::OrderedMap<CompositeTrainId, TrainList> _regionalTrains;
+  std::vector<CompositeTrainId> _sortedTrains;
 };

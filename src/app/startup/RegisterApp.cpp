@@ -11,9 +11,11 @@
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
 #include "ui/framework/popups/RegisterPopups.h"
+#include "world/station/RegisterStation.h"
 
 void RegisterApp() {
   RegisterModelEvents();
+  RegisterStation();
   Ostrel::RegisterGraphEngine();
   RegisterPopups();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
