@@ -47,6 +47,27 @@ def common(*shapes): return lambda x, y: max(s(x, y) for s in shapes)
 def without(shape, hole): return lambda x, y: max(shape(x, y), -hole(x, y))
 
 
+def oval(x, y, width, height):
+    return lambda px, py: (math.hypot((px - x) / width, (py - y) / height) - 1) * min(width, height)
+
+
+def path(width, *points): return both(*[line(*p, *q, width) for p, q in zip(points, points[1:])])
+
+
+def arc(x, y, radius, start, end, width):
+    """Against the clock, in degrees from the right."""
+    angles = [math.radians(start + (end - start) * i / 10) for i in range(11)]
+    return path(width, *[(x + radius * math.cos(a), y + radius * math.sin(a)) for a in angles])
+
+
+def mix(first, second, part):
+    return '#' + ''.join('%02X' % round(255 * (a + (b - a) * part)) for a, b in zip(color(first)[:3], color(second)))
+
+
+def lighter(paint, part=0.35): return mix(paint, '#FFFFFF', part)
+def darker(paint, part=0.22): return mix(paint, NAVY, part)
+
+
 def star(x, y, outer, inner, points=5):
     return polygon(*[(x + r * math.sin(i * math.pi / points), y + r * math.cos(i * math.pi / points))
                      for i in range(2 * points) for r in [inner if i % 2 else outer]], radius=3)
@@ -80,6 +101,9 @@ class Picture:
         """The fill with a dark edge around it."""
         return self.fill(lambda x, y: shape(x, y) - width / 2, line).fill(lambda x, y: shape(x, y) + width / 2, paint)
 
+    def at(self, x, y, scale=1.0, turn=0):
+        return Place(self, x, y, scale, turn)
+
     def save(self, name, **notes):
         rows = b''
         for y in reversed(range(self.height)):
@@ -95,3 +119,21 @@ class Picture:
         if notes:
             with open(path + '.json', 'w') as file:
                 file.write(json.dumps(notes) + '\n')
+
+
+class Place:
+    """Draws a motif of 128 x 128 with its middle at a point of a picture, scaled and turned against the clock."""
+
+    def __init__(self, picture, x, y, scale, turn):
+        self.picture, self.x, self.y, self.scale = picture, x, y, scale
+        self.cos, self.sin = math.cos(math.radians(turn)) / scale, math.sin(math.radians(turn)) / scale
+
+    def fill(self, shape, paint, alpha=1.0, soft=1.0):
+        def placed(px, py):
+            dx, dy = px - self.x, py - self.y
+            return shape(64 + dx * self.cos + dy * self.sin, 64 - dx * self.sin + dy * self.cos) * self.scale
+        self.picture.fill(placed, paint, alpha, soft)
+        return self
+
+    outlined = Picture.outlined
+    at = Picture.at

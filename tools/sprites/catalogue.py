@@ -1,0 +1,153 @@
+"""The pictures that the game data names: articles, containers, people, places, offers and events."""
+from functools import partial as given
+
+from motifs import *
+
+
+def save(picture, name, folder='Main'): picture.save(f'../Sprites/{folder}/{name}')
+
+
+def icon(name, motif, folder='Main', size=128):
+    picture = Picture(size, size)
+    motif(picture.at(size / 2, size / 2, size / 128))
+    save(picture, name, folder)
+
+
+def icons(prefix, **motifs):
+    for name, motif in motifs.items(): icon(prefix + name, motif)
+
+
+def marked(motif, mark):
+    """With a small second thing in its corner."""
+    def draw(p):
+        motif(p.at(58, 70, 0.88))
+        mark(p.at(94, 34, 0.52))
+    return draw
+
+
+def pile(motif, count):
+    places = [(64, 40), (36, 46), (92, 46), (50, 72), (80, 74), (64, 96)][:count]
+    def draw(p):
+        for x, y in reversed(places): motif(p.at(x, y + (14 if count < 4 else 0), 0.52))
+    return draw
+
+
+def scene(name, motif, size, folder='Main', **weather):
+    picture = landscape(Picture(*size), **weather)
+    if motif: motif(picture.at(size[0] / 2, size[1] * 0.5, size[1] / 190))
+    save(picture, name, folder)
+
+
+NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
+coal, ore, clay = heap(SLATE), heap('#9C6B62'), heap('#D39B66')
+
+icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, social_currency=heart,
+      **{name + '_part': given(cog, paint=paint) for name, paint in RARITIES.items()},
+      blue_plans=given(plan, paint=SEA), yellow_plans=given(plan, paint='#E5A92F'), red_plans=given(plan, paint=RED),
+      special_offer=tag, gift=gift, population=people, video=video, free=tick, ship_pilot=wheel,
+      train_bucks=given(ticket, paint=MINT, sign=engine), star=shine, event_point=given(coin, paint=BRICK), ship_ticket=ticket,
+      hammer=tool(box(30, 84, 68, 32, 6)), drill=drill, measuring_tape=tape, saw=saw,
+      axe=tool(polygon((76, 110), (52, 110), (24, 122), (18, 96), (24, 70), (52, 84), (76, 84), radius=2)),
+      shovel=tool(both(box(40, 72, 48, 30, 4), oval(64, 100, 24, 28))),
+      trowel=tool(polygon((36, 62), (64, 50), (92, 62), (64, 126), radius=2), handle=(55, 4, 18, 52)),
+      spirit_level=level, paint=can, timber=timber, herring=fish, salt=salt, coal=coal, wool=wool, barley=barley,
+      iron_ore=ore, clay=clay, planks=planks, barrels=barrel, smoked_herring=given(fish, paint='#D9954E'),
+      salted_herring=marked(fish, salt), rope=rope, sailcloth=cloth, bread=bread, nails=nails, rails=rails, bricks=bricks,
+      ship_bells=bell, lanterns=lantern, lamp_oil=bottle)
+icons('', event_point=given(coin, paint=BRICK), herring=fish, star=shine, night_market=marked(stall, lantern))
+icons('action_', train_dispatch=engine, job_collect=marked(scroll, tick), factory_collect=works, ship_accept=steamer,
+      train_upgrade=marked(engine, arrow), city_upgrade=marked(house, arrow), train_collect=marked(engine, shine),
+      gold_collect=pile(coin, 3))
+icons('item_', container=chest, citybuilding=house, temporarydispatcher=given(person, wears='cap'), train=engine,
+      destinationmultiplier=marked(crate, arrow), unlockedcontent=padlock,
+      eventdispatcher=given(person, coat=BRICK, wears='cap'), article=crate, generatejob=scroll, fulfillmilestone=cup)
+icons('container_', crate=crate, oak_chest=chest, iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),
+      parts_box=marked(given(crate, paint=SEA), cog), welcome=given(gift, paint=MINT))
+icons('rarity_', **{name: given(shine, paint=paint) for name, paint in RARITIES.items()})
+icons('era_', steam=engine, diesel=given(engine, paint=MINT, era='diesel'), electric=given(engine, paint=SEA, era='electric'))
+icons('ship_', starting_ship_1=steamer, sloop=sloop, steamer=given(steamer, paint=SLATE))
+icons('location_', pinewood=timber, herring_bay=fish, salt_pans=salt, coal_staithe=coal, harbour_bank=marked(house, coin),
+      sheep_fold=wool, barley_fields=barley, iron_pit=ore, clay_pit=clay, market_town=stall, lamp_oil_well=bottle,
+      cape_station=marked(house, engine))
+icons('quest_', lighthouse=lighthouse, fish_market=marked(stall, fish), boatyard=sloop, quay_factory=works, observatory=dome,
+      lantern_pier=lantern)
+icons('gems_', handful=pile(gem, 3), pouch=given(sack, paint=PLUM, sign=gem), chest=marked(chest, gem), cart=pile(gem, 6),
+      wagon=marked(engine, gem))
+icons('gold_', purse=pile(coin, 3), sack=given(sack, sign=coin), strongbox=marked(safe, coin))
+icons('shop_', special=tag, daily=calendar, containers=chest, gems=gem, gold=coin, dispatchers=given(person, wears='cap'))
+icons('daily_', porter=marked(crate, cog), bargain=marked(sack, tag), surprise=gift, catch=marked(barrel, fish))
+icons('pack_', starter=marked(engine, gift), stage_1=marked(crate, gem), stage_2=marked(chest, gem), stage_3=marked(safe, gem),
+      supplies=marked(barrel, planks), lantern_pass=given(ticket, paint=GOLD, sign=lantern), extra_slot=marked(steamer, arrow))
+icons('market_', stall=stall, treasure=marked(chest, coin))
+icons('milestone_', lantern_track=lantern, lantern_track_pass=given(ticket, paint=GOLD, sign=lantern), regatta_track=sloop,
+      grand_tour=marked(engine, cup))
+icons('competition_', hauler=cup, tour=given(cup, paint=STEEL))
+icons('contracts_', merchants=marked(steamer, scroll), lantern_fleet=marked(sloop, lantern))
+icons('info_', workshop=marked(works, lantern), pier=marked(sloop, lantern), track=marked(cup, gift), team=people, fish=fish)
+icons('calendar_', sticker=shine, tab=calendar)
+
+for number, (name, paint, sign) in enumerate(
+        (('halt', GREY, rails), ('station', MINT, house), ('depot', SEA, cog), ('line', PLUM, engine), ('company', BRICK, works),
+         ('legend', GOLD, cup)), 1):
+    icon('rank_' + name, given(shield, paint=paint, sign=sign))
+    icon(f'rank_grade_{number}', pile(shine, number))
+
+for name, paint, product in (('sawmill', WOOD, planks), ('smokehouse', GREY, fish), ('ropewalk', SAND, rope),
+                             ('foundry', BRICK, nails), ('lantern_works', '#E08A4A', lantern)):
+    icon('factory_' + name, marked(given(works, walls=paint), product))
+    scene(f'factory_{name}_background', None, (256, 144), sky=lighter(paint, 0.7))
+
+for name, paint, animal in (('gulls', SEA, gull), ('seals', MINT, seal), ('crabs', GOLD, crab)):
+    emblem = given(shield, paint=paint, sign=animal)
+    icons('team_' + name, **{'': emblem, '_hud': animal})
+    scene(f'team_{name}_banner', emblem, (384, 160), sky=lighter(paint, 0.6))
+
+for name, motif, weather in (('lantern_festival', lantern, NIGHT), ('regatta', sloop, {'shore': 0.32}),
+                             ('lantern_voucher', marked(stall, lantern), NIGHT), ('grand_tour', marked(engine, cup), {})):
+    icon('event_' + name, motif)
+    scene(f'event_{name}_banner', motif, (512, 200), **weather)
+scene('calendar_cover', calendar, (256, 256), **NIGHT)
+scene('calendar_background', None, (256, 144), **NIGHT)
+scene('gold_background', None, (128, 128), sky=lighter(GOLD, 0.7))
+
+for name, motif, weather in (('kelmoor_bay', lighthouse, {}), ('fernholt', house, {'land': '#7DB06A', 'shore': 0}),
+                             ('lantern_isles', lantern, NIGHT), ('coast_line', engine, {'land': SAND}),
+                             ('high_moors', dome, {'land': '#A596B5', 'shore': 0})):
+    scene('region_' + name, motif, (384, 256), 'RegionThumbnails', **weather)
+
+for name, motif in {'lighthouse_white': given(lighthouse, stripes=PAPER), 'lighthouse_striped': lighthouse,
+                    'chapel_stone': chapel, 'chapel_lights': given(chapel, windows=GOLD),
+                    'inn_oak': given(house, roof=WOOD), 'inn_winter': given(house, roof=WHITE)}.items():
+    icon(name, motif)
+    icon(name, motif, 'LocationVariantsRenders', 256)
+
+FAIR, TAN, BROWN = '#F2C9A5', '#D9A273', '#9C6844'
+BLACK, AUBURN, BLOND, SILVER = '#33343F', '#B5562F', '#E5BE68', '#D8DDE0'
+PEOPLE = {
+    'Contractors': {
+        'ada_fenn': (FAIR, AUBURN, SEA, 'braid cap'), 'tom_birch': (TAN, '#6B4A32', MINT, 'beard'),
+        'mei_lund': (FAIR, BLACK, BRICK, 'bun'), 'otto_rail': (FAIR, SILVER, SLATE, 'moustache cap'),
+        'isla_crag': (BROWN, BLACK, PLUM, 'long scarf'), 'bess_kettle': (TAN, AUBURN, GOLD, 'bun scarf'),
+        'finn_marlow': (FAIR, BLOND, SEA, 'scarf'), 'nora_wick': (BROWN, BLACK, MINT, 'braid glasses'),
+        'captain_dune': (TAN, SILVER, '#35598A', 'beard captain'), 'mayor_pell': (FAIR, '#6B4A32', PLUM, 'moustache hat'),
+        'jory_sparks': (BROWN, BLACK, GOLD, 'cap glasses'), 'widow_tansy': (FAIR, SILVER, SLATE, 'bun glasses'),
+        'little_wren': (TAN, BLOND, BRICK, 'braid'), 'professor_quill': (FAIR, SILVER, WOOD, 'beard glasses'),
+        'cook_barnaby': (TAN, BLACK, WHITE, 'moustache scarf'), 'sister_maud': (FAIR, SLATE, GREY, 'long'),
+        'old_hob': (TAN, SILVER, GRASS, 'beard cap')},
+    'Dispatchers': {
+        'dispatcher_pip': (FAIR, AUBURN, SEA, 'cap'), 'dispatcher_mara': (BROWN, BLACK, MINT, 'long cap'),
+        'dispatcher_gus': (TAN, SILVER, PLUM, 'moustache captain')},
+    'Main': {
+        'avatar_cap': (FAIR, '#6B4A32', SEA, 'cap'), 'avatar_scarf': (BROWN, BLACK, MINT, 'long scarf'),
+        'avatar_beard': (TAN, AUBURN, WOOD, 'beard'), 'avatar_braid': (FAIR, BLOND, PLUM, 'braid'),
+        'avatar_captain': (TAN, SILVER, '#35598A', 'beard captain'), 'avatar_lantern': (FAIR, BLACK, BRICK, 'bun scarf')}}
+for folder, looks in PEOPLE.items():
+    for name, look in looks.items():
+        icon(name, lambda p: person(p, *look), folder, 128 if folder == 'Main' else 320)
+
+
+def twins(p):
+    for x, coat in ((40, GOLD), (88, BRICK)): person(p.at(x, 48, 0.75), FAIR, BLOND, coat, 'cap')
+
+
+icon('dispatcher_the_twins', twins, 'Dispatchers', 320)

@@ -1,0 +1,373 @@
+"""Things that pictures are put together from. Each draws itself into 128 x 128."""
+from drawing import *
+
+STEEL, SLATE, GLASS, PLUM, GRASS, SKY, RED, WHITE = (
+    '#BCCAD3', '#4A5663', '#BFE3F2', '#9A72C4', '#9CC77B', '#BFE0EE', '#D8504A', '#FFFFFF')
+RARITIES = {'common': STEEL, 'rare': SEA, 'epic': PLUM, 'legendary': GOLD}
+
+
+def dots(radius, *points): return both(*[circle(x, y, radius) for x, y in points])
+
+
+def coin(p, paint=GOLD):
+    p.outlined(circle(64, 64, 52), paint).fill(circle(64, 64, 40), darker(paint, 0.15))
+    p.fill(circle(64, 64, 35), lighter(paint)).fill(star(64, 62, 22, 10), darker(paint, 0.15))
+
+
+def gem(p, paint='#59B7D9'):
+    p.outlined(polygon((32, 100), (96, 100), (116, 74), (64, 14), (12, 74), radius=3), paint)
+    p.fill(polygon((44, 70), (84, 70), (64, 24)), lighter(paint))
+    p.fill(polygon((36, 94), (92, 94), (80, 76), (48, 76)), lighter(paint, 0.6))
+
+
+def shine(p, paint=GOLD): p.outlined(star(64, 60, 52, 26), paint).fill(star(64, 60, 24, 11), lighter(paint))
+
+
+def key(p):
+    p = p.at(64, 64, 1, -40)
+    teeth = both(box(92, 40, 10, 24, 2), box(108, 44, 10, 20, 2))
+    p.outlined(both(without(circle(32, 64, 29), circle(30, 64, 9)), box(50, 55, 70, 18, 5), teeth), GOLD, width=6)
+
+
+def heart(p): p.outlined(both(dots(27, (42, 80), (86, 80)), polygon((22, 64), (106, 64), (64, 18), radius=3)), BRICK)
+
+
+def cog(p, paint=STEEL):
+    teeth = [line(64, 64, 64 + 45 * math.cos(i * math.pi / 4), 64 + 45 * math.sin(i * math.pi / 4), 22) for i in range(8)]
+    p.outlined(both(circle(64, 64, 42), *teeth), paint).fill(circle(64, 64, 28), lighter(paint))
+    p.outlined(circle(64, 64, 14), darker(paint), width=6)
+
+
+def plan(p, paint):
+    p.outlined(box(16, 24, 96, 80, 6), paint).outlined(box(10, 16, 20, 96, 9), lighter(paint))
+    p.fill(path(5, (50, 40), (50, 68), (71, 88), (92, 68), (92, 40), (50, 40)), WHITE).fill(box(66, 40, 10, 18), WHITE)
+
+
+def tag(p):
+    p = p.at(64, 64, 1, 35)
+    p.outlined(polygon((12, 64), (38, 92), (112, 92), (112, 36), (38, 36), radius=4), BRICK).fill(circle(34, 64, 6), PAPER)
+    p.fill(both(line(62, 50, 92, 78, 6), dots(6, (66, 74), (88, 54))), PAPER)
+
+
+def gift(p, paint=BRICK):
+    p.outlined(both(oval(46, 100, 20, 13), oval(82, 100, 20, 13)), GOLD, width=6)
+    p.outlined(box(22, 14, 84, 60, 6), paint).outlined(box(14, 66, 100, 26, 6), lighter(paint, 0.15))
+    p.fill(box(55, 17, 18, 72), GOLD)
+
+
+def people(p):
+    for x, scale, paint in ((84, 0.75, SEA), (50, 0.9, MINT)):
+        p.at(x, 62, scale).outlined(both(circle(64, 86, 22), common(circle(64, 24, 40), box(0, 18, 128, 60))), paint, width=8)
+
+
+def video(p): p.outlined(box(12, 26, 104, 76, 16), PLUM).fill(polygon((52, 46), (52, 82), (84, 64), radius=3), WHITE)
+
+
+def tick(p): p.outlined(star(64, 64, 52, 44, 12), MINT).fill(path(12, (42, 64), (58, 48), (86, 80)), WHITE)
+
+
+def wheel(p, paint=WOOD):
+    spokes = [line(64, 64, 64 + 52 * math.cos(i * math.pi / 4), 64 + 52 * math.sin(i * math.pi / 4), 13) for i in range(8)]
+    p.outlined(both(without(circle(64, 64, 43), circle(64, 64, 28)), *spokes), paint, width=5)
+    p.outlined(circle(64, 64, 13), GOLD, width=5)
+
+
+def anchor(p, paint=PAPER):
+    p.outlined(both(arc(64, 58, 38, 195, 345, 16), line(64, 24, 64, 92, 16), line(44, 76, 84, 76, 14),
+                    without(circle(64, 102, 16), circle(64, 102, 3))), paint, width=6)
+
+
+def ticket(p, paint=SEA, sign=anchor):
+    p = p.at(64, 64, 1, 15)
+    p.outlined(without(box(10, 32, 108, 64, 8), dots(10, (10, 64), (118, 64))), paint)
+    sign(p.at(64, 64, 0.42))
+
+
+def lantern(p, paint=BRICK):
+    p.fill(both(line(64, 100, 64, 120, 6), line(64, 8, 64, 24, 8)), NAVY).outlined(box(46, 20, 36, 88, 5), GOLD)
+    p.outlined(oval(64, 64, 48, 36), paint).fill(oval(64, 64, 28, 32), mix(paint, GOLD, 0.5)).fill(oval(64, 64, 11, 31), '#FBD982')
+
+
+def tool(head, paint=STEEL, handle=(56, 2, 16, 96)):
+    def draw(p):
+        p = p.at(64, 64, 0.95, -38)
+        p.outlined(box(*handle, 7), WOOD, width=6).outlined(head, paint, width=6)
+    return draw
+
+
+def drill(p):
+    p.outlined(box(88, 78, 32, 12, 3), STEEL, width=5).outlined(polygon((30, 70), (58, 70), (50, 20), (24, 20), radius=3), SLATE)
+    p.outlined(box(14, 62, 80, 42, 14), GOLD).outlined(box(14, 12, 52, 18, 5), GOLD)
+    p.fill(both(*[line(x, 76, x, 92, 4) for x in (30, 40, 50)]), NAVY)
+
+
+def tape(p):
+    p.outlined(box(60, 22, 58, 18, 2), GOLD, width=5).outlined(box(12, 22, 78, 78, 26), BRICK)
+    p.outlined(circle(51, 61, 17), PAPER, width=5).fill(both(line(98, 30, 98, 38, 3), line(107, 30, 107, 38, 3)), NAVY)
+
+
+def saw(p):
+    p = p.at(64, 64, 1, 25)
+    teeth = [(118 - 8 * i, 52 - i - (9 if i % 2 else 0)) for i in range(10)]
+    p.outlined(polygon((40, 88), (118, 72), *teeth), STEEL, width=5)
+    p.outlined(without(box(6, 38, 42, 54, 12), box(22, 54, 10, 22, 5)), WOOD, width=6)
+
+
+def level(p):
+    p = p.at(64, 64, 1, 25).outlined(box(6, 46, 116, 36, 6), GOLD).outlined(box(44, 54, 40, 20, 9), MINT, width=5)
+    p.fill(circle(66, 65, 5), WHITE).fill(dots(5, (24, 64), (104, 64)), NAVY)
+
+
+def can(p, paint=SEA):
+    p.fill(arc(64, 82, 34, 0, 180, 6), NAVY).outlined(box(26, 14, 76, 76, 8), STEEL)
+    p.fill(both(box(30, 68, 68, 18, 4), line(46, 70, 46, 46, 14), line(76, 70, 76, 56, 12)), paint)
+
+
+def timber(p):
+    for x, y in ((38, 40), (90, 40), (64, 84)):
+        p.outlined(circle(x, y, 27), '#8E5B36', width=6).fill(circle(x, y, 18), SAND).fill(arc(x, y, 9, 0, 320, 3), WOOD)
+
+
+def fish(p, paint='#7FB2CE'):
+    p = p.at(64, 64, 1, 18)
+    p.outlined(both(oval(54, 64, 46, 26), polygon((88, 64), (118, 88), (112, 64), (118, 40), radius=2)), paint, width=6)
+    p.fill(common(oval(54, 64, 41, 22), box(0, 30, 128, 30)), lighter(paint, 0.55))
+    p.fill(both(circle(28, 69, 4), arc(26, 64, 20, -45, 45, 3)), NAVY)
+
+
+def heap(paint):
+    def draw(p):
+        p.outlined(polygon((14, 26), (114, 26), (100, 62), (76, 72), (60, 100), (38, 88), (28, 58), radius=5), paint)
+        p.fill(polygon((44, 82), (58, 90), (66, 68), (48, 62)), lighter(paint, 0.3))
+        p.fill(both(polygon((72, 60), (92, 56), (96, 40), (78, 44)), polygon((30, 48), (48, 52), (50, 36), (30, 34))), darker(paint))
+    return draw
+
+
+def sack(p, paint=SAND, sign=None):
+    p.outlined(both(box(22, 12, 84, 76, 30), polygon((50, 84), (78, 84), (90, 112), (38, 112), radius=3)), paint)
+    p.outlined(box(44, 82, 40, 12, 6), WOOD, width=5)
+    if sign: sign(p.at(64, 47, 0.42))
+
+
+def salt(p):
+    p.outlined(polygon((26, 50), (64, 102), (102, 50), radius=8), WHITE).fill(dots(3, (56, 74), (72, 68), (64, 88)), GLASS)
+    p.outlined(common(oval(64, 60, 54, 44), box(0, 0, 128, 58)), SEA)
+
+
+def wool(p):
+    p.outlined(dots(24, (38, 50), (64, 40), (90, 50), (84, 80), (46, 80), (64, 66)), PAPER)
+    p.fill(both(arc(48, 60, 10, 60, 330, 4), arc(80, 62, 10, -150, 120, 4)), '#D9CCAE')
+
+
+def barley(p):
+    p = p.at(64, 64, 1, -20).fill(line(64, 8, 64, 90, 7), NAVY)
+    for x, y in ((64, 104), (51, 86), (77, 86), (50, 64), (78, 64), (51, 42), (77, 42)):
+        p.at(x, y, 1, (64 - x) * 2.5).outlined(oval(64, 64, 11, 17), GOLD, width=5)
+
+
+def planks(p):
+    for x, y in ((10, 22), (18, 48), (12, 74)):
+        p.outlined(box(x, y, 100, 26, 4), '#D9A570', width=6).fill(line(x + 18, y + 13, x + 58, y + 13, 3), WOOD)
+
+
+def barrel(p):
+    body = common(oval(64, 64, 45, 80), box(0, 14, 128, 100))
+    p.outlined(body, WOOD).fill(both(line(50, 20, 50, 108, 3), line(78, 20, 78, 108, 3)), '#8E5B36')
+    p.fill(common(body, both(box(0, 34, 128, 9), box(0, 85, 128, 9))), SLATE)
+
+
+def rope(p):
+    p.outlined(both(line(70, 26, 114, 22, 16), without(circle(60, 68, 48), circle(60, 68, 14))), SAND, width=6)
+    p.fill(both(arc(60, 68, 36, 0, 360, 3), arc(60, 68, 26, 0, 360, 3)), WOOD)
+
+
+def cloth(p):
+    p.outlined(box(24, 20, 88, 66, 6), PAPER).fill(box(28, 32, 80, 10), SEA).outlined(box(12, 68, 100, 38, 19), WHITE)
+    p.fill(arc(32, 87, 8, 0, 300, 4), NAVY)
+
+
+def bread(p):
+    p.at(64, 62, 1, 15).outlined(box(10, 36, 108, 58, 28), '#D9954E').fill(
+        both(*[line(x, 66, x + 10, 82, 7) for x in (36, 58, 80)]), SAND)
+
+
+def nails(p):
+    for x, turn in ((46, 18), (82, -22)):
+        p.at(x, 64, 1, turn).outlined(both(box(44, 98, 40, 14, 5), polygon((57, 100), (71, 100), (71, 32), (64, 12), (57, 32))), STEEL, width=5)
+
+
+def rails(p):
+    for y in (24, 54, 84): p.outlined(box(14, y, 100, 20, 4), WOOD, width=5)
+    for x in (32, 80): p.outlined(box(x, 10, 16, 108, 3), STEEL, width=5)
+
+
+def bricks(p):
+    for x, y in ((10, 20), (64, 20), (37, 50), (24, 80)): p.outlined(box(x, y, 54, 30, 4), BRICK, width=6)
+
+
+def bell(p):
+    p.outlined(dots(12, (64, 22), (64, 106)), darker(GOLD), width=6)
+    p.outlined(both(box(34, 36, 60, 68, 29), polygon((20, 30), (108, 30), (90, 62), (38, 62), radius=3)), GOLD)
+    p.fill(arc(64, 74, 18, 110, 190, 6), lighter(GOLD, 0.6))
+
+
+def bottle(p):
+    p.outlined(box(52, 100, 24, 18, 4), WOOD, width=6).outlined(both(circle(64, 50, 40), box(50, 70, 28, 34, 4)), GLASS)
+    p.fill(common(circle(64, 50, 33), box(0, 0, 128, 60)), GOLD)
+
+
+def crate(p, paint=WOOD):
+    p.outlined(box(16, 16, 96, 92, 8), paint).fill(both(*[box(30, y, 68, 20, 3) for y in (26, 52, 78)]), lighter(paint, 0.25))
+    p.fill(line(34, 32, 94, 92, 13), darker(paint))
+
+
+def chest(p, paint=WOOD, bands=GOLD):
+    body = both(box(12, 18, 104, 50, 6), box(12, 44, 104, 60, 26))
+    p.outlined(body, paint).fill(common(lambda x, y: body(x, y) + 3, both(box(28, 0, 12, 128), box(88, 0, 12, 128))), bands)
+    p.fill(line(14, 64, 114, 64, 6), NAVY).outlined(box(53, 48, 22, 28, 5), bands, width=5)
+
+
+def safe(p):
+    p.outlined(box(16, 14, 96, 98, 10), '#7D8B99').outlined(box(28, 26, 72, 74, 5), STEEL, width=5)
+    wheel(p.at(64, 63, 0.45), GOLD)
+
+
+def engine(p, paint=BRICK, era='steam'):
+    if era == 'steam':
+        p.outlined(box(86, 68, 16, 32, 3), SLATE).outlined(box(54, 36, 58, 40, 10), paint).outlined(box(16, 36, 44, 66, 8), paint)
+        p.fill(box(26, 68, 24, 22, 4), GLASS).outlined(box(12, 98, 52, 10, 4), GOLD)
+    else:
+        if era == 'electric': p.fill(path(5, (50, 88), (36, 102), (52, 114), (70, 114)), NAVY)
+        p.outlined(polygon((16, 40), (112, 40), (112, 64), (96, 86), (16, 86), radius=5), paint).fill(box(15, 48, 98, 7), PAPER)
+        p.fill(both(polygon((80, 64), (104, 64), (93, 80), (80, 80)), box(26, 64, 16, 14, 2), box(50, 64, 16, 14, 2)), GLASS)
+    for x in (32, 66, 98): p.outlined(circle(x, 32, 13), GREY).fill(circle(x, 32, 4), NAVY)
+
+
+def steamer(p, paint=SEA):
+    p.outlined(box(56, 70, 18, 34, 3), BRICK).outlined(box(38, 48, 50, 28, 4), PAPER).fill(dots(4, (51, 63), (63, 63), (75, 63)), SEA)
+    p.outlined(polygon((12, 50), (116, 50), (96, 20), (28, 20), radius=3), paint)
+
+
+def sloop(p, paint=WOOD):
+    p.outlined(polygon((58, 52), (58, 116), (18, 52), radius=2), PAPER, width=6).outlined(polygon((70, 52), (70, 104), (108, 52), radius=2), SAND, width=6)
+    p.fill(line(64, 40, 64, 118, 6), NAVY).outlined(polygon((12, 42), (116, 42), (96, 16), (30, 16), radius=3), paint)
+
+
+def house(p, walls=SAND, roof=BRICK):
+    p.outlined(box(26, 16, 76, 56, 4), walls).outlined(polygon((12, 66), (64, 110), (116, 66), radius=4), roof)
+    p.fill(box(54, 20, 20, 32, 3), WOOD).fill(both(box(35, 38, 12, 14, 2), box(81, 38, 12, 14, 2)), SEA)
+
+
+def works(p, walls=BRICK):
+    p.outlined(box(88, 50, 20, 64, 3), darker(walls))
+    p.outlined(polygon((14, 18), (114, 18), (114, 62), (80, 62), (80, 84), (48, 62), (48, 84), (14, 62), radius=2), walls)
+    p.fill(both(*[box(x, 32, 16, 16, 2) for x in (26, 56, 86)]), GLASS)
+
+
+def stall(p, paint=BRICK):
+    p.outlined(both(box(22, 30, 10, 50), box(96, 30, 10, 50)), WOOD, width=5).outlined(box(16, 14, 96, 32, 4), WOOD)
+    roof = polygon((12, 76), (116, 76), (102, 108), (26, 108), radius=4)
+    p.outlined(roof, PAPER).fill(common(lambda x, y: roof(x, y) + 3, both(*[box(x, 0, 16, 128) for x in (24, 56, 88)])), paint)
+
+
+def lighthouse(p, stripes=BRICK):
+    tower = polygon((40, 12), (88, 12), (78, 84), (50, 84), radius=2)
+    p.outlined(box(51, 82, 26, 22, 2), GOLD, width=6).outlined(polygon((46, 104), (82, 104), (64, 120), radius=2), BRICK, width=6)
+    p.outlined(tower, PAPER).fill(common(lambda x, y: tower(x, y) + 3, both(box(0, 28, 128, 14), box(0, 56, 128, 14))), stripes)
+    p.fill(line(44, 85, 84, 85, 7), NAVY)
+
+
+def chapel(p, windows=SEA):
+    p.outlined(box(50, 16, 62, 40, 3), STEEL).outlined(polygon((48, 54), (116, 54), (104, 76), (48, 76), radius=2), SLATE)
+    p.outlined(box(18, 16, 36, 66, 3), STEEL).outlined(polygon((14, 80), (58, 80), (36, 118), radius=2), SLATE)
+    p.fill(both(box(30, 52, 12, 20, 6), box(66, 26, 11, 20, 5), box(88, 26, 11, 20, 5)), windows).fill(box(29, 19, 14, 22, 4), WOOD)
+
+
+def dome(p):
+    p.outlined(line(70, 76, 108, 108, 18), GOLD, width=6).outlined(circle(60, 56, 40), STEEL).outlined(box(16, 16, 88, 40, 4), PAPER)
+    p.fill(box(50, 19, 20, 26, 4), WOOD)
+
+
+def pine(p, paint='#5E9E6E'):
+    p.fill(box(57, 6, 14, 30, 3), '#8E5B36')
+    for y, half in ((28, 42), (56, 33), (82, 23)): p.fill(polygon((64 - half, y), (64 + half, y), (64, y + 42), radius=3), lighter(paint, y / 500))
+
+
+def cup(p, paint=GOLD):
+    p.outlined(both(arc(34, 86, 17, 80, 280, 12), arc(94, 86, 17, -100, 100, 12)), paint, width=5)
+    p.outlined(both(common(oval(64, 100, 36, 54), box(0, 0, 128, 110)), box(56, 24, 16, 30)), paint).outlined(box(36, 12, 56, 18, 4), WOOD)
+    p.fill(star(64, 82, 12, 5), lighter(paint, 0.6))
+
+
+def shield(p, paint=SEA, sign=None):
+    p.outlined(polygon((24, 104), (64, 114), (104, 104), (102, 52), (86, 28), (64, 14), (42, 28), (26, 52), radius=5), paint)
+    if sign: sign(p.at(64, 68, 0.55))
+
+
+def calendar(p):
+    p.outlined(box(16, 14, 96, 92, 10), PAPER).outlined(box(16, 80, 96, 26, 10), BRICK)
+    p.fill(both(line(42, 100, 42, 116, 9), line(86, 100, 86, 116, 9)), NAVY)
+    p.fill(both(*[box(x, y, 16, 16, 3) for x in (31, 56, 81) for y in (28, 52)]), SEA)
+
+
+def scroll(p):
+    p.outlined(box(26, 12, 76, 104, 8), PAPER).fill(both(*[line(42, y, 86, y, 6) for y in (94, 76, 58)]), GREY)
+    p.outlined(circle(84, 32, 16), BRICK, width=5)
+
+
+def arrow(p): p.outlined(polygon((64, 114), (108, 64), (82, 64), (82, 16), (46, 16), (46, 64), (20, 64), radius=3), MINT)
+
+
+def padlock(p):
+    p.fill(path(12, (46, 70), (46, 94), (56, 108), (74, 108), (86, 96)), NAVY).outlined(box(24, 16, 80, 58, 10), GOLD)
+    p.fill(both(circle(64, 50, 8), box(60, 30, 8, 18, 3)), NAVY)
+
+
+def gull(p):
+    p.outlined(both(path(18, (12, 78), (36, 92), (64, 58), (92, 92), (116, 78)), oval(64, 52, 14, 20)), WHITE, width=6)
+    p.fill(polygon((58, 44), (70, 44), (64, 26)), GOLD).fill(dots(3, (58, 54), (70, 54)), NAVY)
+
+
+def seal(p):
+    p.outlined(both(circle(64, 72, 40), box(26, 14, 76, 50, 18)), GREY).fill(dots(13, (53, 56), (75, 56)), PAPER)
+    p.fill(both(dots(6, (46, 82), (82, 82)), oval(64, 66, 8, 6)), NAVY)
+
+
+def crab(p):
+    legs = both(*[line(64, 52, x, y, 11) for x in (16, 112) for y in (22, 42)], line(44, 56, 26, 88, 12), line(84, 56, 102, 88, 12))
+    claws = without(dots(18, (26, 94), (102, 94)), both(line(26, 98, 30, 120, 6), line(102, 98, 98, 120, 6)))
+    p.outlined(both(legs, claws, oval(64, 52, 36, 26)), RED, width=5).fill(dots(7, (52, 62), (76, 62)), WHITE).fill(dots(3, (52, 62), (76, 62)), NAVY)
+
+
+def person(p, skin='#F2C9A5', hair='#6B4A32', coat=SEA, wears=''):
+    """`wears` names any of: long, bun, braid, beard, moustache, glasses, scarf, cap, captain, hat."""
+    wears = wears.split()
+    def draw(what, shape, paint):
+        if what in wears: p.outlined(shape, paint, width=3)
+    draw('long', box(32, 34, 64, 72, 28), hair)
+    draw('bun', circle(64, 108, 13), hair)
+    p.outlined(common(oval(64, 0, 48, 42), box(0, 2, 128, 60)), coat, width=3).fill(polygon((52, 39), (76, 39), (64, 18)), PAPER)
+    p.outlined(dots(6, (38, 68), (90, 68)), skin, width=3).outlined(oval(64, 70, 27, 31), skin, width=3)
+    p.outlined(without(oval(64, 78, 30, 28), both(oval(67, 64, 25, 24), box(0, 0, 128, 70))), hair, width=3)
+    draw('braid', dots(8, (92, 58), (94, 46), (94, 34), (92, 22)), hair)
+    draw('scarf', both(box(42, 30, 44, 13, 6), box(70, 10, 12, 26, 4)), BRICK)
+    draw('beard', without(common(oval(64, 60, 27, 28), box(0, 0, 128, 62)), oval(64, 58, 11, 8)), hair)
+    p.fill(dots(5, (48, 61), (80, 61)), BRICK, 0.22).fill(both(dots(3, (54, 71), (74, 71)), arc(64, 61, 8, 215, 325, 2.5)), NAVY)
+    p.fill(arc(64, 66, 3, 200, 340, 2), darker(skin))
+    draw('moustache', both(oval(57, 59, 8, 4), oval(71, 59, 8, 4)), hair)
+    if 'glasses' in wears: p.fill(both(arc(53, 71, 8, 0, 360, 2), arc(75, 71, 8, 0, 360, 2), line(61, 72, 67, 72, 2)), NAVY)
+    draw('cap', both(common(oval(64, 86, 31, 24), box(0, 86, 128, 40)), box(32, 82, 72, 8, 4)), darker(coat))
+    draw('hat', both(box(42, 90, 44, 30, 5), box(26, 86, 76, 8, 4)), SLATE)
+    draw('captain', polygon((38, 90), (90, 90), (96, 108), (32, 108), radius=3), WHITE)
+    if 'captain' in wears: p.fill(box(34, 83, 60, 11, 5), NAVY).fill(circle(64, 101, 5), GOLD)
+
+
+def landscape(picture, sky=SKY, land=GRASS, shore=0.22):
+    """Fills the picture with sky, hills, woods and the sea in front."""
+    w, h = picture.width, picture.height
+    picture.fill(box(-9, -9, w + 18, h + 18), sky).fill(circle(w * 0.82, h * 0.78, h * 0.1), lighter(GOLD, 0.5))
+    picture.fill(both(box(w * 0.1, h * 0.76, h * 0.4, h * 0.08, h * 0.04), circle(w * 0.1 + h * 0.2, h * 0.83, h * 0.07)), WHITE, 0.6)
+    picture.fill(both(oval(w * 0.2, h * 0.2, w * 0.4, h * 0.42), oval(w * 0.85, h * 0.2, w * 0.4, h * 0.34)), mix(land, sky, 0.45))
+    picture.fill(oval(w * 0.5, h * 0.1, w * 0.75, h * 0.32), land)
+    for x, size in ((0.07, 0.3), (0.16, 0.24), (0.9, 0.28)): pine(picture.at(w * x, h * 0.42, h * size / 128), darker(land, 0.3))
+    return picture.fill(box(-9, -9, w + 18, h * shore + 9), mix(SEA, sky, 0.3))
