@@ -10,7 +10,11 @@
 #include "engine/ui/Slider.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
+#include "ui/framework/animation/RegisterAnimationHelpers.h"
+#include "ui/framework/lists/RegisterLists.h"
 #include "ui/framework/popups/RegisterPopups.h"
+#include "ui/framework/widgets/RegisterWidgets.h"
+#include "utils/scene/RegisterSceneUtils.h"
 #include "world/station/RegisterStation.h"
 
 void RegisterApp() {
@@ -18,6 +22,10 @@ void RegisterApp() {
   RegisterStation();
   Ostrel::RegisterGraphEngine();
   RegisterPopups();
+  RegisterSceneUtils();
+  RegisterAnimationHelpers();
+  RegisterLists();
+  RegisterWidgets();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/tweens/Tween.h"
+#include "engine/ui/Graphic.h"
+
+/// Takes a graphic from one colour to another, through hue, saturation and value.
+class ColorInterpolationBehaviour : public engine::Component {
+ public:
+  engine::Ref<engine::Graphic> GraphicToColorize;
+  engine::Color ColorFrom;
+  engine::Color ColorTo;
+  float TransitionTime = 0.25f;
+  bool StartOnEnable = true;
+
+  void StartTransition();
+  void OnEnable() override;
+
+ private:
+  engine::Routine Interpolate();
+
+  BOOST_DESCRIBE_CLASS(ColorInterpolationBehaviour, (),
+                       (GraphicToColorize, ColorFrom, ColorTo, TransitionTime, StartOnEnable, StartTransition), (), ())
+};
+
+/// Fades a graphic in whenever it is switched on.
+class FadeInGraphic : public engine::Component {
+ public:
+  engine::Ref<engine::Graphic> Target;  ///< none: the one beside it
+  float Duration = 0.4f;
+
+  void Awake() override;
+  void OnEnable() override;
+
+ private:
+  float _initialAlpha = 1;
+  engine::TweenHandle _fade;
+
+  BOOST_DESCRIBE_CLASS(FadeInGraphic, (), (Target, Duration), (), ())
+};

@@ -1,0 +1,13 @@
+#include "ui/framework/lists/RegisterLists.h"
+
+#include "graph/runtime/OstrelController.h"
+#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/lists/ListAnimatorBehaviour.h"
+#include "utils/layout/LayoutElements.h"
+
+void RegisterLists() {
+  engine::RegisterComponents<SimpleLayoutSizeFitter, FlowLayoutSizeFitter, GridLayoutSizeFitter,
+                             LayoutGroupOptimizer>();
+  engine::RegisterComponents<LayoutAnimatorInteractionBehaviour, LayoutAnimatorVisualElementBehaviour,
+                             DefaultLayoutElementAnimator, ListAnimatorBehaviour>();
+}
