@@ -5,6 +5,7 @@
 #include "app/main/MainContext.h"
 #include "app/main/NotificationsService.h"
 #include "app/startup/RegisterApp.h"
+#include "backend/localization/LocalizationConfig.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/window/WindowNotices.h"
 #include "model/support/GameWorld.h"
@@ -55,6 +56,7 @@ class NotificationsTest : public testing::Test {
     GameWorld world(std::string(TrainRows) + "INSERT INTO offer_container (id, cool_down_duration) VALUES (1, 7200);" +
                         "UPDATE job_type SET has_line = 1 WHERE id = 1;" + rows,
                     playerData);
+    const LocalizationConfig texts;
     NotificationsService service(world.Context);
     service.Initialize();
     service.Schedule();

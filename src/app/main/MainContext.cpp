@@ -46,6 +46,8 @@ void MainContext::Init() {
   _gameModelContext = &Application().GetContext<GameModelContext>();
   EventAggregator()->RegisterOnce(engine::Bind<&MainContext::OnGameModelInitialized>(this));
   SetUpBackend();
+  _dwhService = std::make_unique<DwhService>(CommonHeadersHandler{Backend->CommonHeaders()});
+  EventTracking = std::make_unique<::EventTracking>(*_dwhService);
   _gameServices = std::make_unique<GameServices>(*Backend, Application());
   _gameModelContext->SetServices(_gameServices.get());
   _loginContext = std::make_unique<LoginContext>(*Backend);

@@ -10,6 +10,7 @@
 #include "backend/commands/CommandsProcessor.h"
 #include "backend/facade/BackendFacade.h"
 #include "backend/login/LoginContext.h"
+#include "backend/tracking/DwhService.h"
 #include "backend/tracking/EventTracking.h"
 #include "framework/application/ModuleContext.h"
 #include "model/core/GameModelContext.h"
@@ -43,7 +44,7 @@ class MainContext : public ModuleContext, public IUpdateContext {
 
   ::SessionInfo SessionInfo;
   std::unique_ptr<BackendFacade> Backend;
-  ::EventTracking EventTracking;
+  std::unique_ptr<::EventTracking> EventTracking;
   std::unique_ptr<::NotificationsService> NotificationsService;
 
  private:
@@ -60,6 +61,7 @@ class MainContext : public ModuleContext, public IUpdateContext {
 
   engine::Ref<GameModelContext> _gameModelContext;
   std::unique_ptr<GameServices> _gameServices;
+  std::unique_ptr<DwhService> _dwhService;
   std::unique_ptr<CommandsExecutor> _commandsExecutor;
   std::unique_ptr<ErrorResponseDataHandler> _responseDataHandler;
   std::unique_ptr<LoginContext> _loginContext;

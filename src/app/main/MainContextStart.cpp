@@ -37,19 +37,19 @@ bool IsSameChecksum(std::string_view left, std::string_view right) {
 
 engine::Task<ResponseData> MainContext::GetEndpoints() {
   Terminal::Say("Looking for the game server…");
-  EventTracking.SendLoadTimeEvent(LoadStep::GetEndpointsStarted);
+  EventTracking->SendLoadTimeEvent(LoadStep::GetEndpointsStarted);
   const engine::Task<ResponseData> asking = Backend->GetEndpointsAsync(_apiUrl);
   const ResponseData response = co_await asking;
-  EventTracking.SendLoadTimeEvent(LoadStep::GetEndpointsFinished);
+  EventTracking->SendLoadTimeEvent(LoadStep::GetEndpointsFinished);
   co_return response;
 }
 
 engine::Task<LoginResponse> MainContext::Login() {
-  EventTracking.SendLoadTimeEvent(LoadStep::LoginStarted);
+  EventTracking->SendLoadTimeEvent(LoadStep::LoginStarted);
   const engine::Task<LoginResponse> loggingIn = _loginContext->Login();
   const LoginResponse response = co_await loggingIn;
   SessionInfo.LoginData = response.Data;
-  EventTracking.SendLoadTimeEvent(LoadStep::LoginFinished);
+  EventTracking->SendLoadTimeEvent(LoadStep::LoginFinished);
   if (response.Success) Terminal::Say("Signed in as player " + response.Data.PlayerId + ".");
   co_return response;
 }
@@ -73,6 +73,7 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
 }
 
 engine::Task<bool> MainContext::Finish() {
+  _dwhService->SetEndpointUrl(Backend->GetUrl(VornethEndpoints::DwhEvents));
   std::exception_ptr failure;
   try {
     // Both at once; both are waited for, and the first one's failure counts.
@@ -85,13 +86,13 @@ engine::Task<bool> MainContext::Finish() {
     definitions.Get();
     game.Get();
 
-    EventTracking.SendLoadTimeEvent(LoadStep::LoadInitialDataStarted);
+    EventTracking->SendLoadTimeEvent(LoadStep::LoadInitialDataStarted);
     const auto collector = std::make_shared<InitialDataCollector>();
     const engine::Task<bool> loading = Backend->LoadInitialData(collector);
     const bool isComplete = co_await loading;
     if (!isComplete) co_return false;
     _gameModelContext->LoadPlayerData(&collector->Collected);
-    EventTracking.SendLoadTimeEvent(LoadStep::LoadInitialDataFinished);
+    EventTracking->SendLoadTimeEvent(LoadStep::LoadInitialDataFinished);
     Log::Debug("Finished!");
     co_return true;
   } catch (const engine::TaskCancelled&) {
@@ -110,7 +111,7 @@ engine::Task<bool> MainContext::Finish() {
 }
 
 engine::Task<> MainContext::LoadAndWriteDefinitions() {
-  EventTracking.SendLoadTimeEvent(LoadStep::LoadDefinitionsStarted);
+  EventTracking->SendLoadTimeEvent(LoadStep::LoadDefinitionsStarted);
   const std::filesystem::path file = FileUtils::GetPersistentPath("data.sqlite");
   const engine::Task<DefinitionsResponse> asking = Backend->LoadDefinitionsVersionAsync();
   const DefinitionsResponse response = co_await asking;
@@ -139,13 +140,13 @@ engine::Task<> MainContext::LoadAndWriteDefinitions() {
     std::filesystem::rename(arrived, file);
   }
   _gameModelContext->LoadDefinitionDatabase(announced.Version, file);
-  EventTracking.SendLoadTimeEvent(LoadStep::LoadDefinitionsFinished);
+  EventTracking->SendLoadTimeEvent(LoadStep::LoadDefinitionsFinished);
 }
 
 engine::Task<> MainContext::StartGame() {
-  EventTracking.SendLoadTimeEvent(LoadStep::StartGameStarted);
+  EventTracking->SendLoadTimeEvent(LoadStep::StartGameStarted);
   const engine::Task<ResponseData> starting = Backend->StartGameAsync();
   const ResponseData response = co_await starting;
   if (!response.Success) throw StartGameException("Game could not start!");
-  EventTracking.SendLoadTimeEvent(LoadStep::StartGameFinished);
+  EventTracking->SendLoadTimeEvent(LoadStep::StartGameFinished);
 }

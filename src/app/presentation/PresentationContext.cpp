@@ -112,5 +112,5 @@ void PresentationContext::ProcessCommand(const CommandInput& inputData) {
 
 IGameModelContext& PresentationContext::GameModel() const { return Application()->GetContext<GameModelContext>(); }
 MainContext& PresentationContext::GetMainContext() const { return Application()->GetContext<MainContext>(); }
-EventTracking& PresentationContext::EventTracking() const { return GetMainContext().EventTracking; }
+EventTracking& PresentationContext::EventTracking() const { return *GetMainContext().EventTracking; }
 const SessionInfo& PresentationContext::SessionInfo() const { return GetMainContext().SessionInfo; }

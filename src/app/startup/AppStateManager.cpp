@@ -46,7 +46,7 @@ void AppStateManager::StateWaitingForInit() {
 engine::Task<> AppStateManager::WaitForInitializationFinish() {
   const engine::Task<> nextFrame = engine::Delay(0);
   co_await nextFrame;
-  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::ApplicationInitFinished);
+  _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::ApplicationInitFinished);
   SwitchTo<&AppStateManager::StateLoadScenes>();
 }
 
@@ -80,7 +80,7 @@ void AppStateManager::CheckAndDownloadLocalizations() {
 void AppStateManager::StateLoadScenes() {
   CheckAndDownloadLocalizations();
   Log::Debug("StateLoadScenes");
-  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadStartSceneStarted);
+  _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadStartSceneStarted);
   GetScenes().OnLoaded.Add(engine::Bind<&AppStateManager::OnStartSceneLoaded>(this));
   GetScenes().LoadInBackground("StartScene").Forget();
 }
@@ -91,7 +91,7 @@ void AppStateManager::OnStartSceneLoaded(engine::Scene& scene, engine::LoadMode)
   GetScenes().OnLoaded.Remove(engine::Bind<&AppStateManager::OnStartSceneLoaded>(this));
   GetScenes().SetActive(scene);
   SwitchTo<&AppStateManager::StateStartSceneLoaded>();
-  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadStartSceneFinished);
+  _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadStartSceneFinished);
   Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_1_START_SCENE_LOADED);
 }
 
@@ -137,7 +137,7 @@ void AppStateManager::OnAllLoaded(const GameModelContext::OnInitialized&) {
 
 void AppStateManager::StateLoadInGame() {
   Log::Debug("StateLoadInGame");
-  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadGameSceneStarted);
+  _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadGameSceneStarted);
   // Its screens register before those of the other scenes.
   GetScenes().Load("GameScene");
   Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_GAME_SCENE);
@@ -162,7 +162,7 @@ void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) 
 void AppStateManager::StateGameSceneLoaded() {
   Log::Debug("StateGameSceneLoaded");
   _isGameLoaded = true;
-  _mainContext.EventTracking.SendLoadTimeEvent(LoadStep::LoadGameSceneFinished);
+  _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadGameSceneFinished);
   _mainContext.PostStartInitialization();
   const auto player = _presentationContext.GetModel<IPlayerModel>();
   Terminal::Say("The harbour is open. You are on level " + std::to_string(player->Level()) + ".");

@@ -1,12 +1,12 @@
 #include "app/startup/RegisterApp.h"
 
+#include "app/managers/RegisterServices.h"
 #include "app/startup/AppConfig.h"
 #include "app/startup/AppInitializer.h"
 #include "app/startup/AutomaticGameReloader.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Preloader.h"
 #include "app/startup/RestartGameBehaviour.h"
-#include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/Slider.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
@@ -19,6 +19,7 @@
 
 void RegisterApp() {
   RegisterModelEvents();
+  RegisterServices();
   RegisterStation();
   Ostrel::RegisterGraphEngine();
   RegisterPopups();
@@ -28,6 +29,5 @@ void RegisterApp() {
   RegisterWidgets();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
-  engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition,
-                         AssetLanguageFileDefinition>();
+  engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();
 }

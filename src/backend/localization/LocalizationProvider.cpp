@@ -1,22 +1,75 @@
 #include "backend/localization/LocalizationProvider.h"
 
+#include "backend/localization/Localization.h"
 #include "engine/frame/Engine.h"
-#include "engine/resources/Resources.h"
-#include "framework/logging/Log.h"
 
-void AssetLanguageFileDefinition::OnLoad() {
-  for (const KeyValuePair& entry : Dictionary) _texts[entry.Key] = entry.Value;
+namespace {
+
+engine::Ref<Localization> activeInstance;
+
+/// Holds an instance that has no other owner.
+struct CreatedLocalization {
+  std::unique_ptr<Localization> Instance;
+};
+
+Localization& Create(const Shared<LanguageFile>& file) {
+  return *(engine::Engine::Get().Service<CreatedLocalization>().Instance = std::make_unique<Localization>(file));
 }
 
-const std::string* AssetLanguageFileDefinition::Find(const std::string& key) const {
-  const auto found = _texts.find(key);
-  return found == _texts.end() ? nullptr : &found->second;
+Localization& Active() {
+  if (!activeInstance) throw std::logic_error("No Localization Instance was ever created.");
+  return *activeInstance;
 }
 
-std::string LocalizationProvider::Translate(const std::string& key) {
-  engine::Resources& resources = engine::Engine::Get().GetResources();
-  const auto language = resources.Load<AssetLanguageFileDefinition>("Localization/EN/game");
-  if (const std::string* text = language ? language->Find(key) : nullptr) return *text;
-  Log::Warning("There is no text for " + key);
-  return key;
+}  // namespace
+
+std::string LocalizationProvider::Translate(const std::string& key, const TextArguments& arguments) {
+  return Active().Translate(key, arguments);
 }
+
+std::string LocalizationProvider::SmartTranslate(const std::string& key, const TextArguments& arguments) {
+  return Active().SmartTranslate(key, arguments);
+}
+
+std::optional<std::string> LocalizationProvider::InverseTranslate(const std::string& value) {
+  return Active().InverseTranslate(value);
+}
+
+std::string LocalizationProvider::TranslateExternal(const std::string& path,
+                                                    std::shared_ptr<const DictionaryLoaderBase> loader,
+                                                    const std::string& key, const TextArguments& arguments) {
+  const engine::Ref<Localization> previous = activeInstance;
+  const Localization external(MakeShared<LanguageFile>(path, std::move(loader)));
+  activeInstance = previous;
+  return external.Translate(key, arguments);
+}
+
+void LocalizationProvider::ChangeLanguage(const Shared<LanguageFile>& file, bool createIfMissing) {
+  if (createIfMissing && !activeInstance) {
+    Create(file);
+  } else {
+    Active().ChangeLanguage(file);
+  }
+}
+
+void LocalizationProvider::RegisterLanguageChangedEvent(engine::Delegate<> listener) {
+  Active().OnLanguageChanged.Add(std::move(listener));
+}
+
+void LocalizationProvider::UnregisterLanguageChangedEvent(const engine::Delegate<>& listener) {
+  if (activeInstance) activeInstance->OnLanguageChanged.Remove(listener);
+}
+
+engine::Ref<engine::Font> LocalizationProvider::GetCurrentLanguageDefaultFont() {
+  return Active().GetCurrentLanguageFile()->Font;
+}
+
+std::string LocalizationProvider::GetCurrentLanguageFilePath() { return Active().GetCurrentLanguageFilePath(); }
+
+Localization& LocalizationProvider::CreateInstance(const std::string& path,
+                                                   std::shared_ptr<const DictionaryLoaderBase> loader) {
+  return Create(MakeShared<LanguageFile>(path, std::move(loader)));
+}
+
+void LocalizationProvider::SetActiveInstance(const engine::Ref<Localization>& instance) { activeInstance = instance; }
+engine::Ref<Localization> LocalizationProvider::GetActiveInstance() { return activeInstance; }

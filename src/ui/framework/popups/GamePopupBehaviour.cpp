@@ -1,5 +1,6 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
+#include "app/managers/SoundManager.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/world/Camera.h"
 
@@ -33,7 +34,7 @@ Hiders markerHiders;
 void GamePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   PopupBehaviour::OnOpenPopup(args);
   TriggerEvent(OnPopupOpenedEvent{{}, this});
-  // AWAITS(SoundManager): play popup_open.
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::popup_open);
   EnableSafeAreaComponent(SafeAreaAwareness);
   if (DisableWorldRendering) SetCameraRendering(false);
   if (DisableScreenPanels) HideScreenPanels();
@@ -44,7 +45,7 @@ void GamePopupBehaviour::OnClosePopup() {
   if (!TUTORIAL_IsClosable || IsClosing()) return;
   PopupBehaviour::OnClosePopup();
   TriggerEvent(OnPopupClosedEvent{{}, this});
-  // AWAITS(SoundManager): play popup_close.
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::popup_close);
   SetCameraRendering(true);
   RestoreScreenPanels();
   RestoreLocationMarkers();

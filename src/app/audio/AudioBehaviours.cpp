@@ -1,0 +1,58 @@
+#include "app/audio/AudioBehaviours.h"
+
+#include "app/managers/MusicManager.h"
+#include "app/managers/SoundManager.h"
+#include "engine/input/Input.h"
+#include "engine/window/WindowNotices.h"
+#include "framework/logging/Log.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/MusicPlaylistDefinition.h"
+
+void SoundManagerBehaviour::Start() {
+  _audioSource = &Object().GetOrAddComponent<engine::AudioSource>();
+  Context()->SoundManager->RegisterBehaviour(*this);
+}
+
+void SoundManagerBehaviour::SetSoundsActive(bool isActive) {
+  _isSoundActive = isActive;
+  MixerGroup->SetLevel(VolumePropertyName, isActive ? 0.0f : -80.0f);
+}
+
+void SoundManagerBehaviour::PlaySound(const engine::Ref<engine::AudioClip>& clip) {
+  if (!_isSoundActive) return;
+  if (_audioSource->IsPlaying()) return _audioSource->PlayOneShot(clip);
+  _audioSource->Clip = clip;
+  _audioSource->Play();
+}
+
+void MusicManagerBehaviour::Start() {
+  Context()->MusicManager->RegisterBehaviour(*this);
+  _audioSource = &Object().GetOrAddComponent<engine::AudioSource>();
+  _audioSource->Loop = false;
+  _audioSource->PlayOnAwake = false;  // switched on again, it goes on with the next clip
+  std::vector<Row<MusicPlaylistDefinition>> tracks = Context()->Definitions().Get<MusicPlaylistDefinition>();
+  std::stable_sort(tracks.begin(), tracks.end(), [](const auto& a, const auto& b) { return a->Id < b->Id; });
+  for (const auto& track : tracks)
+    _playlist.insert(_playlist.end(), track->SoundList().begin(), track->SoundList().end());
+  engine::WindowNotices::Get().FocusChanged.Add(engine::Bind<&MusicManagerBehaviour::OnFocusChanged>(this));
+  engine::WindowNotices::Get().PauseChanged.Add(engine::Bind<&MusicManagerBehaviour::OnPauseChanged>(this));
+}
+
+void MusicManagerBehaviour::LateUpdate() {
+  if (!_audioSource) return;
+  if (engine::Input::Get()[engine::Key::M].WentDown) _audioSource->Mute = !_audioSource->Mute;
+  if (!_audioSource->IsPlaying()) PlayNext();
+}
+
+void MusicManagerBehaviour::PlayNext() {
+  if (_playlist.empty()) return;
+  const std::string& name = _playlist[_next];
+  _next = (_next + 1) % _playlist.size();
+  const auto clip = std::find_if(AudioClips.begin(), AudioClips.end(),
+                                 [&](const auto& candidate) { return candidate && candidate->Name == name; });
+  if (clip == AudioClips.end()) {
+    return Log::Warning("Audio clip: " + name + " does not exists in the music track list", "MusicManagerBehaviour");
+  }
+  _audioSource->Clip = *clip;
+  _audioSource->Play();
+}

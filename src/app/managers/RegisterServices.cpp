@@ -1,0 +1,15 @@
+#include "app/managers/RegisterServices.h"
+
+#include "app/audio/AudioBehaviours.h"
+#include "app/managers/NotificationManager.h"
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/VfxManager.h"
+#include "app/presentation/ContainerPartsBehaviour.h"
+#include "backend/localization/RegisterLocalization.h"
+
+void RegisterServices() {
+  RegisterLocalization();
+  engine::RegisterComponents<SoundManagerBehaviour, MusicManagerBehaviour, VfxCanvasBehaviour,
+                             ContainerPartsBehaviour>();
+  EventCatalogue::Register<OnNotificationChanged, PlayerPrefsManager::OnPlayerPrefsChangedEvent>();
+}
