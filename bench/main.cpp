@@ -18,7 +18,9 @@ class Reporter : public benchmark::ConsoleReporter {
   void ReportRuns(const std::vector<Run>& runs) override {
     ConsoleReporter::ReportRuns(runs);
     for (const Run& run : runs) {
-      if (run.aggregate_name == "best") Best[run.run_name.function_name] = run.GetAdjustedCPUTime();
+      if (run.aggregate_name != "best") continue;
+      const bool isReported = !run.run_name.time_type.empty();
+      Best[run.run_name.function_name] = isReported ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
     }
   }
   std::map<std::string, double> Best;
@@ -26,14 +28,13 @@ class Reporter : public benchmark::ConsoleReporter {
 
 }  // namespace
 
-Comparison::Comparison(std::string name, Measure ours, Measure yardstick, double most)
+Comparison::Comparison(std::string name, Measure ours, Measure yardstick, double most, Clock clock)
     : Name(std::move(name)), Most(most) {
   for (const auto& [suffix, measure] : {std::pair(": ours", ours), std::pair(": yardstick", yardstick)}) {
-    benchmark::RegisterBenchmark((Name + suffix).c_str(), measure)
-        ->Repetitions(9)
-        ->ReportAggregatesOnly()
-        ->ComputeStatistics(
-            "best", [](const std::vector<double>& times) { return *std::min_element(times.begin(), times.end()); });
+    auto* const registered = benchmark::RegisterBenchmark((Name + suffix).c_str(), measure);
+    if (clock == Clock::Reported) registered->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
+    registered->Repetitions(9)->ReportAggregatesOnly()->ComputeStatistics(
+        "best", [](const std::vector<double>& times) { return *std::min_element(times.begin(), times.end()); });
   }
   Comparisons().push_back(*this);
 }

@@ -2,6 +2,7 @@
 #include "engine/frame/Engine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/TweenList.h"
+#include "graph/tween/OstrelTween.h"
 
 namespace {
 
@@ -29,6 +30,20 @@ void MeasureTweens(benchmark::State& state) {
   }
 }
 
+void MeasureGraphTweens(benchmark::State& state) {
+  engine::Engine engine({.Workers = 0});
+  std::vector<float> values(Count);
+  for (std::size_t i = 0; i < Count; ++i) {
+    const auto write = [&values, i](float value) { values[i] = value; };
+    Ostrel::OstrelTween::To(&engine::SceneObject::New("Coin"), 0, 1, Long)->SetEase(EaseOf(i)).OnUpdate(write).Start();
+  }
+  engine::TweenList& tweens = Ostrel::OstrelTweenCore::List();
+  for (auto _ : state) {
+    tweens.Step(Frame);
+    benchmark::ClobberMemory();
+  }
+}
+
 void MeasureLoop(benchmark::State& state) {
   std::vector<float> times(Count);
   std::vector<float> values(Count);
@@ -42,5 +57,6 @@ void MeasureLoop(benchmark::State& state) {
 }
 
 const Comparison tweens("1,000 running tweens, against a loop over their curves", MeasureTweens, MeasureLoop, 2);
+const Comparison graphTweens("1,000 tweens of graphs, against the same loop", MeasureGraphTweens, MeasureLoop, 2);
 
 }  // namespace

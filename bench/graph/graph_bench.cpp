@@ -5,7 +5,6 @@
 
 #include "engine/frame/Engine.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/tweens/TweenList.h"
 #include "graph/expressions/ExpressionEvaluator.h"
 #include "graph/expressions/GraphParameterResolver.h"
 #include "graph/nodes/NodeLibrary.h"
@@ -64,39 +63,5 @@ void MakeInstance(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(Ostrel::OstrelGraphCache::GetInstance(*world.Asset));
 }
 BENCHMARK(MakeInstance);
-
-constexpr int Movements = 1000;
-engine::EaseType EaseOf(int i) { return static_cast<engine::EaseType>(i % 25); }
-
-/// A thousand running tweens may cost twice as much as the loop below.
-void StepTweens(benchmark::State& state) {
-  World world;
-  std::vector<float> values(Movements);
-  engine::TweenList list;
-  for (int i = 0; i < Movements; ++i) {
-    float* value = &values[static_cast<std::size_t>(i)];
-    list.Start(engine::Tween(*world.Controller, 1e9f, [value](float progress) {
-                 *value = 5 + 3 * progress;
-               }).SetEase(EaseOf(i)));
-  }
-  for (auto _ : state) {
-    list.Step(0.016f);
-    benchmark::DoNotOptimize(values.data());
-  }
-}
-BENCHMARK(StepTweens);
-
-void EvaluateTheirCurves(benchmark::State& state) {
-  std::vector<float> values(Movements);
-  float time = 0;
-  for (auto _ : state) {
-    time += 0.016f;
-    for (int i = 0; i < Movements; ++i) {
-      values[static_cast<std::size_t>(i)] = 5 + 3 * engine::EaseFunctions::Evaluate(time / 1e9f, 1, EaseOf(i));
-    }
-    benchmark::DoNotOptimize(values.data());
-  }
-}
-BENCHMARK(EvaluateTheirCurves);
 
 }  // namespace

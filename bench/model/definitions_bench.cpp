@@ -1,8 +1,7 @@
-#include "model/definitions/Definitions.h"
-
 #include <sqlite3.h>
 
 #include "Compare.h"
+#include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 
 namespace {

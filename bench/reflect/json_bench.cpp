@@ -1,9 +1,8 @@
-#include "reflect/Json.h"
-
 #include <boost/json.hpp>
 
 #include "Compare.h"
 #include "engine/time/DateTime.h"
+#include "reflect/Json.h"
 
 namespace {
 

@@ -132,6 +132,7 @@ engine::Task<> AppStateManager::FinishStart() {
 }
 
 void AppStateManager::OnAllLoaded(const GameModelContext::OnInitialized&) {
+  Terminal::Say("Opening the harbour…");
   SwitchTo<&AppStateManager::StateLoadInGame>();
 }
 
