@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <thread>
+#include <utility>
 
 #include "app/Options.h"
 #include "app/startup/GameApplication.h"
@@ -8,6 +9,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "engine/input/Input.h"
 #include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
@@ -22,11 +24,69 @@ void Tap(const Options::Touch& touch, int frame, int height) {
   if (frame == touch.Frame + 1) engine::Input::Get().EndTouch(id);
 }
 
-/// A little less than asked for: the screen itself sets the beat.
-void Rest(double seconds) {
-  constexpr double Margin = 0.002;
-  if (seconds > Margin) std::this_thread::sleep_for(std::chrono::duration<double>(seconds - Margin));
-}
+void Rest(double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
+
+/// The three paces at which frames pass. Each says whether the game is well at its end.
+class Frames {
+ public:
+  Frames(const Options& options, engine::Engine& engine, engine::Display& display)
+      : _options(options), _engine(engine), _display(display) {}
+
+  /// Shows the same each time. Nobody watches most of its frames, and drawing without a graphics card is slow.
+  bool RunCounted() {
+    constexpr int FramesPerPicture = 30;
+    while (_frame < _options.Frames && Goes()) {
+      Step(1.0 / 60, (_options.Frames - 1 - _frame) % FramesPerPicture == 0);
+      WaitForOtherThreads(1);
+    }
+    return !HasFailed();
+  }
+
+  /// The start is a chain of requests, and each answer waits for a frame: so they pass quickly, most without a picture.
+  bool RunStart() {
+    constexpr double BetweenPictures = 0.05;
+    double drawn = _engine.RealTime();
+    while (_options.Scene == Options().Scene && GetStartStatus() == StartStatus::Starting && Goes()) {
+      const bool draws = _engine.RealTime() - drawn >= BetweenPictures;
+      Step(Elapsed(), draws);
+      if (draws) drawn = _engine.RealTime();
+      Rest(0.001);
+    }
+    return !HasFailed();
+  }
+
+  bool RunGame() {
+    constexpr double Margin = 0.002;  // the screen itself sets the beat
+    engine::Audio::Get().OpenLoudspeaker();
+    while (Goes()) {
+      Step(Elapsed(), true);
+      Rest(1.0 / _engine.TargetFrameRate - (_engine.RealTime() - _last) - Margin);
+    }
+    return !HasFailed();
+  }
+
+ private:
+  static bool HasFailed() { return GetStartStatus() == StartStatus::Failed; }
+  bool Goes() { return !HasFailed() && _display.ReadEvents(); }
+
+  double Elapsed() {
+    const double before = std::exchange(_last, _engine.RealTime());
+    return std::min(_last - before, 0.1);
+  }
+
+  void Step(double seconds, bool draws) {
+    for (const Options::Touch& touch : _options.Touches) Tap(touch, _frame, engine::Graphics::Get().Height());
+    _engine.Service<engine::FramePainter>().IsPaused = !draws;
+    _engine.Step(seconds);
+    ++_frame;
+  }
+
+  const Options& _options;
+  engine::Engine& _engine;
+  engine::Display& _display;
+  int _frame = 0;
+  double _last = _engine.RealTime();
+};
 
 int Play(const Options& options) {
   engine::Logger::SetVerbose(false);  // until the settings say more
@@ -34,21 +94,12 @@ int Play(const Options& options) {
   engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
   engine::RegisterEngine();
   RegisterApp();
-  if (options.Frames == 0) engine::Audio::Get().OpenLoudspeaker();
   AppConfig::SetApiUrl(options.Server);
   engine.GetScenes().Load(options.Scene);
 
-  double last = engine.RealTime();
-  for (int frame = 0; options.Frames == 0 || frame < options.Frames; ++frame) {
-    if (!display.ReadEvents()) break;
-    for (const Options::Touch& touch : options.Touches) Tap(touch, frame, engine::Graphics::Get().Height());
-    const double now = engine.RealTime();
-    // A counted run shows the same each time.
-    engine.Step(options.Frames > 0 ? 1.0 / 60 : std::min(now - last, 0.1));
-    last = now;
-    if (GetStartStatus() == StartStatus::Failed) return 1;
-    if (options.Frames == 0) Rest(1.0 / engine.TargetFrameRate - (engine.RealTime() - now));
-  }
+  Frames frames(options, engine, display);
+  const bool isWell = options.Frames > 0 ? frames.RunCounted() : frames.RunStart() && frames.RunGame();
+  if (!isWell) return 1;
   if (!options.Screenshot.empty()) {
     engine::WriteFile(options.Screenshot, engine::Graphics::Get().Capture()->EncodePng());
   }

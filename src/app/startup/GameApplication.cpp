@@ -1,5 +1,7 @@
 #include "app/startup/GameApplication.h"
 
+#include <thread>
+
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/AppStateManager.h"
@@ -51,6 +53,13 @@ void SendLastCommands() {
   context->Backend->SendCommandsSoon();
   constexpr int MostFrames = 1000;  // of a millisecond and more
   engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
+}
+
+void WaitForOtherThreads(double mostSeconds) {
+  const auto giveUp = std::chrono::steady_clock::now() + std::chrono::duration<double>(mostSeconds);
+  const auto areIdle = [] { return engine::Engine::Get().Workers().IsIdle() && HttpClient::AreAllIdle(); };
+  while (!areIdle() && std::chrono::steady_clock::now() < giveUp)
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
 }
 
 StartStatus GetStartStatus() {

@@ -44,3 +44,6 @@ StartStatus GetStartStatus();
 
 /// For a player who leaves: the server still gets the commands of the last seconds. Waits for it a moment at most.
 void SendLastCommands();
+
+/// For runs that must go the same way each time: returns when no request and no load is on its way, or the time is up.
+void WaitForOtherThreads(double mostSeconds);

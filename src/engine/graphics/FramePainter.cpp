@@ -38,6 +38,7 @@ RenderSettings& RenderSettings::Get() { return Engine::Get().Service<RenderSetti
 void DrawInstanced(InstancedDraw draw) { Engine::Get().Service<FramePainter>().Add(std::move(draw)); }
 
 void FramePainter::Paint() {
+  if (IsPaused) return _draws.clear();
   Graphics& graphics = Graphics::Get();
   graphics.GlobalProperties.SetFloat("_Time", static_cast<float>(Time::Now()));
   const std::vector<Ref<Camera>> cameras = Camera::Active();

@@ -14,6 +14,8 @@ class Renderer;
 class FramePainter : public Lived {
  public:
   void Paint();
+  /// Frames pass without a picture; the last one stays on the screen.
+  bool IsPaused = false;
 
   void Add(Renderer& renderer) { _renderers.push_back(&renderer); }
   void Remove(Renderer& renderer) { std::erase(_renderers, &renderer); }

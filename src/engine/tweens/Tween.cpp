@@ -12,6 +12,10 @@ void TweenHandle::Kill() {
   if (_list) _list->Kill(_id);
 }
 
+void TweenHandle::SetStep(std::function<void(float progress)> step) {
+  if (_list) _list->SetStep(_id, std::move(step));
+}
+
 const void* BindingOf(const Lived& target) {
   if (const auto* component = dynamic_cast<const Component*>(&target)) return &component->Object();
   if (const auto* transform = dynamic_cast<const Transform*>(&target)) return &transform->Object();

@@ -22,6 +22,8 @@ class TweenHandle {
   bool IsRunning() const;
   /// Ends it where it stands, without its completion.
   void Kill();
+  /// Not from within its own step.
+  void SetStep(std::function<void(float progress)> step);
 
  private:
   Ref<TweenList> _list;

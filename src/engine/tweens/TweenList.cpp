@@ -58,6 +58,12 @@ void TweenList::Kill(std::uint64_t id) {
   }
 }
 
+void TweenList::SetStep(std::uint64_t id, Tween::Steps step) {
+  Running* running = Find(_running, id);
+  if (running == nullptr) running = Find(_starting, id);
+  if (running != nullptr) running->Work.Step = std::move(step);
+}
+
 bool TweenList::HasTweens(const Lived& target) const {
   const void* object = BindingOf(target);
   const auto isBound = [&](const Running& running) {

@@ -17,6 +17,7 @@ class TweenList : public Lived {
 
   bool IsRunning(std::uint64_t id) const;
   void Kill(std::uint64_t id);
+  void SetStep(std::uint64_t id, Tween::Steps step);
   bool HasTweens(const Lived& target) const;
   void KillTweens(const Lived& target);
 

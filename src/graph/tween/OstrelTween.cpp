@@ -76,15 +76,22 @@ OstrelTween& OstrelTween::Start() {
   }
   Step(engine::EaseFunctions::Evaluate(0, 1, _easeType));
   OstrelTweenCore& core = engine::Engine::Get().Service<OstrelTweenCore>();
-  engine::Tween work(core, _duration, [this](const float& eased) { Step(eased); });
+  engine::Tween work(core, _duration, Steps());
   work.SetDelay(_delay).SetEase(_easeType).OnComplete([self = shared_from_this()] { self->Complete(); });
   _handle = core.List().Start(std::move(work));
   return *this;
 }
 
-void OstrelTween::Step(const float& eased) const {
-  if (_updateInternalCallback) _updateInternalCallback(*this, eased);
-  if (_updateCallback) _updateCallback(*this, eased);
+void OstrelTween::Step(float eased) const {
+  if (_updateInternalCallback) _updateInternalCallback(eased);
+  if (_updateCallback) _updateCallback(eased);
+}
+
+OstrelTween::Update OstrelTween::Steps() const {
+  // Nearly all have one callback, which the list then calls without a detour.
+  if (_updateCallback && !_updateInternalCallback) return _updateCallback;
+  if (_updateInternalCallback && !_updateCallback) return _updateInternalCallback;
+  return [this](float eased) { Step(eased); };
 }
 
 void OstrelTween::Complete() {

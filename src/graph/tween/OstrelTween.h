@@ -37,12 +37,14 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
   template <class Callback>
   OstrelTween& OnUpdate(Callback callback) {
     _updateCallback = ReadBy(std::move(callback));
+    _handle.SetStep(Steps());
     return *this;
   }
   /// The same for the code that makes a tween for others: it comes before theirs.
   template <class Callback>
   OstrelTween& OnInternalUpdate(Callback callback) {
     _updateInternalCallback = ReadBy(std::move(callback));
+    _handle.SetStep(Steps());
     return *this;
   }
   OstrelTween& OnComplete(std::function<void()> callback);
@@ -63,15 +65,15 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
 
  private:
   using Values = engine::Vector4;  ///< as many parts as the type has
-  using Update = std::function<void(const OstrelTween& tween, const float& eased)>;
+  using Update = engine::Tween::Steps;
 
   template <class Callback>
-  static Update ReadBy(Callback callback) {
-    return [callback = std::move(callback)](const OstrelTween& tween, const float& eased) mutable {
+  Update ReadBy(Callback callback) const {
+    return [this, callback = std::move(callback)](float eased) mutable {
       if constexpr (std::invocable<Callback&, float>) {
-        callback(tween.ValueAt(eased, [](const Values& values) { return values.x; }));
+        callback(ValueAt(eased, [](const Values& values) { return values.x; }));
       } else {
-        const Values now = tween.ValueAt(eased, [](const Values& values) { return values; });
+        const Values now = ValueAt(eased, [](const Values& values) { return values; });
         if constexpr (std::invocable<Callback&, engine::Vector3>) {
           callback(engine::Vector3(now));
         } else {
@@ -88,7 +90,8 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
 
   OstrelTween(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time);
   void ApplySpeed();
-  void Step(const float& eased) const;
+  void Step(float eased) const;
+  Update Steps() const;
   void Complete();
 
   // What every step reads stands side by side.

@@ -1,11 +1,9 @@
 #include "support/game/Game.h"
 
 #include <cstdlib>
-#include <thread>
 
 #include "app/startup/RegisterApp.h"
 #include "app/startup/Terminal.h"
-#include "backend/http/HttpClient.h"
 #include "engine/RegisterEngine.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Screen.h"
@@ -67,10 +65,7 @@ void Game::Step(int frames, double secondsEach) {
     Skip(secondsEach);
     _engine.Step(secondsEach);
     // What a frame has sent or begun to load is there in the next, however busy the machine is.
-    const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!(_engine.Workers().IsIdle() && HttpClient::AreAllIdle()) && std::chrono::steady_clock::now() < giveUp) {
-      std::this_thread::sleep_for(std::chrono::microseconds(200));
-    }
+    WaitForOtherThreads(20);
   }
 }
 
