@@ -200,9 +200,9 @@ class UpgradeLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
 template <class TInput, bool ForGems>
 class BuyParcelCommand : public CityLoopPayCommand<TInput, ForGems> {
   const CommandOutput* Execute(const TInput& input) override {
-    const auto parcel = this->Context().Definitions().template Get<CityLoopParcelDefinition>(input.Parcel);
-    if (!this->City()->IsActive() || this->City()->HasParcel(input.Parcel) || !this->TryPay(parcel->Price()))
-      return nullptr;
+    const auto parcel = this->Context().Definitions().template Find<CityLoopParcelDefinition>(input.Parcel);
+    if (!parcel || !this->City()->IsActive() || this->City()->HasParcel(input.Parcel)) return nullptr;
+    if (!this->TryPay(parcel->Price())) return nullptr;
     this->City()->PurchaseParcel(input.Parcel);
     return CommandOutput::Server();
   }
@@ -212,7 +212,12 @@ template <class TInput, bool ForGems>
 class BuyLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
   const CommandOutput* Execute(const TInput& input) override {
     const auto offer = this->City()->GetOfferById(input.OfferId);
-    if (!offer || !this->TryPay(offer->Price())) return nullptr;
+    if (!offer) return nullptr;
+    if (!this->TryPay(offer->Price())) {
+      const auto missing = this->Warehouse()->GetMissing(offer->Price());
+      if (ForGems && missing && missing->IsValid()) Log::Error("Not enough gems!", "PurchaseBuildingForGemsCommand");
+      return nullptr;
+    }
     ++offer->Session->BoughtCount;
     this->City()->OnCityChanged();
     return CommandOutput::Server();

@@ -1,6 +1,7 @@
 #pragma once
 #include "model/city/CityBuildings.h"
 #include "model/definitions/CityBuildingDefinition.h"
+#include "model/core/IPlayerMemory.h"
 
 struct CityBuildingShopSessionData {
   std::int32_t DefinitionId = 0;
@@ -60,8 +61,12 @@ class ICityBuildingModel : public IReadOnlyModel {
   virtual TimeSpan RemainingTimeToNextUpgradeTaskReplacement(DateTime serverTime) const = 0;
   virtual DateTime GetNextVideoReplaceAt() const = 0;
   virtual std::int32_t CountNewCityBuildingsInInventory() const = 0;
-  /// For the badge of a shop that the player has not visited since the last level-up.
+  /// The offers that the player's level and population open.
   virtual std::int32_t CountCityBuildingsShopOffers() const = 0;
+  /// The same for the badge: none while the player has been to the shop since the last level-up.
+  std::int32_t CountCityBuildingsShopOffers(const IPlayerMemory& memory) const {
+    return memory.GetBool("HAS_VISITED_CITY_BUILDIINGS_SHOP") ? 0 : CountCityBuildingsShopOffers();
+  }
 };
 
 /// The city beside the station: buildings on parcels or in the inventory, that grow with the population they hold.

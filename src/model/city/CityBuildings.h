@@ -32,6 +32,7 @@ class IBuildingData {
   virtual const Shared<CityBuildingUpgradeTask>& UpgradeTask() const = 0;
 
   bool IsInInventory() const { return ParcelNumber() == InInventory; }
+  bool IsBuilt() const { return !IsInInventory(); }
   bool IsUpgradeTaskAvailable(DateTime serverTime) const {
     return UpgradeTask() && UpgradeTask()->AvailableFrom <= serverTime;
   }

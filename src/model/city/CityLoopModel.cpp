@@ -5,6 +5,22 @@
 #include "model/definitions/CityLoopPopulationIncomeDefinition.h"
 #include "model/definitions/Definitions.h"
 
+namespace {
+
+Row<CityLoopBuildingVisualUpgradeDefinition> FindVisualUpgrade(const Definitions& definitions, std::int32_t buildingId, std::int32_t level) {
+  return definitions.Find<CityLoopBuildingVisualUpgradeDefinition>([&](const auto& row) { return row.Id == buildingId && row.Level == level; });
+}
+
+}  // namespace
+
+std::int32_t CityLoopBuildingData::PopulationIncome() const {
+  return _context.Definitions().Get<CityLoopPopulationIncomeDefinition>(Level())->PopulationIncomePerHour;
+}
+
+Row<CityLoopBuildingVisualUpgradeDefinition> CityLoopBuildingData::GetVisualUpgradeDefinition() const {
+  return FindVisualUpgrade(_context.Definitions(), Definition->Id, Level());
+}
+
 void CityLoopModel::Init() {
   if (!IsActive()) return;
   Log::Debug("New City Loop is enabled");
@@ -25,7 +41,7 @@ bool CityLoopModel::TryAddBuilding(const Shared<CityLoopBuildingSessionData>& se
     Log::Error("Failed to find building with id:" + std::to_string(session->DefinitionId));
     return false;
   }
-  auto building = MakeShared<CityLoopBuildingData>(session, definition);
+  auto building = MakeShared<CityLoopBuildingData>(session, definition, Context());
   building->IsNew = markAsNew;
   _buildings.push_back(std::move(building));
   return true;
@@ -103,8 +119,7 @@ void CityLoopModel::PurchaseParcel(std::int32_t parcelNumber) {
 }
 
 std::int32_t CityLoopModel::GetVisualLevel(const CityLoopBuildingDefinition& definition, std::int32_t level) const {
-  const auto upgrade = Context().Definitions().Find<CityLoopBuildingVisualUpgradeDefinition>(
-      [&](const auto& row) { return row.Id == definition.Id && row.Level == level; });
+  const auto upgrade = FindVisualUpgrade(Context().Definitions(), definition.Id, level);
   return upgrade ? upgrade->Visual : 1;
 }
 
@@ -138,9 +153,7 @@ void CityLoopModel::OnCityChanged() {
 std::int32_t CityLoopModel::GetPopulationIncomePerHour() const {
   std::int32_t income = 0;
   for (const auto& building : _buildings) {
-    if (building->IsInInventory()) continue;
-    income +=
-        Context().Definitions().Get<CityLoopPopulationIncomeDefinition>(building->Level())->PopulationIncomePerHour;
+    if (building->IsBuilt()) income += building->PopulationIncome();
   }
   return income;
 }

@@ -5,6 +5,8 @@
 #include "model/definitions/CityLoopParcelDefinition.h"
 #include "model/player/PlayerModel.h"
 
+struct CityLoopBuildingVisualUpgradeDefinition;
+
 struct PopulationSessionData {
   std::int32_t LastCalculatedCount = 0;
   DateTime LastCalculatedAt;
@@ -42,10 +44,17 @@ BOOST_DESCRIBE_STRUCT(CityLoopSessionData, (),
 
 class CityLoopBuildingData final : public BuildingOf<CityLoopBuildingSessionData> {
  public:
-  CityLoopBuildingData(Shared<CityLoopBuildingSessionData> session, Row<CityLoopBuildingDefinition> definition)
-      : BuildingOf(std::move(session)), Definition(std::move(definition)) {}
+  CityLoopBuildingData(Shared<CityLoopBuildingSessionData> session, Row<CityLoopBuildingDefinition> definition, const IGameModelContext& context)
+      : BuildingOf(std::move(session)), Definition(std::move(definition)), _context(context) {}
   std::int32_t Level() const { return Session->Level; }
+  /// People an hour, once it stands in the city.
+  std::int32_t PopulationIncome() const;
+  /// None when the game data has no look for this level.
+  Row<CityLoopBuildingVisualUpgradeDefinition> GetVisualUpgradeDefinition() const;
   const Row<CityLoopBuildingDefinition> Definition;
+
+ private:
+  const IGameModelContext& _context;
 };
 
 /// A building in the shop, with what the player has bought of it.
@@ -54,6 +63,10 @@ struct CityLoopShopOfferData {
   Row<CityLoopBuildingOfferDefinition> OfferDefinition;
   Row<CityLoopBuildingDefinition> BuildingDefinition;
 
+  std::int32_t OfferId() const { return Session->OfferId; }
+  std::int32_t RegionId() const { return OfferDefinition->RegionId; }
+  std::int32_t UnlockLevel() const { return OfferDefinition->PlayerUnlockLevel; }
+  std::int32_t InitialBuildingLevel() const { return OfferDefinition->InitialLevel; }
   std::int32_t AvailableCount() const { return OfferDefinition->AvailabilityCount - Session->BoughtCount; }
   const std::vector<ArticleVO>& Price() const { return OfferDefinition->PriceArticles(); }
 };

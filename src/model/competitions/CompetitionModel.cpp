@@ -17,6 +17,9 @@ Shared<ProgressData> FindEntry(const ProgressList& entries, const std::string& p
 }
 }  // namespace
 
+CompetitionData::CompetitionData(Shared<CompetitionSessionData> session, Row<PresentationDefinition> commonDefinition)
+    : Availability{DateTime(), session->StartsAt, session->FinishesAt, session->ExpiresAt}, SessionData(std::move(session)), CommonDefinition(std::move(commonDefinition)) {}
+
 RewardVO CompetitionData::GetRewardForRank(std::int32_t position) const {
   const auto index = static_cast<std::size_t>(position) - 1;
   return index < SessionData->Rewards.size() ? SessionData->Rewards[index] : RewardVO();
@@ -30,10 +33,7 @@ void CompetitionModel::Init() {
 
 void CompetitionModel::AddCompetition(const Shared<CompetitionSessionData>& session) {
   Data->push_back(session);
-  _competitionData.push_back(MakeShared<CompetitionData>(CompetitionData{
-      .Availability = {DateTime(), session->StartsAt, session->FinishesAt, session->ExpiresAt},
-      .SessionData = session,
-      .CommonDefinition = Context().Definitions().Get<PresentationDefinition>(session->PresentationDataId)}));
+  _competitionData.push_back(MakeShared<CompetitionData>(session, Context().Definitions().Get<PresentationDefinition>(session->PresentationDataId)));
   if (session->Progress) UpdatePlayerProgress(session->CompetitionId, session->Progress);
 }
 
@@ -117,8 +117,7 @@ void CompetitionModel::RequestLeaderBoardUpdate(const std::string& id, std::func
   _leaderBoardService->RequestLeaderBoard(
       id, [this, hasEnded, onUpdateReceived = std::move(onUpdateReceived)](const Shared<LeaderboardData>& board) {
         _isWaitingForResponse = false;
-        if (!board) return;
-        OnLeaderBoardUpdateResponse(*board, hasEnded);
+        if (board) OnLeaderBoardUpdateResponse(*board, hasEnded);
         if (onUpdateReceived) onUpdateReceived();
       });
 }

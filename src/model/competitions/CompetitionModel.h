@@ -8,7 +8,7 @@
 #include "model/core/GameModelContext.h"
 #include "model/definitions/PresentationDefinition.h"
 #include "model/leaderboards/LeaderBoardService.h"
-#include "model/values/Availability.h"
+#include "model/values/ScheduledRecord.h"
 #include "model/values/RewardVO.h"
 
 enum class CompetitionType : std::int32_t { None, Default, Prestige };
@@ -31,7 +31,9 @@ BOOST_DESCRIBE_STRUCT(CompetitionSessionData, (),
                       (PresentationDataId, CompetitionId, LevelFrom, Rewards, StartsAt, EnrolmentAvailableTo,
                        FinishesAt, ExpiresAt, MaxAttendees, Progress, Type))
 
-struct CompetitionData {
+struct CompetitionData : ScheduledRecord<CompetitionData> {
+  CompetitionData(Shared<CompetitionSessionData> session, Row<PresentationDefinition> commonDefinition);
+
   ::Availability Availability;
   Shared<CompetitionSessionData> SessionData;
   Row<PresentationDefinition> CommonDefinition;

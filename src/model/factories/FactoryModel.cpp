@@ -95,7 +95,8 @@ void FactoryModel::AcquireFactory(const Row<FactoryDefinition>& definition) {
 
 void FactoryModel::ActivateEvent(const EventDefinition& event) {
   for (const std::int32_t id : event.ContentFactoryIds()) {
-    if (const auto definition = Context().Definitions().Find<FactoryDefinition>(id)) AcquireFactory(definition);
+    const auto definition = Context().Definitions().Find<FactoryDefinition>(id);
+    if (definition && !GetFactory(id)) AcquireFactory(definition);  // the player keeps it from an earlier season
   }
 }
 

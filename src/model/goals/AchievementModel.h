@@ -19,6 +19,9 @@ struct AchievementData {
   Row<AchievementDefinition> Definition;
 
   const std::string& Id() const { return Definition->Id; }
+  std::int32_t Level() const { return SessionData->Level; }
+  std::int32_t Progress() const { return SessionData->Progress; }
+  std::int32_t MaxLevel() const { return Definition->MaxLevel(); }
   /// Of the level to collect next.
   std::int32_t NextLevelProgress() const { return Definition->GetProgressForLevel(SessionData->Level + 1); }
   RewardVO Reward() const { return Definition->GetRewardForLevel(SessionData->Level); }

@@ -8,14 +8,15 @@
 #include "model/events/MilestoneModel.h"
 #include "model/player/PlayerModel.h"
 
+PrestigeData::PrestigeData(Shared<PrestigeSessionData> session, Row<PrestigeDefinition> definition)
+    : SessionData(std::move(session)), Definition(std::move(definition)),
+      Availability{SessionData->ActivationDate, SessionData->StartDate, SessionData->EndDate, SessionData->ExpirationDate} {}
+
 void PrestigeModel::Init() {
   if (!Data) return;
   Log::Debug("Prestige count: " + std::to_string(Data->size()));
   for (const Shared<PrestigeSessionData>& session : *Data) {
-    _periods.push_back(MakeShared<PrestigeData>(PrestigeData{
-        .SessionData = session,
-        .Definition = Context().Definitions().Get<PrestigeDefinition>(session->DefinitionId),
-        .Availability = {session->ActivationDate, session->StartDate, session->EndDate, session->ExpirationDate}}));
+    _periods.push_back(MakeShared<PrestigeData>(session, Context().Definitions().Get<PrestigeDefinition>(session->DefinitionId)));
   }
 }
 
@@ -25,7 +26,9 @@ bool PrestigeModel::CanParticipate(const std::string& type) const {
 }
 
 Shared<PrestigeData> PrestigeModel::FindPeriod(std::int32_t definitionId) const {
-  return FindFirst(_periods, [&](const PrestigeData& period) { return period.Definition->Id == definitionId; });
+  const auto seasons = FindAll(_periods, [&](const PrestigeData& period) { return period.DefinitionId() == definitionId; });
+  const auto played = FindFirst(seasons, [&](const PrestigeData& period) { return period.Availability.IsPlayable(Context().ServerTime()); });
+  return played || seasons.empty() ? played : seasons.front();
 }
 
 Shared<PrestigeData> PrestigeModel::Get(const std::string& type) {
@@ -33,7 +36,7 @@ Shared<PrestigeData> PrestigeModel::Get(const std::string& type) {
   const Shared<PrestigeData> period = FindFirst(_periods, [&](const PrestigeData& item) {
     return item.PrestigeType() == type && item.Availability.IsPlayable(Context().ServerTime());
   });
-  if (period && !period->SessionData->HasJoined) {
+  if (period && !period->HasJoined()) {
     Context().CommandProcessor().Process(ActivatePrestigeCommandInput{.DefinitionId = period->Definition->Id});
   }
   return period;

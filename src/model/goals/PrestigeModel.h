@@ -4,7 +4,7 @@
 
 #include "model/core/GameModelContext.h"
 #include "model/definitions/PrestigeDefinition.h"
-#include "model/values/Availability.h"
+#include "model/values/ScheduledRecord.h"
 
 struct PrestigeSessionData {
   std::int32_t DefinitionId = 0;
@@ -22,11 +22,15 @@ constexpr const char* LAST_LEVEL = "last_level";
 constexpr const char* AD_HOC = "ad_hoc";
 }  // namespace PrestigeTypes
 
-struct PrestigeData {
+struct PrestigeData : ScheduledRecord<PrestigeData> {
+  PrestigeData(Shared<PrestigeSessionData> session, Row<PrestigeDefinition> definition);
+
   Shared<PrestigeSessionData> SessionData;
   Row<PrestigeDefinition> Definition;
   ::Availability Availability;
 
+  std::int32_t DefinitionId() const { return SessionData->DefinitionId; }
+  bool HasJoined() const { return SessionData->HasJoined; }
   const std::string& PrestigeType() const { return Definition->PrestigeType; }
 };
 
@@ -49,7 +53,7 @@ class PrestigeModel final : public ModelOf<std::vector<Shared<PrestigeSessionDat
   void Init() override;
   /// The first period of the type sets the level, whatever its dates.
   bool CanParticipate(const std::string& type) const;
-  /// Empty when there is none.
+  /// Of several seasons the one that is being played, else the first. Empty when there is none.
   Shared<PrestigeData> FindPeriod(std::int32_t definitionId) const;
 
   Shared<PrestigeData> Get(const std::string& type) override;

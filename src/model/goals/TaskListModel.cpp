@@ -13,6 +13,12 @@ Shared<TaskSessionData> TaskListData::GetTask(const std::string& taskId) const {
   return FindFirst(SessionData->Tasks, [&](const TaskSessionData& task) { return task.Id == taskId; });
 }
 
+std::vector<TaskRelationData> TaskRelationData::GetTasks(const Shared<TaskListData>& list) {
+  std::vector<TaskRelationData> tasks;
+  for (const Shared<TaskSessionData>& task : list->SessionData->Tasks) tasks.push_back({list, task});
+  return tasks;
+}
+
 std::int32_t TaskListData::CountDoneTasks(DateTime serverTime) const {
   return static_cast<std::int32_t>(
       std::ranges::count_if(SessionData->Tasks, [&](const auto& task) { return task->IsDone(serverTime); }));
@@ -163,7 +169,7 @@ class ReplaceTaskCommand : public CommandBase<GameModelContext, ReplaceTaskInput
 class ReplaceTaskInstantlyCommand : public CommandBase<GameModelContext, ReplaceTaskInstantlyInput> {
   const CommandOutput* Execute(const ReplaceTaskInstantlyInput& input) override {
     const auto lists = Context().Get<TaskListModel>();
-    lists->GetTaskList(input.TaskListId);
+    if (!lists->GetTaskList(input.TaskListId).GetTask(input.Id)) return nullptr;
     if (input.ArticleId == SpecialArticles::Gems) {
       const auto warehouse = Context().Get<WarehouseModel>();
       const auto replacement = Context().Definitions().GetReplacementDefinition(ReplacementType::TaskList);

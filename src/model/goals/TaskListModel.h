@@ -57,6 +57,8 @@ struct TaskListData {
 struct TaskRelationData {
   Shared<TaskListData> TaskList;
   Shared<TaskSessionData> Task;
+  /// Those of a list, in its order.
+  static std::vector<TaskRelationData> GetTasks(const Shared<TaskListData>& list);
   bool IsValid() const { return TaskList && Task; }
 };
 

@@ -4,7 +4,7 @@
 #include "model/warehouse/WarehouseModel.h"
 
 void RateBoxModel::UpdateData(DateTime openAt, const RewardVO& reward) {
-  _boxData = MakeShared<RateBoxSessionData>(RateBoxSessionData{.OpenNextAt = openAt, .Reward = reward});
+  Data = MakeShared<RateBoxSessionData>(RateBoxSessionData{.OpenNextAt = openAt, .Reward = reward});
   Context().Trigger(OnRateBoxDataChanged{});
 }
 

@@ -24,14 +24,11 @@ class RateBoxModel : public ModelOf<RateBoxSessionData>, public IRateBoxModel {
     RewardVO Reward;
   };
 
-  void Init() override { _boxData = Data; }
+  void Init() override {}
   void UpdateData(DateTime openAt, const RewardVO& reward);
-  void RemoveData() { _boxData = {}; }
-  bool ShouldOpen(DateTime now) const override { return _boxData && now >= _boxData->OpenNextAt; }
-  RewardVO Reward() const override { return _boxData ? _boxData->Reward : RewardVO(); }
-
- private:
-  Shared<RateBoxSessionData> _boxData;
+  void RemoveData() { Data = {}; }
+  bool ShouldOpen(DateTime now) const override { return Data && now >= Data->OpenNextAt; }
+  RewardVO Reward() const override { return Data ? Data->Reward : RewardVO(); }
 };
 
 struct RateBoxAcceptInput {};

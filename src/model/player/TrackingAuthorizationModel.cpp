@@ -5,7 +5,7 @@
 void TrackingAuthorizationModel::Init() {
   if (!Data) return;
   const std::vector<std::string>& answered = Data->DeviceIds;
-  _isPending = std::find(answered.begin(), answered.end(), Context().Services()->DeviceId()) == answered.end();
+  if (std::ranges::find(answered, Context().Services()->DeviceId()) != answered.end()) RemoveData();
 }
 
 class TrackingAuthorizationDecideCommand : public CommandBase<GameModelContext, TrackingAuthorizationDecideInput> {

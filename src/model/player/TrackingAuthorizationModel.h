@@ -23,12 +23,9 @@ class TrackingAuthorizationModel : public ModelOf<TrackingAuthorizationSessionDa
                                    public ITrackingAuthorizationModel {
  public:
   void Init() override;
-  void RemoveData() { _isPending = false; }
-  bool ShouldOpen(DateTime now) const override { return _isPending && now >= Data->OpenNextAt; }
-  std::int32_t Variant() const override { return _isPending ? Data->Variant : -1; }
-
- private:
-  bool _isPending = false;
+  void RemoveData() { Data = {}; }
+  bool ShouldOpen(DateTime now) const override { return Data && now >= Data->OpenNextAt; }
+  std::int32_t Variant() const override { return Data ? Data->Variant : -1; }
 };
 
 struct TrackingAuthorizationDecideInput {

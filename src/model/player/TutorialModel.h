@@ -26,18 +26,15 @@ class TutorialModel : public ModelOf<TutorialSessionData>, public ITutorialModel
       "trigger_region2_unlocked", "trigger_region2_unlockedB", "trigger_region2_unlockedC"};
 
   void Init() override {
-    if (Data) _completed = Data->Groups;
+    if (!Data) Data = MakeShared<TutorialSessionData>();
   }
   void SetTutorialSequenceComplete(const std::string& sequenceId) {
-    if (!IsTutorialSequenceCompleted(sequenceId)) _completed.push_back(sequenceId);
+    if (!IsTutorialSequenceCompleted(sequenceId)) Data->Groups.push_back(sequenceId);
     Context().Trigger(OnTutorialSequenceFinished{});
   }
   bool IsTutorialSequenceCompleted(const std::string& sequenceId) const override {
-    return std::find(_completed.begin(), _completed.end(), sequenceId) != _completed.end();
+    return std::ranges::find(Data->Groups, sequenceId) != Data->Groups.end();
   }
-
- private:
-  std::vector<std::string> _completed;
 };
 
 struct TutorialSequenceCompleteInput {

@@ -34,7 +34,7 @@ class ShipContractPurchaseCommand : public CommandBase<GameModelContext, ShipCon
     if (!slot || contracts->TryGet(input) || !warehouse->HasEnough(slot->Price())) return nullptr;
     const Shared<EventData> event = ShipContractExtensions::GetEvent(input.ContractListId, Context());
     if (event && event->Availability().HasEnded(Context().ServerTime())) return nullptr;
-    warehouse->Remove(slot->Price());
+    if (!slot->Price().IsEmpty()) warehouse->Remove(slot->Price());
     contracts->AddShipContract(ShipContractSlotSessionData::CreateEmpty(input));
     return CommandOutput::Server();
   }

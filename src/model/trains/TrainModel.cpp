@@ -155,6 +155,7 @@ bool TrainModel::IsTrainSuitableForTripTarget(const Shared<TrainData>& train,
 
 TrainList TrainModel::GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget, bool filterDispatchable,
                                                      bool ordered) const {
+  if (!tripTarget) return {};
   const DateTime now = Context().ServerTime();
   TrainList suitable;
   for (const Shared<TrainData>& train : _trains) {

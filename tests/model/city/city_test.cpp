@@ -5,6 +5,7 @@
 #include "model/city/PopulationModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "model/definitions/Definitions.h"
 
 namespace {
 
@@ -93,6 +94,7 @@ TEST(CityLoop, PeopleComeByTheHourUpToTheCap) {
   const auto people = [&] { return world.Get<WarehouseModel>()->GetAmount(15); };
   const auto city = world.Get<CityLoopModel>();
   EXPECT_EQ(city->GetCityBuildings().size(), 2u) << "an unknown kind is left out";
+  EXPECT_EQ(city->GetBuildingByInstanceId(2)->PopulationIncome(), 15);
   EXPECT_EQ(people(), 5);
   world.Now = world.Now.AddMinutes(90);
   EXPECT_EQ(people(), 20);
@@ -126,6 +128,41 @@ TEST(CityLoop, ParcelsAreSoldInWaves) {
   EXPECT_TRUE(world.Process(PurchaseBuildingData{.OfferId = 5, .Parcel = 3}));
   EXPECT_EQ(city->GetOfferById(5)->AvailableCount(), 1);
   EXPECT_FALSE(world.Process(PurchaseBuildingData{.OfferId = 6}));
+}
+
+TEST(City, TheShopsBadgeRestsAfterAVisit) {
+  struct Memory final : IPlayerMemory {
+    bool GetBool(const std::string& key, bool) const override { return key == Switch; }
+    bool HasSeenDailyOfferExpireTime(DateTime) const override { return false; }
+    bool HasSeenNotification(const std::string&) const override { return false; }
+    std::string Switch;
+  } memory;
+  GameWorld world(Rows, "{" + std::string(Stock) + "}");
+  const auto city = world.Context.GetReadOnly<ICityBuildingModel>();
+  EXPECT_EQ(city->CountCityBuildingsShopOffers(memory), 2);
+  EXPECT_EQ(city->GetPrefabAddressablesPath(*world.Context.Definitions().Get<CityBuildingDefinition>(1), 99),
+            "CityBuildingPrefabs/House_01.prefab");
+  memory.Switch = "HAS_VISITED_CITY_BUILDIINGS_SHOP";
+  EXPECT_EQ(city->CountCityBuildingsShopOffers(memory), 0);
+}
+
+TEST(CityLoop, WhatCannotBeFoundOrPaidChangesNothing) {
+  GameWorld world(std::string(Rows) + "UPDATE city_loop_parcel SET price_article_ids = '3;1', price_article_amounts = '10;1';",
+                  R"({"warehouse": {"Level": 1}, "city_loop": {}})");
+  const boost::json::object before = world.State();
+  EXPECT_FALSE(world.Process(ParcelPurchaseData{.Parcel = 99}));
+  EXPECT_FALSE(world.Process(ChangeBuildingRotationData{{.BuildingId = 99}}));
+  EXPECT_FALSE(world.Process(MoveBuildingToParcelData{{.BuildingId = 99}}));
+  EXPECT_FALSE(world.Process(ChangeRotationCityBuildingInput{{.BuildingId = 99}}));
+  EXPECT_FALSE(world.Process(MoveToParcelCityBuildingInput{{.BuildingId = 99}}));
+  EXPECT_FALSE(world.Process(PurchaseBuildingForGemsData{{.OfferId = 5}}));
+  EXPECT_EQ(world.State(), before);
+  ASSERT_EQ(world.Log.Faults().size(), 1u);
+  EXPECT_TRUE(world.Log.Faults()[0].ends_with("Not enough gems!"));
+
+  world.Get<WarehouseModel>()->Add({2, 50});
+  EXPECT_FALSE(world.Process(ParcelPurchaseForGemsData{{.Parcel = 1}})) << "gems buy gold, but no experience";
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 50);
 }
 
 }  // namespace

@@ -64,12 +64,13 @@ TEST_F(Competitions, TheRankOfTheFinalBoardIsPaidOnce) {
   EXPECT_EQ(_world.Boards().Requests, std::vector<std::string>{"competition/c/0"});
   _world.Boards().Answer();
   EXPECT_FALSE(_competitions->IsWaitingForResponse()) << "a failed request must not block the next one";
+  EXPECT_EQ(_updates, 1) << "who waits goes on with the old entries";
 
   _world.Now = {2030, 1, 3};
   _competitions->RequestLeaderBoardUpdate("c", _onUpdate);
   _world.Boards().Answer(R"({"LeaderboardId": "c", "Progresses": [{"PlayerId": 8, "Progress": 9}],
     "Rewards": [{"Items": []}, {"Items": [{"Id": 8, "Value": 3, "Amount": 30}]}]})");
-  EXPECT_EQ(_updates, 1);
+  EXPECT_EQ(_updates, 2);
   EXPECT_TRUE(_competitions->FindCompetition("c")->HasFinalData);
   _competitions->RequestLeaderBoardUpdate("c", _onUpdate);
   EXPECT_EQ(_world.Boards().Requests.size(), 2u) << "nothing changes any more";

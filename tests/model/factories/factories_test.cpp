@@ -200,7 +200,8 @@ TEST_F(FactoriesTest, MoreFactoriesComeWithLevelsAndEvents) {
   EXPECT_FALSE(acquire(_world, 9));
   EXPECT_EQ(_factories->GetNextFactory()->Id, 2);
   _factories->ActivateEvent(*_world.Context.Definitions().Get<EventDefinition>(1));
-  ASSERT_EQ(acquired.Events.size(), 1u);
+  _factories->ActivateEvent(*_world.Context.Definitions().Get<EventDefinition>(1));
+  ASSERT_EQ(acquired.Events.size(), 1u) << "a second season brings no second factory";
   EXPECT_EQ(acquired.Events[0].FactoryId, 4);
 
   GameWorld later(Rows, R"({"player": {"PlayerLevel": 2}, "factories": )" + _world.Saved("factories") + "}");

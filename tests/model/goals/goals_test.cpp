@@ -5,6 +5,7 @@
 #include "model/goals/TaskListModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "model/goals/PrestigeModel.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ TEST(TaskLists, TasksAreCollectedAndReplaced) {
   newTask("2");
   EXPECT_TRUE(world.Process(ReplaceTaskInput{.TaskListId = "a", .Id = "2"}));
   EXPECT_EQ(lists->GetRemainingTimeToNextTaskReplacement("a", world.Now), TimeSpan::FromSeconds(600));
+  EXPECT_FALSE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "3", .ArticleId = 2})) << "not there yet";
   newTask("3");
   EXPECT_TRUE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "3", .ArticleId = 2}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 2) << "gems are paid here as on the server";
@@ -91,6 +93,40 @@ TEST(Achievements, OneLevelAtATime) {
   EXPECT_TRUE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
   EXPECT_FALSE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
   EXPECT_TRUE(achievements->GetAchievementById("trips")->IsCompleted());
+}
+
+struct SentCommands final : INetworkCommandProcessor {
+  void Process(const CommandInput&, const ICommandOutputData&, const CommandAttribute& attribute) override {
+    Names.push_back(attribute.CommandName);
+  }
+  std::vector<std::string> Names;
+};
+
+TEST(Prestige, TheRunningSeasonIsJoinedOnceAndCountsItsRewards) {
+  SentCommands sent;
+  GameWorld world(std::string(Rows) + R"(
+    INSERT INTO prestige_setup (id, level_from, milestone_ids, type) VALUES (1, 1, '4', 'last_level'), (2, 2, '', 'ad_hoc');
+    INSERT INTO milestone (id) VALUES (4);
+    INSERT INTO milestone_reward (milestone_id, milestone_level, milestone_count) VALUES (4, 1, 10), (4, 2, 20);
+    INSERT INTO presentation_data (id) VALUES (4);)", R"({
+    "player": {"PlayerId": "7"},
+    "milestones": {"Milestones": [{"MilestoneId": 4, "MilestoneProgress": 20}]},
+    "prestige": [{"DefinitionId": 1, "StartDate": "2029-12-01T00:00:00Z", "EndDate": "2029-12-20T00:00:00Z"},
+                 {"DefinitionId": 1, "StartDate": "2030-01-01T00:00:00Z", "EndDate": "2030-01-02T00:00:00Z"},
+                 {"DefinitionId": 2, "StartDate": "2030-01-01T00:00:00Z", "EndDate": "2030-01-02T00:00:00Z"}],
+    "competitions": [{"CompetitionId": "p", "PresentationDataId": 4, "Type": 2, "FinishesAt": "2030-01-02T00:00:00Z",
+                      "ExpiresAt": "2030-01-03T00:00:00Z", "Progress": {"PlayerId": 7, "LeaderboardGroupId": "g"},
+                      "Rewards": [{"Items": [{"Id": 8, "Value": 2, "Amount": 5}]}]}]})");
+  world.Context.CommandProcessor().InjectNetworkProcessor(&sent);
+  const auto prestige = world.Get<PrestigeModel>();
+  EXPECT_FALSE(prestige->Get(PrestigeTypes::AD_HOC)) << "from level 2";
+  EXPECT_EQ(prestige->CountAllRewards(PrestigeTypes::LAST_LEVEL), 2);
+  const Shared<PrestigeData> season = prestige->Get(PrestigeTypes::LAST_LEVEL);
+  EXPECT_TRUE(season->HasJoined());
+  EXPECT_EQ(sent.Names, std::vector<std::string>{"Prestige:Activate"});
+
+  world.Now = static_cast<const IScheduled&>(*season).Availability().EndsAt;
+  EXPECT_EQ(prestige->CountAllRewards(PrestigeTypes::LAST_LEVEL), 1) << "after the end only the competition pays";
 }
 
 }  // namespace

@@ -10,6 +10,9 @@
 #include "model/player/TutorialModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "model/player/PlayerUtils.h"
+#include "model/player/SegmentationModel.h"
+#include "model/dispatchers/DispatcherModel.h"
 
 namespace {
 
@@ -103,6 +106,43 @@ TEST(Player, PromptsOpenWhenTheServerSaysAndCloseWithTheAnswer) {
 
   world.Process(ToggleFeatureData{.Feature = "x"});
   EXPECT_FALSE(world.Get<PlayerFeatureModel>()->HasFeature("x")) << "no section, nothing to change";
+}
+
+TEST(Player, WhatWasAnsweredOrCompletedStaysSoAfterARestart) {
+  GameWorld world(Rows, R"({"tracking_authorization": {"OpenNextAt": "2030-01-01T00:00:00Z"},
+                            "rate_box": {"OpenNextAt": "2030-01-01T00:00:00Z"}})");
+  world.Process(TutorialSequenceCompleteInput{.Group = "first"});
+  world.Process(TutorialSequenceCompleteInput{.Group = "first"});
+  world.Process(TrackingAuthorizationPostponeInput{});
+  world.Process(RateBoxRejectInput{});
+  EXPECT_EQ(world.Saved("tutorial"), R"({"Groups":["first"]})");
+  EXPECT_EQ(world.Saved("tracking_authorization"), "");
+  EXPECT_EQ(world.Saved("rate_box"), "");
+}
+
+TEST(Player, StartsWithSectionsThatAreMissingOrRepeated) {
+  GameWorld world(std::string(Rows) + "INSERT INTO offer_permanent_dispatcher (level, slots_count) VALUES (1, 3);", R"({
+    "tracking_authorization": {"OpenNextAt": "2030-01-01T00:00:00Z", "DeviceIds": ["test-device"]},
+    "dispatcher": {"PermanentLevel": 1},
+    "segmentation": [{"SegmentCollection": "ads", "SegmentName": "few"}, {"SegmentCollection": "ads", "SegmentName": "many"}]})");
+  EXPECT_EQ(world.Get<SegmentationModel>()->GetSegmentNameForCollection("ads"), "many");
+  EXPECT_EQ(world.Get<AbTestModel>()->GetVersion("a"), -1);
+  EXPECT_FALSE(world.Get<TutorialModel>()->IsTutorialSequenceCompleted("first"));
+  EXPECT_FALSE(world.Get<TrackingAuthorizationModel>()->ShouldOpen(world.Now)) << "answered on this device";
+  EXPECT_EQ(world.Get<DispatcherModel>()->GetTrainSlots(DateTime(2000, 1, 1)), 3) << "nobody is hired, on any day";
+}
+
+TEST(Player, OthersComeFromTheirCloudProfile) {
+  const auto read = [](const char* json) {
+    const auto player = PlayerUtils::CreatePlayerFromSnapshot("9", engine::DocumentStore::Document{"profile", json});
+    return reflect::WriteJson(*player->SessionData);
+  };
+  EXPECT_FALSE(PlayerUtils::CreatePlayerFromSnapshot("9", std::nullopt));
+  EXPECT_EQ(read("{}"), R"({"PlayerId":"9","PlayerLevel":1,"PlayerName":"N/A","AvatarId":1,)"
+                        R"("Company":{"Rank":1,"Value":0,"Stats":[]}})");
+  EXPECT_EQ(read(R"({"name": "Ada", "level": 12, "avatar_id": 3, "company_rank": 4, "company_value": 900})"),
+            R"({"PlayerId":"9","PlayerLevel":12,"PlayerName":"Ada","AvatarId":3,)"
+            R"("Company":{"Rank":4,"Value":900,"Stats":[]}})");
 }
 
 }  // namespace

@@ -110,6 +110,9 @@ TEST_F(ShipContractsTest, SlotsArePaidFor) {
   EXPECT_FALSE(Slot(3)) << "a slot for one contract";
   EXPECT_EQ(_contracts->NextVideoRentAt(), _world.Now.AddSeconds(7200));
 
+  GameWorld gratis(std::string(Rows) + "UPDATE ship_contract_slot SET price_article_id = 0, price_article_amount = 0;");
+  EXPECT_TRUE(gratis.Process(ShipContractPurchaseInput{{5, 2}})) << "a slot without a price";
+
   GameWorld poor(Rows, R"({"warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 19}]}})");
   EXPECT_FALSE(poor.Process(ShipContractPurchaseInput{{5, 2}}));
   EXPECT_THAT(poor.Get<ShipContractModel>()->GetContracts(), IsEmpty());

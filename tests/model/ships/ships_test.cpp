@@ -118,4 +118,10 @@ TEST(Ships, NeedToKnowFromWhichLevelTheyCome) {
   EXPECT_THROW(GameWorld{rows}, DefinitionNotFoundException);
 }
 
+TEST(Ships, OneThatDoesNotStayShowsAnEmptyBar) {
+  GameWorld world(std::string(Rows) + "UPDATE ship_pool SET available_for = 0;",
+                  R"({"ship_offers": [{"DefinitionId": 1, "ExpireAt": "2030-01-01T13:00:00Z"}]})");
+  EXPECT_EQ(world.Get<ShipModel>()->GetShips().at(0)->RemainingPercents(world.Now), 0);
+}
+
 }  // namespace
