@@ -437,9 +437,9 @@ json::value GameServer::DecideRestore(const Call& call) {
 
 json::value GameServer::Leaderboard(const Call& call) {
   if (call.Rest.size() < 3) throw Refusal{404, "The address names no board"};
-  const World* world = GetWorld(*call.Who);
+  World* world = GetWorld(*call.Who);
   if (world == nullptr) throw Refusal{404, "There are no boards without game data"};
-  return Board(*world, call.Rest[0], call.Rest[1], std::atoi(call.Rest[2].c_str()));
+  return Json(Board(*world, call.Rest[0], call.Rest[1], std::atoi(call.Rest[2].c_str())));
 }
 
 json::value GameServer::SupportUrl(const Call&) { return json::object{{"Url", _address + "/eula"}}; }

@@ -66,6 +66,22 @@ void RenewMonthly(json::object& reward, DateTime now) {
   }
 }
 
+void RenewSpecialOffer(json::object& group, DateTime now) {
+  if (now < TimeOf(group, "ExpireAt")) return;
+  Restart(group, "AvailableFrom", now);
+  group["Presented"] = false;
+  for (json::value& pack : group.at("SpecialOfferPacks").as_array()) pack.as_object()["PurchaseCount"] = 0;
+}
+
+/// Tracks begin at the bottom again, and teams are chosen anew.
+void ForgetSeason(Player& player) {
+  player.Sections.erase("milestones");
+  player.Sections.erase("communities");
+  for (auto& [name, number] : player.Memory) {
+    if (name.starts_with(CommunityMemory)) number = 0;
+  }
+}
+
 std::int64_t Number(const json::value* value) { return value != nullptr && value->is_int64() ? value->get_int64() : 0; }
 
 }  // namespace
@@ -97,6 +113,11 @@ void Renew(Player& player, DateTime now) {
       competition.as_object().erase("Progress");
     }
   });
+  change("shop", [&](json::value& shop) {
+    json::value* groups = shop.as_object().if_contains("SpecialOffers");
+    if (groups == nullptr) return;
+    for (json::value& group : groups->as_array()) RenewSpecialOffer(group.as_object(), now);
+  });
   bool hasNewEvent = false;
   change("events", [&](json::value& events) {
     for (json::value& event : events.at("Events").as_array()) {
@@ -107,7 +128,7 @@ void Renew(Player& player, DateTime now) {
       hasNewEvent = true;
     }
   });
-  if (hasNewEvent) change("milestones", [](json::value& milestones) { milestones = json::object(); });
+  if (hasNewEvent) ForgetSeason(player);
 }
 
 json::value PlayerSummary(const Player& player) {

@@ -11,7 +11,7 @@ namespace server {
 reflect::OrderedMap<std::string, reflect::JsonTree> NewPlayerSections(const std::filesystem::path& file,
                                                                       const std::string& playerId, DateTime now);
 
-/// Begins anew what has run out since the player was last here: daily and monthly rewards, events, competitions.
+/// Begins anew what has run out since the player was last here: rewards, special offers, events, competitions.
 void Renew(Player& player, DateTime now);
 
 /// Id and game state of a player, as the choice between two accounts shows them.

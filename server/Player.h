@@ -10,6 +10,9 @@
 
 namespace server {
 
+/// Begins the names of what the server remembers of a community's season.
+inline constexpr std::string_view CommunityMemory = "community ";
+
 /// All that the server keeps of a player.
 struct Player {
   std::string PlayerId;

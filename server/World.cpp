@@ -19,8 +19,8 @@ bool IsSame(const CommandData& left, const CommandData& right) {
 
 }  // namespace
 
-World::World(const Player& player, const std::filesystem::path& definitions, DateTime now)
-    : _now(now), _memory(player.Memory) {
+World::World(const Player& player, const std::filesystem::path& definitions, DateTime now, std::uint32_t seed)
+    : _now(now), _memory(player.Memory), _random(seed) {
   _models.Inject(_events);
   _models.SetServices(this);
   _models.LoadDefinitionDatabase("server", definitions);
@@ -49,6 +49,7 @@ void World::Begin() {
 void World::Execute(const CommandData& command) {
   _now = command.Time;
   if (TakeOwn(command)) return;
+  _rules.Prepare(command);
   if (!Run(command)) _refused.push_back(command);
   AnswerAll();
   // A command that a model gives itself reaches the server before the one that caused it.
@@ -100,6 +101,12 @@ void World::Push(std::string command, boost::json::value data) {
     engine::Guard([&] { return "The server's own push " + command; }, [&] { _backendCommands.Execute(*entry, data); });
   }
   _pushes.push_back({std::move(command), {}, reflect::JsonTree(data)});
+}
+
+bool World::Withdraw(std::string_view command, std::string_view place, const boost::json::value& value) {
+  return std::erase_if(_pushes, [&](const CommandDataEnvelope& push) {
+           return push.Command == command && push.Data.Get().at_pointer(place) == value;
+         }) > 0;
 }
 
 std::vector<std::string> World::TakeRefused() {

@@ -18,7 +18,8 @@ namespace server {
 /// Whatever the two sides disagree on shows at once, as a refused command.
 class World final : public IGameServices {
  public:
-  World(const Player& player, const std::filesystem::path& definitions, DateTime now);
+  World(const Player& player, const std::filesystem::path& definitions, DateTime now,
+        std::uint32_t seed = std::random_device()());
 
   /// Runs a command as it ran on the client, then lets the server's rules add what only the server knows.
   void Execute(const CommandData& command);
@@ -26,6 +27,8 @@ class World final : public IGameServices {
   void Begin();
   /// Adds a command that the client gets with the next answer, and applies it here.
   void Push(std::string command, boost::json::value data);
+  /// Takes back the unsent pushes of this name that have this value at a place ("/Progress/Id"); whether there was one.
+  bool Withdraw(std::string_view command, std::string_view place, const boost::json::value& value);
 
   /// The wire names of what was refused since the last call.
   std::vector<std::string> TakeRefused();
@@ -70,7 +73,7 @@ class World final : public IGameServices {
   std::vector<CommandData> _done;  ///< the rules have not answered these yet
   std::vector<CommandData> _refused;
   std::vector<CommandDataEnvelope> _pushes;
-  std::mt19937 _random{std::random_device()()};
+  std::mt19937 _random;
 };
 
 }  // namespace server

@@ -32,7 +32,7 @@ void PushLoopTask(World& game, std::int32_t buildingId) {
 }
 
 std::int32_t PushBuilding(World& game, std::int32_t definitionId, std::int32_t parcel) {
-  const std::int32_t id = ++game.Memory("buildings");
+  const std::int32_t id = NextInstanceId(game, "buildings", ListOf(game.Section("city_building_shop"), "Buildings"));
   const std::int32_t population =
       game.Definitions().Get<CityBuildingDefinition>(definitionId)->StartingPopulationAmount;
   game.Push("CityBuilding:Spawn", json::object{{"CityBuilding", json::object{{"InstanceId", id},
@@ -58,7 +58,7 @@ void DeliverBuilding(World& game, std::int32_t definitionId) {
 void SpawnLoopBuilding(const Turn& turn) {
   World& game = turn.Game;
   const auto offer = game.Definitions().Get<CityLoopBuildingOfferDefinition>(turn.Number("OfferId"));
-  const std::int32_t id = ++game.Memory("buildings");
+  const std::int32_t id = NextInstanceId(game, "buildings", ListOf(game.Section("city_loop"), "Buildings"));
   game.Push("CityLoop:Building:Spawn",
             json::object{{"CityBuilding", json::object{{"InstanceId", id},
                                                        {"DefinitionId", offer->BuildingId},

@@ -3,6 +3,7 @@
 #include "model/definitions/OfferRegionProbabilityDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/shop/ContainerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
@@ -25,16 +26,27 @@ bool Holds(const std::vector<std::int32_t>& list, std::int32_t value) {
 
 json::object NewTrain(World& game, std::int32_t definitionId) {
   const json::object home{{"RouteType", 0}, {"DefinitionId", 0}, {"DepartureTime", Never()}, {"ArrivalTime", Never()}};
-  return {{"InstanceId", ++game.Memory("trains")},
+  return {{"InstanceId", NextInstanceId(game, "trains", ListOf(game.Section("trains")))},
           {"DefinitionId", definitionId},
           {"Level", 1},
           {"Route", home},
           {"TrainLoad", Json(ArticleVO())}};
 }
 
+/// Each train of a lucky container comes once; then it is filled again.
+std::int32_t DrawLuckyTrain(World& game, const ContainerDefinition& container) {
+  ContainerSessionData left{container.Id, game.Models().Get<ContainerModel>()->GetRemainingTrains(container.Id)};
+  const std::int32_t train = AnyOf(game, left.RemainingTrains);
+  std::erase(left.RemainingTrains, train);
+  if (left.RemainingTrains.empty()) left.RemainingTrains = container.SpecificTrains();
+  game.Push("Container:Update", json::object{{"Container", Json(left)}});
+  return train;
+}
+
 /// A train that the container can give, or none.
 std::int32_t DrawTrain(World& game, const ContainerDefinition& container) {
-  if (container.HasSpecificTrains()) return AnyOf(game, container.SpecificTrains());
+  if (container.SpecificTrains().size() > 1) return DrawLuckyTrain(game, container);
+  if (container.HasSpecificTrains()) return container.SpecificTrains().front();
   if (container.TrainRarityChance().empty()) return 0;
   std::vector<std::int32_t> regions = container.TrainRegions();
   if (regions.empty()) {

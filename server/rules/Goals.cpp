@@ -1,13 +1,15 @@
 #include "model/definitions/ActionDefinition.h"
+#include "model/goals/TaskListModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
 namespace server {
 
-/// A new task of the list that has lost one, of a kind that the list does not hold.
+/// A new task of the list that has lost one, of a kind that the list does not hold. Its stars count in competitions.
 void GiveTask(const Turn& turn) {
   World& game = turn.Game;
   const std::string listId = turn.Text("TaskListId");
+  game.Withdraw("Task:Update", "/Progress/Id", json::value(turn.Text("Id")));
   for (const json::value& list : ListOf(game.Section("task_lists"))) {
     if (TextOf(list, "TaskListId") != listId) continue;
     const json::array tasks = ListOf(list, "Tasks");
@@ -18,7 +20,8 @@ void GiveTask(const Turn& turn) {
     if (actions.empty()) return;
     const auto& action = AnyOf(game, actions);
     const std::int32_t required = action->ActionType == "gold_collect" ? 500 : 2 + game.Random(4);
-    const RewardVO reward({Articles(SpecialArticles::Keys, 5), Articles(SpecialArticles::Xp, 5 + LevelOf(game))});
+    const RewardVO reward({Articles(SpecialArticles::Keys, 5), Articles(SpecialArticles::Xp, 5 + LevelOf(game)),
+                           Articles(SpecialArticles::Star, 5)});
     const json::object task{{"Id", "task-" + std::to_string(++game.Memory("tasks"))},
                             {"Type", action->ActionType},
                             {"Progress", 0},
@@ -30,6 +33,16 @@ void GiveTask(const Turn& turn) {
     return game.Push("TaskList:NewTask",
                      json::object{{"TaskListId", listId}, {"TaskListType", TextOf(list, "Type")}, {"Task", task}});
   }
+}
+
+/// The player's own goals pay a crate for the stars of five tasks.
+void FillTaskListRewards(World& game) {
+  const Shared<TaskListData> list = game.Models().Get<TaskListModel>()->FindTaskListByType("tutorial");
+  if (!list || list->SessionData->TaskListReward) return;
+  const TaskListReward reward{Articles(SpecialArticles::Star, 25), RewardVO(ItemVO{ItemType::Container, 1, 1})};
+  game.Push("TaskList:NewReward", json::object{{"TaskListId", list->Id()},
+                                               {"TaskListType", list->SessionData->Type},
+                                               {"TaskListReward", Json(reward)}});
 }
 
 void GiveContract(const Turn& turn) {

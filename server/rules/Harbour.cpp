@@ -1,6 +1,9 @@
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/definitions/ShipDefinition.h"
 #include "model/definitions/TicketDefinition.h"
+#include "model/events/EventData.h"
+#include "model/ships/ShipContractExtensions.h"
+#include "model/ships/ShipContractModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/ships/TicketModel.h"
 #include "model/values/SpecialArticles.h"
@@ -9,14 +12,12 @@
 namespace server {
 namespace {
 
-json::value Wanted(World& game) {
-  return Json(std::vector<ArticleVO>{RandomCargo(game), RandomCargo(game, ArticleType::Product)});
-}
+std::vector<ArticleVO> Wanted(World& game) { return {RandomCargo(game), RandomCargo(game, ArticleType::Product)}; }
 
-json::value Payment(World& game) {
+RewardVO Payment(World& game) {
   const std::int32_t level = LevelOf(game);
-  return Json(RewardVO({Articles(SpecialArticles::Gold, 60 + 20 * level),
-                        Articles(SpecialArticles::Keys, 2 + level / 4), Articles(SpecialArticles::Xp, 5 + level)}));
+  return RewardVO({Articles(SpecialArticles::Gold, 60 + 20 * level), Articles(SpecialArticles::Keys, 2 + level / 4),
+                   Articles(SpecialArticles::Xp, 5 + level)});
 }
 
 /// A ship that the harbour does not hold yet: a second one of its kind would be dropped.
@@ -28,8 +29,26 @@ void SendShip(World& game, double seconds) {
   game.Push("Ship:Offer", json::object{{"Ship", json::object{{"DefinitionId", AnyOf(game, ships)->Id},
                                                              {"ArrivalAt", TimeIn(game, seconds)},
                                                              {"ExpireAt", Never()},
-                                                             {"Conditions", Wanted(game)},
-                                                             {"Reward", Payment(game)}}}});
+                                                             {"Conditions", Json(Wanted(game))},
+                                                             {"Reward", Json(Payment(game))}}}});
+}
+
+/// The ships of an event pay in its points too, and come until it ends.
+void SendContract(World& game, const ShipContractId& id) {
+  const DateTime now = WholeSeconds(game.ServerTime());
+  ShipContractSlotSessionData contract{.Slot = id.Slot,
+                                       .ContractListId = id.ContractListId,
+                                       .Conditions = Wanted(game),
+                                       .Reward = Payment(game),
+                                       .ArrivalAt = now.AddSeconds(120 + game.Random(600)),
+                                       .AvailableFrom = now,
+                                       .AvailableTo = now.AddDays(30)};
+  if (const Shared<EventData> event = ShipContractExtensions::GetEvent(id.ContractListId, game.Models())) {
+    if (event->Availability().HasEnded(now)) return;
+    contract.AvailableTo = event->Availability().EndsAt;
+    contract.Reward.Items->push_back(Articles(SpecialArticles::EventPoint, 15));
+  }
+  game.Push("ShipContract:NewContract", json::object{{"Contract", Json(contract)}});
 }
 
 void ChangeTickets(World& game, const std::string& category, std::int32_t bought) {
@@ -80,22 +99,19 @@ void PlaceWhistle(const Turn& turn) {
   }
 }
 
-/// The next contract of the slot that a command named.
+/// The next contract of the slot that a command named. A slot for a single one has left with it.
 void OfferShipContract(const Turn& turn) {
-  World& game = turn.Game;
-  const std::int32_t list = turn.Number("ContractListId");
-  const std::int32_t slot = turn.Number("Slot");
-  const auto definition = game.Definitions().Find<ShipContractSlotDefinition>(
-      [&](const ShipContractSlotDefinition& row) { return row.ContractListId == list && row.Slot == slot; });
-  if (!definition || (definition->IsOneTimeContract && turn.Command != "ShipContract:Purchase")) return;
-  game.Push("ShipContract:NewContract",
-            json::object{{"Contract", json::object{{"Slot", slot},
-                                                   {"ContractListId", list},
-                                                   {"Conditions", Wanted(game)},
-                                                   {"Reward", Payment(game)},
-                                                   {"ArrivalAt", TimeIn(game, 120 + game.Random(600))},
-                                                   {"AvailableFrom", TimeIn(game, 0)},
-                                                   {"AvailableTo", TimeIn(game, 30 * 86400)}}}});
+  const ShipContractId id{turn.Number("ContractListId"), turn.Number("Slot")};
+  const auto definition = ShipContractExtensions::GetDefinition(id, turn.Game.Models());
+  if (definition && (!definition->IsOneTimeContract || turn.Command == "ShipContract:Purchase"))
+    SendContract(turn.Game, id);
+}
+
+void FillShipContracts(World& game) {
+  for (const Shared<ShipContractSlotData>& slot : game.Models().Get<ShipContractModel>()->GetContracts()) {
+    if (slot->IsAway() || slot->Session->AvailableTo <= game.ServerTime())
+      SendContract(game, slot->Session->ShipContractId());
+  }
 }
 
 }  // namespace server

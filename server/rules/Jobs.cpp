@@ -4,7 +4,10 @@
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/RegionQuestDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
+#include "model/jobs/JobModel.h"
+#include "model/trains/TrainModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
@@ -28,7 +31,10 @@ std::int32_t& ToldAt(World& game, std::int32_t jobLocationId) {
 bool Suits(World& game, const JobLocationDefinition& location, Kind kind) {
   const auto region = game.Definitions().Get<RegionDefinition>(location.RegionId);
   if (region->RegionType == RegionType::Journey) return kind == Kind::Journey;
-  if (region->RegionType == RegionType::Event) return kind == Kind::Festival;
+  if (region->RegionType == RegionType::Event) {
+    const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByRegionId(region->Id);
+    return kind == Kind::Festival && event && event->Availability().IsPlayable(game.ServerTime());
+  }
   const bool isFactory = static_cast<bool>(game.Definitions().Find<RegionQuestDefinition>([&](const auto& quest) {
     return quest.JobLocationId == location.Id && quest.QuestType == RegionQuestType::FactoryJob;
   }));
@@ -46,6 +52,23 @@ bool IsOpen(World& game, const JobLocationDefinition& location) {
          game.Models().GetReadOnly<IUnlockedContentModel>()->AreUnlocked(location.UnlockedBy());
 }
 
+/// A job is for the trains of its region. Where the player has none, it takes those of their latest one.
+std::vector<JobRequirementData> RequirementsAt(World& game, const JobLocationDefinition& location) {
+  std::int32_t latest = 0;
+  for (const Shared<TrainData>& train : game.Models().Get<TrainModel>()->GetTrains()) {
+    if (train->Region() == location.RegionId) return {};
+    if (train->Region() != TrainModel::EVENT_TRAIN_REGION) latest = std::max(latest, train->Region());
+  }
+  if (latest == 0) return {};
+  return {{"region", latest}};
+}
+
+/// The jobs of an event end with it.
+std::string ExpiryAt(World& game, const JobLocationDefinition& location) {
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByRegionId(location.RegionId);
+  return event ? event->Availability().EndsAt.ToText() : Never();
+}
+
 json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
   const std::int32_t level = LevelOf(game);
   const ArticleVO cargo = RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
@@ -60,8 +83,8 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
           {"TravelTime", TimeSpan::FromSeconds(30 + 30 * game.Random(1 + level)).ToText()},
           {"RequiredArticle", Json(cargo)},
           {"UnlockTime", TimeIn(game, 0)},
-          {"ExpirationTime", Never()},
-          {"Requirements", json::array()},
+          {"ExpirationTime", ExpiryAt(game, location)},
+          {"Requirements", Json(RequirementsAt(game, location))},
           {"Reward", Json(reward)},
           {"Slot", slot.Id},
           {"JobLevel", jobLevel},
@@ -80,9 +103,15 @@ void FillJobs(World& game) {
     return std::ranges::any_of(jobs, [&](const json::value& job) { return NumberOf(job, member) == id; });
   };
   std::vector<std::int32_t> used;
-  for (const auto& slot : game.Definitions().Get<JobSlotDefinition>()) {
+  const auto kindOf = [&](const auto& slot) {
+    return KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
+  };
+  // There are more slots than places: errands, which never end, would leave none to the stories.
+  auto slots = game.Definitions().Get<JobSlotDefinition>();
+  std::ranges::stable_partition(slots, [&](const auto& slot) { return kindOf(slot) == Kind::Story; });
+  for (const auto& slot : slots) {
     if (slot->LevelFrom > LevelOf(game) || isTaken("Slot", slot->Id)) continue;
-    const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
+    const Kind kind = kindOf(slot);
     const auto places = game.Definitions().Get<JobLocationDefinition>([&](const JobLocationDefinition& location) {
       return !isTaken("JobLocationId", location.Id) && std::ranges::find(used, location.Id) == used.end() &&
              IsOpen(game, location) && Suits(game, location, kind);
@@ -92,6 +121,13 @@ void FillJobs(World& game) {
     used.push_back(place->Id);
     game.Memory("slot at " + std::to_string(place->Id)) = slot->Id;
     game.Push("Map:NewJob", json::object{{"Job", NewJob(game, *slot, *place, kind)}});
+  }
+}
+
+void DropExpiredJobs(World& game) {
+  const auto jobs = game.Models().Get<JobModel>();
+  for (const Shared<JobData>& job : jobs->GetJobs()) {
+    if (job->HasExpired(game.Models())) jobs->RemoveJob(job);
   }
 }
 

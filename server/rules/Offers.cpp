@@ -2,6 +2,7 @@
 #include "model/definitions/MarketDefinition.h"
 #include "model/definitions/MarketOfferPresentationDefinition.h"
 #include "model/definitions/OfferDailySlots.h"
+#include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
@@ -44,14 +45,16 @@ json::object NewMarket(World& game, const std::string& id, std::int32_t definiti
           {"Offers", std::move(offers)}};
 }
 
-}  // namespace
-
-void RefreshDailyOffer(const Turn& turn) {
-  World& game = turn.Game;
+std::int32_t DailySlots(const World& game) {
   std::int32_t slots = 0;
   for (const auto& row : game.Definitions().Get<OfferDailySlots>()) {
     if (row->Level <= LevelOf(game)) slots = std::max(slots, row->Slots);
   }
+  return slots;
+}
+
+void SendDailyOffer(World& game) {
+  const std::int32_t slots = DailySlots(game);
   json::array items;
   for (const auto& offer : game.Definitions().Get<DailyOfferDefinition>()) {
     if (static_cast<std::int32_t>(items.size()) == slots) break;
@@ -65,6 +68,21 @@ void RefreshDailyOffer(const Turn& turn) {
   game.Push("Shop:DailyOffer:Refresh", json::object{{"DailyOffer", json::object{{"ExpireAt", TimeIn(game, Day)},
                                                                                 {"SeenByPlayer", false},
                                                                                 {"OfferItems", std::move(items)}}}});
+}
+
+}  // namespace
+
+void FillDailyOffer(World& game) {
+  const Shared<ShopDailyOfferSessionData> offer = game.Models().Get<ShopModel>()->GetDailyOffer();
+  const bool isOpen = offer->IsValid() && !offer->OfferItems->empty() && !offer->IsExpired(game.ServerTime());
+  if (!isOpen && DailySlots(game) > 0) SendDailyOffer(game);
+}
+
+void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
+
+/// The client learns of it with its next start.
+void NoteOfferWallClaim(const Turn& turn) {
+  turn.Game.Models().Get<ShopModel>()->Data->OfferWall.Claimed.push_back(turn.Text("EventId"));
 }
 
 void RefreshMarket(const Turn& turn) {

@@ -5,6 +5,7 @@
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/PresentationDefinition.h"
 #include "model/definitions/RegionProgressionDefinition.h"
+#include "model/regions/RegionModel.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -104,6 +105,21 @@ void CountAction(World& game, std::string_view action, std::int32_t amount) {
 void CountArticle(World& game, std::int32_t articleId, std::int32_t amount) {
   CountForMilestones(game, articleId, amount);
   CountForCompetitions(game, articleId, amount);
+  CountForCommunities(game, articleId, amount);
+}
+
+void RestateAchievement(const Turn& turn) {
+  const std::string id = turn.Text("AchievementId");
+  if (turn.Game.Withdraw("Achievement:Change", "/Achievement/AchievementId", json::value(id)))
+    CountForAchievement(turn.Game, id, 0);
+}
+
+void RestateRegion(const Turn& turn) {
+  World& game = turn.Game;
+  const Shared<RegionProgressionData> region = game.Models().Get<RegionModel>()->GetRegionById(turn.Number("RegionId"));
+  if (!region->Definition->IsVisible) return;  // a hidden one is collected in answer to that very push
+  if (!game.Withdraw("RegionProgress:Change", "/RegionProgression/RegionId", region->RegionId())) return;
+  game.Push("RegionProgress:Change", json::object{{"RegionProgression", Json(*region->Session)}});
 }
 
 void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type) {

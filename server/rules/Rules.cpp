@@ -1,6 +1,8 @@
 #include "server/rules/Rules.h"
 
 #include "model/city/CityModelEvents.h"
+#include "model/definitions/PlayerLevelDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -9,16 +11,43 @@
 namespace server {
 namespace {
 
-/// A new level may open regions and job slots.
+/// What of a reward only the server can give.
+void Deliver(World& game, const ItemVO& item) {
+  if (item.Id == ItemType::Container) OpenContainers(game, item.Value, item.Amount);
+  for (std::int32_t i = 0; i < std::max(item.Amount, 1); ++i) {
+    if (item.Id == ItemType::Train) DeliverTrain(game, item.Value);
+    if (item.Id == ItemType::CityBuilding) DeliverBuilding(game, item.Value);
+  }
+}
+
+/// A new level may open regions, job slots and the daily offer. The models grant only the articles of its reward.
 void OpenLevel(const Turn& turn) {
-  OpenRegions(turn.Game);
+  World& game = turn.Game;
+  for (const ItemVO& item : game.Models().Get<PlayerModel>()->GetPlayer().CurrentLevelDefinition->Reward())
+    Deliver(game, item);
+  OpenRegions(game);
+  FillJobs(game);
+  FillDailyOffer(game);
+}
+
+void OpenEvent(const Turn& turn) {
+  FillShipContracts(turn.Game);
   FillJobs(turn.Game);
+}
+
+void RenewTaskListReward(const Turn& turn) { FillTaskListRewards(turn.Game); }
+
+Turn TurnOf(World& game, const CommandData& command) {
+  static const json::object none;
+  const json::object* input = command.Parameters.Get().if_object();
+  return {game, command.Command, input == nullptr ? none : *input};
 }
 
 struct Rule {
   std::string_view Command;
   void (*Answer)(const Turn& turn) = nullptr;
   std::string_view Action = {};  ///< what it counts as, for achievements, tasks and the company
+  void (*Prepare)(const Turn& turn) = nullptr;
 };
 
 constexpr Rule Answers[]{
@@ -32,6 +61,11 @@ constexpr Rule Answers[]{
     {"Job:ReplaceInstantly", &ReplaceJob},
     {"Player:LevelUp", &OpenLevel},
     {"Game:Heartbeat", &PlaceWhistle},
+    {"Event:Activate", &OpenEvent},
+    {"Event:ActivateForTeam", &OpenEvent},
+    {"Achievement:Collect", &RestateAchievement},
+    {"Achievement:CollectWithVideoReward", &RestateAchievement},
+    {"Region:Quest:CollectMilestone", &RestateRegion},
     {"CityBuilding:Purchase", &SpawnBuilding},
     {"CityBuilding:PurchaseForGems", &SpawnBuilding},
     {"CityBuilding:Upgrade", &GiveBuildingTask, "city_upgrade"},
@@ -46,6 +80,7 @@ constexpr Rule Answers[]{
     {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask},
     {"Shop:BuyContainer", &OpenBoughtContainers},
     {"Shop:DailyOffer:Refresh", &RefreshDailyOffer},
+    {"OfferWall:Claim", &NoteOfferWallClaim},
     {"Market:Refresh", &RefreshMarket},
     {"Voucher:Purchase", &SellVoucher},
     {"MonthlyReward:Claim", &ChangeMonthlyReward},
@@ -66,6 +101,7 @@ constexpr Rule Answers[]{
     {"Task:Collect", &GiveTask},
     {"Task:Replace", &GiveTask},
     {"Task:ReplaceInstantly", &GiveTask},
+    {"TaskList:Reward:Collect", &RenewTaskListReward},
     {"Contract:Collect", &GiveContract},
     {"RateBox:Accept", &GoToStore},
     {"Player:ChangeName", &RenamePlayer},
@@ -74,14 +110,22 @@ constexpr Rule Answers[]{
     {"Guild:Leave", &LeaveGuild},
     {"GiftCode:Redeem", &RedeemGiftCode},
     {"Competition:StartPlaying", &EnterCompetition},
+    {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},
+    {"Community:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
+    {"Community:ClaimWinnerReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
+    {"CommunityContribution:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
 };
 
 }  // namespace
 
 void BeginSession(World& game) {
   OpenRegions(game);
+  DropExpiredJobs(game);
   FillJobs(game);
   FillHarbour(game);
+  FillShipContracts(game);
+  FillDailyOffer(game);
+  FillTaskListRewards(game);
 }
 
 Rules::Rules(World& game, EventAggregator& events) : _game(game) {
@@ -101,29 +145,28 @@ Rules::Rules(World& game, EventAggregator& events) : _game(game) {
   });
 }
 
+void Rules::Prepare(const CommandData& command) {
+  // Clients put the articles of an expired event aside without telling.
+  for (const Shared<EventData>& event : _game.Models().Get<EventsModel>()->GetEvents()) {
+    if (event->Availability().HasExpired(_game.ServerTime()))
+      _game.Models().Get<WarehouseModel>()->DeactivateEvent(event->Id());
+  }
+  for (const Rule& rule : Answers) {
+    if (rule.Command == command.Command && rule.Prepare != nullptr) rule.Prepare(TurnOf(_game, command));
+  }
+}
+
 void Rules::Answer(const CommandData& command) {
-  static const json::object none;
-  const json::object* input = command.Parameters.Get().if_object();
-  const Turn turn{_game, command.Command, input == nullptr ? none : *input};
+  const Turn turn = TurnOf(_game, command);
   for (const Rule& rule : Answers) {
     if (rule.Command != command.Command) continue;
     if (rule.Answer != nullptr) rule.Answer(turn);
     if (!rule.Action.empty()) CountAction(_game, rule.Action, 1);
   }
-  DeliverRewards();
+  for (const ItemVO& item : std::exchange(_expected, {})) Deliver(_game, item);
   for (const auto& [id, amount] : std::exchange(_gained, {})) {
     CountArticle(_game, id, amount);
     if (id == SpecialArticles::Gold) CountAction(_game, "gold_collect", amount);
-  }
-}
-
-void Rules::DeliverRewards() {
-  for (const ItemVO& item : std::exchange(_expected, {})) {
-    if (item.Id == ItemType::Container) OpenContainers(_game, item.Value, item.Amount);
-    for (std::int32_t i = 0; i < std::max(item.Amount, 1); ++i) {
-      if (item.Id == ItemType::Train) DeliverTrain(_game, item.Value);
-      if (item.Id == ItemType::CityBuilding) DeliverBuilding(_game, item.Value);
-    }
   }
 }
 

@@ -14,11 +14,11 @@ class World;
 class Rules {
  public:
   Rules(World& game, EventAggregator& events);
+  /// Before the command runs: what the client knew when it accepted it.
+  void Prepare(const CommandData& command);
   void Answer(const CommandData& command);
 
  private:
-  void DeliverRewards();
-
   World& _game;
   std::vector<ItemVO> _expected;                 ///< containers, trains and buildings that rewards promised
   std::map<std::int32_t, std::int32_t> _gained;  ///< articles since the last command

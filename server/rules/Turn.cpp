@@ -24,13 +24,10 @@ json::array ListOf(const json::value& section, std::string_view member) {
 std::int32_t Turn::Number(std::string_view parameter) const { return NumberOf(Input, parameter); }
 std::string Turn::Text(std::string_view parameter) const { return TextOf(Input, parameter); }
 
-ArticleVO RandomCargo(World& game, ArticleType type) {
-  const std::int32_t level = LevelOf(game);
-  const auto cargo = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
-    return article.Type == type && article.EventId == 0 && article.LevelRequirement <= level;
-  });
-  const std::int32_t unit = type == ArticleType::Product ? 2 : 10;
-  return {AnyOf(game, cargo)->Id, unit * (1 + game.Random(2 + level / 3))};
+std::int32_t NextInstanceId(World& game, const std::string& kind, const json::array& owned) {
+  std::int32_t& last = game.Memory(kind);
+  for (const json::value& record : owned) last = std::max(last, NumberOf(record, "InstanceId"));
+  return ++last;
 }
 
 }  // namespace server

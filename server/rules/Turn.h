@@ -6,6 +6,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/RegionQuestDefinition.h"
+#include "model/leaderboards/LeaderboardData.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/RewardVO.h"
 #include "server/World.h"
@@ -42,7 +43,10 @@ inline std::string Never() { return DateTime::MinValue().ToText(); }
 inline std::int32_t LevelOf(const World& game) { return game.Models().GetReadOnly<IPlayerModel>()->Level(); }
 inline ItemVO Articles(std::int32_t id, std::int32_t amount) { return ItemVO::FromArticle({id, amount}); }
 
-/// Some cargo that a player of this level can bring: what trains fetch, or what factories make.
+/// An id that none of the player's trains or buildings has or had; a new player owns some already.
+std::int32_t NextInstanceId(World& game, const std::string& kind, const json::array& owned);
+
+/// Some cargo that this player can bring: what their trains fetch, or what factories make of it.
 ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
 
 template <class Items>
@@ -57,6 +61,8 @@ void BeginSession(World& game);
 // The answers, by subject.
 
 void FillJobs(World& game);
+/// Between sessions only: no push takes a job away.
+void DropExpiredJobs(World& game);
 void ReplaceJob(const Turn& turn);
 void FinishJob(const Turn& turn);
 
@@ -71,7 +77,10 @@ void OpenBoughtContainers(const Turn& turn);
 void OpenContainers(World& game, std::int32_t containerId, std::int32_t count);
 void DeliverTrain(World& game, std::int32_t definitionId);
 
+/// The first one, and one for a player who comes back: the shop asks only for the successor of one that it shows.
+void FillDailyOffer(World& game);
 void RefreshDailyOffer(const Turn& turn);
+void NoteOfferWallClaim(const Turn& turn);
 void RefreshMarket(const Turn& turn);
 void SellVoucher(const Turn& turn);
 void ChangeMonthlyReward(const Turn& turn);
@@ -82,10 +91,13 @@ void OfferShip(const Turn& turn);
 void UseTicket(const Turn& turn);
 void SellTicket(const Turn& turn);
 void OfferShipContract(const Turn& turn);
+/// Events open their first slots empty.
+void FillShipContracts(World& game);
 
 void PlaceWhistle(const Turn& turn);
 
 void GiveTask(const Turn& turn);
+void FillTaskListRewards(World& game);
 void GiveContract(const Turn& turn);
 void GoToStore(const Turn& turn);
 void RenamePlayer(const Turn& turn);
@@ -93,17 +105,29 @@ void OpenGuild(const Turn& turn);
 void JoinGuild(const Turn& turn);
 void LeaveGuild(const Turn& turn);
 void RedeemGiftCode(const Turn& turn);
+
+/// A board with the player among rivals.
+LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
 void EnterCompetition(const Turn& turn);
+/// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.
+void ReadCompetitionBoard(const Turn& turn);
+void ReadCommunityBoard(const Turn& turn);
+void CountPlacement(const Turn& turn);
+void CloseCommunityBoard(const Turn& turn);
+void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount);
+
+/// These two bring the pushes of the same batch up to date: else they would take back what the player has collected
+/// since, and the player would collect it again.
+void RestateAchievement(const Turn& turn);
+void RestateRegion(const Turn& turn);
 
 /// Counts what the player did for achievements, tasks and the company.
 void CountAction(World& game, std::string_view action, std::int32_t amount);
-/// Counts an article for the milestones that collect it.
+/// Counts an article for the milestones, competitions and communities that collect it.
 void CountArticle(World& game, std::int32_t articleId, std::int32_t amount);
 /// The quests of a region appear with the player level that opens it.
 void OpenRegions(World& game);
 /// Counts a finished job for its region.
 void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type);
-/// A board with the player among rivals.
-json::value Board(const World& game, const std::string& category, const std::string& id, std::int32_t bracket);
 
 }  // namespace server

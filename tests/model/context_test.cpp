@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "model/city/PopulationModel.h"
 #include "model/core/ModelEvents.h"
 #include "model/core/ModelTable.h"
+#include "model/definitions/Definitions.h"
 #include "model/player/GameModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "model/city/PopulationModel.h"
-#include "model/definitions/Definitions.h"
 
 namespace {
 
@@ -61,7 +61,8 @@ TEST(GameModelContext, IsAnnouncedOnceEveryModelHasFoundTheOthers) {
   EXPECT_TRUE(incomes.empty());
 
   InitialData data;
-  data.Add("city_loop", reflect::ParseJson(R"({"Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1}]})"));
+  data.Add("city_loop",
+           reflect::ParseJson(R"({"Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1}]})"));
   EXPECT_TRUE(context.LoadPlayerData(&data));
   EXPECT_EQ(incomes, std::vector{10}) << "the people are built before their city, and count it afterwards";
   EXPECT_EQ(context.Get<PopulationModel>()->Data, context.Get<CityLoopModel>()->Data);

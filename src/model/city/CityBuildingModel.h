@@ -1,7 +1,7 @@
 #pragma once
 #include "model/city/CityBuildings.h"
-#include "model/definitions/CityBuildingDefinition.h"
 #include "model/core/IPlayerMemory.h"
+#include "model/definitions/CityBuildingDefinition.h"
 
 struct CityBuildingShopSessionData {
   std::int32_t DefinitionId = 0;

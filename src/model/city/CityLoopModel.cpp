@@ -7,8 +7,10 @@
 
 namespace {
 
-Row<CityLoopBuildingVisualUpgradeDefinition> FindVisualUpgrade(const Definitions& definitions, std::int32_t buildingId, std::int32_t level) {
-  return definitions.Find<CityLoopBuildingVisualUpgradeDefinition>([&](const auto& row) { return row.Id == buildingId && row.Level == level; });
+Row<CityLoopBuildingVisualUpgradeDefinition> FindVisualUpgrade(const Definitions& definitions, std::int32_t buildingId,
+                                                               std::int32_t level) {
+  return definitions.Find<CityLoopBuildingVisualUpgradeDefinition>(
+      [&](const auto& row) { return row.Id == buildingId && row.Level == level; });
 }
 
 }  // namespace

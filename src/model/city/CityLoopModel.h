@@ -44,7 +44,8 @@ BOOST_DESCRIBE_STRUCT(CityLoopSessionData, (),
 
 class CityLoopBuildingData final : public BuildingOf<CityLoopBuildingSessionData> {
  public:
-  CityLoopBuildingData(Shared<CityLoopBuildingSessionData> session, Row<CityLoopBuildingDefinition> definition, const IGameModelContext& context)
+  CityLoopBuildingData(Shared<CityLoopBuildingSessionData> session, Row<CityLoopBuildingDefinition> definition,
+                       const IGameModelContext& context)
       : BuildingOf(std::move(session)), Definition(std::move(definition)), _context(context) {}
   std::int32_t Level() const { return Session->Level; }
   /// People an hour, once it stands in the city.

@@ -18,7 +18,9 @@ Shared<ProgressData> FindEntry(const ProgressList& entries, const std::string& p
 }  // namespace
 
 CompetitionData::CompetitionData(Shared<CompetitionSessionData> session, Row<PresentationDefinition> commonDefinition)
-    : Availability{DateTime(), session->StartsAt, session->FinishesAt, session->ExpiresAt}, SessionData(std::move(session)), CommonDefinition(std::move(commonDefinition)) {}
+    : Availability{DateTime(), session->StartsAt, session->FinishesAt, session->ExpiresAt},
+      SessionData(std::move(session)),
+      CommonDefinition(std::move(commonDefinition)) {}
 
 RewardVO CompetitionData::GetRewardForRank(std::int32_t position) const {
   const auto index = static_cast<std::size_t>(position) - 1;
@@ -33,7 +35,8 @@ void CompetitionModel::Init() {
 
 void CompetitionModel::AddCompetition(const Shared<CompetitionSessionData>& session) {
   Data->push_back(session);
-  _competitionData.push_back(MakeShared<CompetitionData>(session, Context().Definitions().Get<PresentationDefinition>(session->PresentationDataId)));
+  _competitionData.push_back(MakeShared<CompetitionData>(
+      session, Context().Definitions().Get<PresentationDefinition>(session->PresentationDataId)));
   if (session->Progress) UpdatePlayerProgress(session->CompetitionId, session->Progress);
 }
 

@@ -8,8 +8,8 @@
 #include "model/core/GameModelContext.h"
 #include "model/definitions/PresentationDefinition.h"
 #include "model/leaderboards/LeaderBoardService.h"
-#include "model/values/ScheduledRecord.h"
 #include "model/values/RewardVO.h"
+#include "model/values/ScheduledRecord.h"
 
 enum class CompetitionType : std::int32_t { None, Default, Prestige };
 BOOST_DESCRIBE_ENUM(CompetitionType, None, Default, Prestige)

@@ -9,14 +9,17 @@
 #include "model/player/PlayerModel.h"
 
 PrestigeData::PrestigeData(Shared<PrestigeSessionData> session, Row<PrestigeDefinition> definition)
-    : SessionData(std::move(session)), Definition(std::move(definition)),
-      Availability{SessionData->ActivationDate, SessionData->StartDate, SessionData->EndDate, SessionData->ExpirationDate} {}
+    : SessionData(std::move(session)),
+      Definition(std::move(definition)),
+      Availability{SessionData->ActivationDate, SessionData->StartDate, SessionData->EndDate,
+                   SessionData->ExpirationDate} {}
 
 void PrestigeModel::Init() {
   if (!Data) return;
   Log::Debug("Prestige count: " + std::to_string(Data->size()));
   for (const Shared<PrestigeSessionData>& session : *Data) {
-    _periods.push_back(MakeShared<PrestigeData>(session, Context().Definitions().Get<PrestigeDefinition>(session->DefinitionId)));
+    _periods.push_back(
+        MakeShared<PrestigeData>(session, Context().Definitions().Get<PrestigeDefinition>(session->DefinitionId)));
   }
 }
 
@@ -26,8 +29,10 @@ bool PrestigeModel::CanParticipate(const std::string& type) const {
 }
 
 Shared<PrestigeData> PrestigeModel::FindPeriod(std::int32_t definitionId) const {
-  const auto seasons = FindAll(_periods, [&](const PrestigeData& period) { return period.DefinitionId() == definitionId; });
-  const auto played = FindFirst(seasons, [&](const PrestigeData& period) { return period.Availability.IsPlayable(Context().ServerTime()); });
+  const auto seasons =
+      FindAll(_periods, [&](const PrestigeData& period) { return period.DefinitionId() == definitionId; });
+  const auto played = FindFirst(
+      seasons, [&](const PrestigeData& period) { return period.Availability.IsPlayable(Context().ServerTime()); });
   return played || seasons.empty() ? played : seasons.front();
 }
 

@@ -3,9 +3,9 @@
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/city/PopulationModel.h"
+#include "model/definitions/Definitions.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "model/definitions/Definitions.h"
 
 namespace {
 
@@ -147,8 +147,9 @@ TEST(City, TheShopsBadgeRestsAfterAVisit) {
 }
 
 TEST(CityLoop, WhatCannotBeFoundOrPaidChangesNothing) {
-  GameWorld world(std::string(Rows) + "UPDATE city_loop_parcel SET price_article_ids = '3;1', price_article_amounts = '10;1';",
-                  R"({"warehouse": {"Level": 1}, "city_loop": {}})");
+  GameWorld world(
+      std::string(Rows) + "UPDATE city_loop_parcel SET price_article_ids = '3;1', price_article_amounts = '10;1';",
+      R"({"warehouse": {"Level": 1}, "city_loop": {}})");
   const boost::json::object before = world.State();
   EXPECT_FALSE(world.Process(ParcelPurchaseData{.Parcel = 99}));
   EXPECT_FALSE(world.Process(ChangeBuildingRotationData{{.BuildingId = 99}}));

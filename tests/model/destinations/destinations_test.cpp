@@ -82,8 +82,9 @@ TEST(Locations, TellWhatStandsThere) {
 }
 
 TEST(Destinations, ALimitWithoutATimeToRefreshShowsAFullBar) {
-  GameWorld world(std::string(TrainRows) + "UPDATE destination SET refresh_time = 0;",
-                  R"({"destinations": [{"DefinitionId": 40, "LocationId": 4, "TrainLimitRefreshTime": "2030-01-01T12:00:00Z"}]})");
+  GameWorld world(
+      std::string(TrainRows) + "UPDATE destination SET refresh_time = 0;",
+      R"({"destinations": [{"DefinitionId": 40, "LocationId": 4, "TrainLimitRefreshTime": "2030-01-01T12:00:00Z"}]})");
   const Shared<DestinationData> limited = world.Get<DestinationModel>()->GetDestinationById(40);
   ASSERT_TRUE(limited->IsTrainLimitReached(world.Now));
   EXPECT_EQ(limited->GetTrainLimitNormalizedProgress(world.Now), 1);

@@ -2,10 +2,10 @@
 
 #include "model/goals/AchievementModel.h"
 #include "model/goals/ContractListModel.h"
+#include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "model/goals/PrestigeModel.h"
 
 namespace {
 
@@ -44,7 +44,8 @@ TEST(TaskLists, TasksAreCollectedAndReplaced) {
   newTask("2");
   EXPECT_TRUE(world.Process(ReplaceTaskInput{.TaskListId = "a", .Id = "2"}));
   EXPECT_EQ(lists->GetRemainingTimeToNextTaskReplacement("a", world.Now), TimeSpan::FromSeconds(600));
-  EXPECT_FALSE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "3", .ArticleId = 2})) << "not there yet";
+  EXPECT_FALSE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "3", .ArticleId = 2}))
+      << "not there yet";
   newTask("3");
   EXPECT_TRUE(world.Process(ReplaceTaskInstantlyInput{.TaskListId = "a", .Id = "3", .ArticleId = 2}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 2) << "gems are paid here as on the server";
@@ -108,7 +109,8 @@ TEST(Prestige, TheRunningSeasonIsJoinedOnceAndCountsItsRewards) {
     INSERT INTO prestige_setup (id, level_from, milestone_ids, type) VALUES (1, 1, '4', 'last_level'), (2, 2, '', 'ad_hoc');
     INSERT INTO milestone (id) VALUES (4);
     INSERT INTO milestone_reward (milestone_id, milestone_level, milestone_count) VALUES (4, 1, 10), (4, 2, 20);
-    INSERT INTO presentation_data (id) VALUES (4);)", R"({
+    INSERT INTO presentation_data (id) VALUES (4);)",
+                  R"({
     "player": {"PlayerId": "7"},
     "milestones": {"Milestones": [{"MilestoneId": 4, "MilestoneProgress": 20}]},
     "prestige": [{"DefinitionId": 1, "StartDate": "2029-12-01T00:00:00Z", "EndDate": "2029-12-20T00:00:00Z"},

@@ -1,18 +1,18 @@
 #include <gmock/gmock.h>
 
 #include "model/definitions/RegionDefinition.h"
+#include "model/dispatchers/DispatcherModel.h"
 #include "model/player/AbTestModel.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/PlayerFeatureModel.h"
 #include "model/player/PlayerModel.h"
+#include "model/player/PlayerUtils.h"
 #include "model/player/RateBoxModel.h"
+#include "model/player/SegmentationModel.h"
 #include "model/player/TrackingAuthorizationModel.h"
 #include "model/player/TutorialModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "model/player/PlayerUtils.h"
-#include "model/player/SegmentationModel.h"
-#include "model/dispatchers/DispatcherModel.h"
 
 namespace {
 

@@ -1,0 +1,185 @@
+#include <fmt/format.h>
+
+#include "model/communities/CommunityModel.h"
+#include "model/competitions/CompetitionModel.h"
+#include "model/competitions/PlacementsModel.h"
+#include "model/core/Records.h"
+#include "model/definitions/CompetitionPlacementDefinition.h"
+#include "model/events/EventsModel.h"
+#include "model/values/SpecialArticles.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+constexpr const char* Rivals[]{"Ada", "Bram", "Carys", "Dylan", "Elin", "Finn", "Gwen", "Hugo", "Isla"};
+constexpr const char* Contributions = "community-contribution";
+
+/// What the player has brought in for a community: in one round, or with round 0 in the whole event.
+std::int32_t& Brought(World& game, std::int32_t communityId, std::int32_t round) {
+  return game.Memory(fmt::format("{}{} round {}", CommunityMemory, communityId, round));
+}
+
+std::int32_t& Claimed(World& game, const LeaderboardData& board) {
+  return game.Memory(
+      fmt::format("{}{} claimed {} {}", CommunityMemory, board.LeaderboardId, board.Category, board.Bracket));
+}
+
+/// Others were there first: they win a tie.
+Shared<ProgressData> Entry(std::int32_t id, std::string name, std::int32_t progress, std::string group) {
+  return MakeShared<ProgressData>(ProgressData{.PlayerId = id,
+                                               .AvatarId = 1 + id % 4,
+                                               .PlayerName = std::move(name),
+                                               .Progress = static_cast<float>(progress),
+                                               .LeaderboardGroupId = std::move(group)});
+}
+
+Shared<ProgressData> OwnEntry(const World& game, std::int32_t progress, std::string group) {
+  const PlayerSessionData& player = *game.Models().GetReadOnly<IPlayerModel>()->GetPlayer().SessionData;
+  const auto entry = Entry(std::atoi(player.PlayerId.c_str()), player.PlayerName, progress, std::move(group));
+  entry->AvatarId = player.AvatarId;
+  entry->LastUpdate = WholeSeconds(game.ServerTime());
+  return entry;
+}
+
+/// Entries of a contribution board merge by their group: without a common one, each gets its own.
+void AddRivals(LeaderboardData& board, const std::string& group = {}) {
+  std::int32_t place = 0;
+  for (const char* rival : Rivals) {
+    ++place;
+    board.Progresses.push_back(
+        Entry(place, rival, 15 * place, group.empty() ? fmt::format("contribution-{}", place) : group));
+  }
+}
+
+void FillCompetition(World& game, LeaderboardData& board) {
+  const auto competitions = game.Models().Get<CompetitionModel>();
+  const Shared<ProgressData> own = competitions->GetLocalPlayer(board.LeaderboardId);
+  if (own) board.Progresses.push_back(MakeShared<ProgressData>(*own));
+  AddRivals(board, "group-" + board.LeaderboardId);
+  if (const auto competition = competitions->FindCompetition(board.LeaderboardId)) {
+    board.Rewards = competition->SessionData->Rewards;
+  }
+}
+
+void FillContributions(World& game, LeaderboardData& board, std::int32_t communityId) {
+  const std::int32_t brought = Brought(game, communityId, 0);
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByCommunityId(communityId);
+  const auto own = OwnEntry(game, brought, CommunityModel::PlayerContributionId);
+  own->Claimable = event && event->Availability().HasEnded(game.ServerTime()) &&
+                   brought >= game.Definitions().Get<CommunityDefinition>(communityId)->MinRequiredProgressForReward;
+  own->RewardClaimed = Claimed(game, board) != 0;
+  board.Progresses.push_back(own);
+  AddRivals(board);
+}
+
+/// A round pays when it is over and the player has done their share; the whole contest when all rounds are.
+void AddOwnShare(World& game, const LeaderboardData& board, const CommunityData& community, ProgressData& team) {
+  const auto& rounds = community.CommunityContestRoundDefinitions;
+  const auto hasEnded = [&](const auto& round) { return round->HasEnded(game.ServerTime()); };
+  std::int32_t brought = 0;
+  if (board.Category == CommunityData::TEAM_WINNER_CATEGORY) {
+    for (const auto& round : rounds) brought += Brought(game, community.CommunityId(), round->Round);
+    team.Claimable =
+        std::ranges::all_of(rounds, hasEnded) && brought >= community.CommunityDefinition->MinRequiredProgressForReward;
+  } else {
+    const auto round = community.FindRound(board.Bracket);
+    brought = Brought(game, community.CommunityId(), board.Bracket);
+    team.Claimable = round && hasEnded(round) && brought >= round->MinRequiredProgressForClaimReward;
+  }
+  team.Progress += static_cast<float>(brought);
+  team.RewardClaimed = Claimed(game, board) != 0;
+}
+
+void FillTeams(World& game, LeaderboardData& board, std::int32_t communityId) {
+  const Shared<CommunityData> joined = game.Models().Get<CommunityModel>()->FindCommunity(communityId);
+  for (const auto& team : game.Definitions().Get<CommunityTeamDefinition>()) {
+    if (team->CommunityId != communityId) continue;
+    board.Progresses.push_back(Entry(team->Id, "", 1000 + 170 * team->Id, std::to_string(team->Id)));
+    if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
+  }
+}
+
+/// The board that a claim in a community is about.
+LeaderboardData ClaimedBoard(const Turn& turn) {
+  const std::string id = std::to_string(turn.Number("CommunityId"));
+  if (turn.Command == "Community:ClaimReward")
+    return Board(turn.Game, CommunityData::TEAM_CATEGORY, id, turn.Number("Round"));
+  const bool isWinner = turn.Command == "Community:ClaimWinnerReward";
+  return Board(turn.Game, isWinner ? CommunityData::TEAM_WINNER_CATEGORY : Contributions, id, 0);
+}
+
+}  // namespace
+
+LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket) {
+  LeaderboardData board{.LeaderboardId = id, .Bracket = bracket, .Category = category};
+  for (const std::int32_t gems : {50, 30, 20, 10, 5}) board.Rewards.emplace_back(Articles(SpecialArticles::Gems, gems));
+  if (category == "competition") {
+    FillCompetition(game, board);
+  } else if (category == Contributions) {
+    FillContributions(game, board, std::atoi(id.c_str()));
+  } else {
+    FillTeams(game, board, std::atoi(id.c_str()));
+  }
+  return board;
+}
+
+void EnterCompetition(const Turn& turn) {
+  const std::string id = turn.Text("CompetitionId");
+  if (turn.Game.Models().Get<CompetitionModel>()->HasPlayerJoinedCompetition(id)) return;
+  turn.Game.Push("LeaderBoard:UpdatePlayerProgress",
+                 json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*OwnEntry(turn.Game, 0, "group-" + id))}});
+}
+
+void ReadCompetitionBoard(const Turn& turn) {
+  const std::string id = turn.Text("CompetitionId");
+  for (const Shared<ProgressData>& entry : Board(turn.Game, "competition", id, 0).Progresses) {
+    turn.Game.Models().Get<CompetitionModel>()->UpdatePlayerProgress(id, entry);
+  }
+}
+
+void CountPlacement(const Turn& turn) {
+  World& game = turn.Game;
+  const float progress = game.Models().Get<CompetitionModel>()->GetPlayerProgress(turn.Text("CompetitionId"));
+  const std::int32_t kind = game.Definitions().Get<CompetitionPlacementDefinition>().at(0)->Id;
+  const auto placements = game.Models().Get<PlacementsModel>()->GetCompetitionPlacements();
+  for (const std::int32_t id : {kind, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
+    const auto known = std::ranges::find(placements, id, &CompetitionPlacementEntry::DefinitionId);
+    CompetitionPlacementEntry entry = known == placements.end() ? CompetitionPlacementEntry{id} : *known;
+    entry.Progress += static_cast<std::int32_t>(progress);
+    ++entry.Count;
+    game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
+  }
+}
+
+void ReadCommunityBoard(const Turn& turn) {
+  const auto communities = turn.Game.Models().Get<CommunityModel>();
+  const Shared<CommunityData> community = communities->FindCommunity(turn.Number("CommunityId"));
+  if (!community) return;
+  const LeaderboardData board = ClaimedBoard(turn);
+  if (board.Category == Contributions)
+    return communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board);
+  const bool isWinner = board.Category == CommunityData::TEAM_WINNER_CATEGORY;
+  (isWinner ? community->TeamContestWinnerLeaderBoard : community->GetTeamContestLeaderBoardHandler(board.Bracket))
+      ->UpdateLeaderboard(board);
+}
+
+void CloseCommunityBoard(const Turn& turn) { Claimed(turn.Game, ClaimedBoard(turn)) = 1; }
+
+void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount) {
+  const DateTime now = game.ServerTime();
+  for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
+    const auto community = game.Models().Get<CommunityModel>()->FindCommunity(event->Definition->CommunityId);
+    if (!community || community->CommunityDefinition->ArticleIdToCollect != articleId) continue;
+    if (!event->Availability().IsPlayable(now)) continue;
+    Brought(game, community->CommunityId(), 0) += amount;
+    for (const auto& round : community->CommunityContestRoundDefinitions) {
+      if (round->HasStarted(now) && !round->HasEnded(now))
+        Brought(game, community->CommunityId(), round->Round) += amount;
+    }
+    const CommunitySessionData team{community->CommunityId(), community->TeamId(), community->Progress() + amount};
+    game.Push("CommunityTeam:Progress:Update", json::object{{"Team", Json(team)}});
+  }
+}
+
+}  // namespace server

@@ -1,0 +1,296 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "model/city/CityBuildingCommands.h"
+#include "model/city/CityBuildingModel.h"
+#include "model/communities/CommunityModel.h"
+#include "model/competitions/CompetitionModel.h"
+#include "model/competitions/PlacementsModel.h"
+#include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/ProductDefinition.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/destinations/DestinationModel.h"
+#include "model/events/EventCommands.h"
+#include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
+#include "model/factories/FactoryCommands.h"
+#include "model/factories/FactoryModel.h"
+#include "model/goals/AchievementModel.h"
+#include "model/goals/TaskListModel.h"
+#include "model/jobs/JobCommands.h"
+#include "model/jobs/JobModel.h"
+#include "model/player/PlayerCommands.h"
+#include "model/regions/RegionModel.h"
+#include "model/ships/ShipCommands.h"
+#include "model/ships/ShipContractCommands.h"
+#include "model/ships/ShipContractModel.h"
+#include "model/ships/ShipModel.h"
+#include "model/ships/TicketCommands.h"
+#include "model/ships/TicketModel.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/ShopCommands.h"
+#include "model/shop/ShopModel.h"
+#include "model/trains/TrainCommands.h"
+#include "model/trains/TrainModel.h"
+#include "model/warehouse/WarehouseCommands.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "reflect/Json.h"
+#include "server/rules/Turn.h"
+#include "server/support/Table.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using testing::Contains;
+using testing::IsEmpty;
+
+constexpr std::int32_t Timber = 100, Herring = 101;
+
+/// Looks in now and then and does what waits, without spending a gem.
+class DiligentPlayer {
+ public:
+  explicit DiligentPlayer(Table& table) : _table(table) {}
+
+  void LookIn() {
+    _wanted.clear();
+    Collect();
+    Claim();
+    Grow();
+    Trade();
+    Work();
+    _table.Send();
+  }
+
+  std::map<std::int32_t, int> JobsDone;  ///< by type
+  int ShipsServed = 0;
+  int ContractsServed = 0;
+
+ private:
+  engine::Ref<WarehouseModel> Stock() const { return _table.Get<WarehouseModel>(); }
+  const TrainList& Trains() const { return _table.Get<TrainModel>()->GetTrains(); }
+
+  void Collect() {
+    for (const auto& train : Trains()) _table.Do(UnloadTrainInput{train->Session->InstanceId});
+    for (const auto& factory : _table.Get<FactoryModel>()->GetFactories()) {
+      while (_table.Do(CollectProductInput{factory->Id(), 0})) continue;
+    }
+    for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
+      JobsDone[job->JobType->Id] += _table.Do(CollectJobRewardInput{job->JobLocationId()});
+    }
+  }
+
+  void Claim() {
+    for (const auto& achievement : _table.Get<AchievementModel>()->GetSortedAchievements(99)) {
+      if (achievement->IsCollectable()) _table.Do(CollectAchievementRewardInput{achievement->Id()});
+    }
+    for (const char* id : {"tutorial", "1"}) {
+      for (const auto& [list, task] : TaskRelationData::GetTasks(_table.Get<TaskListModel>()->FindTaskList(id))) {
+        if (task->IsDone(_table.Now)) _table.Do(CollectTaskInput{id, task->Id});
+      }
+      _table.Do(ClaimTaskListRewardInput{id});
+    }
+    for (const auto& quest : _table.Get<RegionModel>()->GetRegionById(1)->Quests) {
+      _table.Do(CollectRegionQuestInput(quest->QuestId()));
+    }
+    if (_table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(1) > 0) _table.Do(CollectMilestoneCommandInput{1});
+    _table.Do(BuyContainerInput{.OfferId = 1, .Amount = 1});
+  }
+
+  void Grow() {
+    _table.Do(PlayerLevelUpInput{});
+    const auto event = _table.Get<EventsModel>()->Get(1);
+    if (event && !event->SessionData->ActivatedAt) _table.Do(ActivateEventCommandInput{1});
+    if (const auto next = _table.Get<FactoryModel>()->GetNextFactory()) _table.Do(AcquireFactoryInput{next->Id});
+    _table.Do(UpgradeWarehouseInput{});
+    _table.Do(UpgradeTrainInput{1});
+    const auto& buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
+    if (buildings.size() < 2) _table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = 1, .Parcel = 2});
+    for (const auto& building : buildings) _table.Do(CityBuildingUpgradeInput{{building->InstanceId()}});
+  }
+
+  void Trade() {
+    const auto ships = _table.Get<ShipModel>()->GetShips();
+    if (ships.empty() && _table.Get<TicketModel>()->GetCount(SpecialArticles::ShipTicket, _table.Now) > 0) {
+      _table.Do(UseTicketData{"harbour", 1});
+    }
+    for (const auto& ship : ships) {
+      _table.Do(ShipActivateInput{ship->SessionData->DefinitionId});
+      if (_table.Do(ShipAcceptInput{_table.Now})) {
+        ++ShipsServed;
+      } else {
+        for (const ArticleVO& article : ship->SessionData->Conditions) Want(article);
+      }
+    }
+    for (const auto& slot : _table.Get<ShipContractModel>()->GetContracts()) {
+      if (slot->CanActivate(_table.Now)) _table.Do(ShipContractActivateInput{slot->Session->ShipContractId()});
+      ContractsServed += _table.Do(ShipContractAcceptInput{slot->Session->ShipContractId()});
+      for (const ArticleVO& article : slot->Session->Conditions) Want(article);
+    }
+  }
+
+  void Work() {
+    for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
+      if (job->IsFinished()) continue;
+      if (const std::int32_t train = FreeTrainFor(job))
+        _table.Do(DispatchTrainsToJobInput{train, job->JobLocationId()});
+      Want({job->AssociatedArticleId(), std::min(job->GetRemainingAmount(), 20)});
+    }
+    if (Stock()->GetRemainingCapacity(Timber) > 30) return;
+    for (const ArticleData& article : Stock()->GetArticles()) {
+      if (!_wanted.contains(article.ArticleId)) _table.Do(SellArticleInput{article.ArticleId, article.Amount});
+    }
+  }
+
+  /// Orders it from its factory, or sends a train for it.
+  void Want(const ArticleVO& article) {
+    if (Stock()->HasEnough(article)) _wanted.try_emplace(article.Id, false);
+    if (Stock()->HasEnough(article) || std::exchange(_wanted[article.Id], true)) return;
+    const Definitions& definitions = _table.Models->Definitions();
+    if (const auto product =
+            definitions.Find<ProductDefinition>([&](const auto& row) { return row.Id == article.Id; })) {
+      if (_table.Do(OrderProductInput{product->FactoryId, article.Id})) return;
+      for (const ArticleVO& ingredient : product->Articles()) Want(ingredient);
+      return;
+    }
+    const auto row =
+        definitions.Find<DestinationDefinition>([&](const auto& at) { return at.ArticleId == article.Id; });
+    const auto destination = _table.Get<DestinationModel>()->GetDestinationById(row->Id);
+    if (const std::int32_t train = FreeTrainFor(destination))
+      _table.Do(DispatchTrainToDestinationInput{train, row->Id});
+  }
+
+  std::int32_t FreeTrainFor(const Shared<ITripTarget>& target) const {
+    for (const auto& train : Trains()) {
+      if (train->IsDispatchable(_table.Now) && target->IsTrainSuitable(*train, *_table.Models))
+        return train->Session->InstanceId;
+    }
+    return 0;
+  }
+
+  Table& _table;
+  std::map<std::int32_t, bool> _wanted;  ///< whether it has been seen to in this round
+};
+
+TEST(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
+  const LogCapture log;
+  Table table;
+  DiligentPlayer player(table);
+  std::map<std::string, DateTime> offered;
+  for (int round = 1; round <= 200 && !HasFailure(); ++round) {
+    table.Now = table.Now.AddMinutes(4);
+    player.LookIn();
+    for (const auto& job : table.Get<JobModel>()->GetVisibleJobs()) {
+      const DateTime since = offered.try_emplace(job->UniqueId(), table.Now).first->second;
+      EXPECT_LT(table.Now - since, TimeSpan::FromHours(5)) << "stands still: " << reflect::WriteJson(*job->Session());
+    }
+    if (round % 40 != 0) continue;
+    table.ExpectAgreement();
+    table.Restart();
+  }
+  EXPECT_GE(table.Get<PlayerModel>()->Level(), 11);
+  for (const auto& type : table.Models->Definitions().Get<JobTypeDefinition>()) {
+    EXPECT_GT(player.JobsDone[type->Id], 0) << "jobs of type " << type->Id;
+  }
+  EXPECT_GT(player.ShipsServed, 0);
+  EXPECT_GT(player.ContractsServed, 0) << "the event's first slot gets its ships";
+  EXPECT_GT(table.Get<RegionModel>()->GetRegionProgress(1), 0.75f);
+  EXPECT_THAT(log.Faults(), IsEmpty());
+}
+
+TEST(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
+  // Wool is known from level 6 on, but grows in a region that opens at level 8, for trains of its own.
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 9}})");
+  std::set<std::int32_t> asked;
+  for (int i = 0; i < 40; ++i) {
+    asked.insert(server::RandomCargo(*table.Server).Id);
+    asked.insert(server::RandomCargo(*table.Server, ArticleType::Product).Id);
+  }
+  EXPECT_EQ(asked, (std::set{100, 101, 102, 103, 150, 151, 152, 153}));
+}
+
+TEST(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 2},
+    "warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 1600}, {"Id": 3, "Amount": 5000}, {"Id": 10, "Amount": 4}]}})");
+  ASSERT_TRUE(table.Do(BuyContainerInput{.OfferId = 5, .Amount = 4}));
+  ASSERT_TRUE(table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = 1, .Parcel = 2}));
+  table.Send();
+  std::set<std::int32_t> kinds;
+  for (const auto& train : table.Get<TrainModel>()->GetTrains()) {
+    EXPECT_EQ(table.Get<TrainModel>()->GetById(train->Session->InstanceId), train);
+    kinds.insert(train->Definition->Id);
+  }
+  EXPECT_EQ(kinds.size(), 7u) << "a lucky crate gives each of its four trains once";
+  const auto city = table.Get<CityBuildingModel>();
+  EXPECT_NE(city->GetBuildingInstanceIdByParcelNumber(1), city->GetBuildingInstanceIdByParcelNumber(2));
+  EXPECT_TRUE(city->GetCityBuildings().at(1)->UpgradeTask());
+}
+
+TEST(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
+  Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 67}]}})");
+  EXPECT_FALSE(table.Get<ShopModel>()->GetDailyOffer()->IsValid());
+  ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
+  table.Send();
+  EXPECT_TRUE(table.Get<ShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(1));
+  ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
+  EXPECT_THAT(table.Send(), Contains("Container:ShowContent"));
+}
+
+TEST(LongPlay, AnAnswerDoesNotTakeBackWhatItsBatchCollected) {
+  const LogCapture log;
+  Table table(R"({"achievements": [{"AchievementId": "train_dispatch", "Progress": 10}]})");
+  ASSERT_TRUE(table.Do(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1}));
+  ASSERT_TRUE(table.Do(CollectAchievementRewardInput{"train_dispatch"}));
+  ASSERT_TRUE(table.Do(ReplaceTaskInput{"tutorial", "first-trips"}));
+  table.Send();
+  table.ExpectAgreement();
+  EXPECT_EQ(table.Get<AchievementModel>()->GetAchievementById("train_dispatch")->Progress(), 11);
+  EXPECT_THAT(log.Faults(), IsEmpty());
+}
+
+TEST(LongPlay, BothSidesPayForTheSameRank) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 5},
+    "events": {"Events": [{"EventId": 2, "EndsAt": "2034-01-01T00:00:00Z", "ExpiresAt": "2035-01-01T00:00:00Z"}]}})");
+  const auto gems = [&] { return table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems); };
+  const auto board = [&](const char* category, std::int32_t round) {
+    return server::Board(*table.Server, category, "1", round);
+  };
+  table.Ask("Competition:StartPlaying", R"({"CompetitionId": "1"})");
+  ASSERT_TRUE(table.Do(ActivateEventForTeamCommandInput{.EventId = 2, .CommunityId = 1, .CommunityTeamId = 2}));
+  table.Send();
+  for (int trip = 0; trip < 3; ++trip) {
+    ASSERT_TRUE(table.Do(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 2}));
+    table.Now = table.Now.AddMinutes(1);
+    ASSERT_TRUE(table.Do(UnloadTrainInput{1}));
+  }
+  table.Send();
+  const auto communities = table.Get<CommunityModel>();
+  const auto round = communities->FindCommunity(1)->GetTeamContestLeaderBoardHandler(2);
+  EXPECT_EQ(communities->FindCommunity(1)->Progress(), table.Get<WarehouseModel>()->GetAmount(Herring) - 20);
+  round->UpdateLeaderboard(board(CommunityData::TEAM_CATEGORY, 2));
+  EXPECT_FALSE(round->IsRewardClaimable()) << "it still runs";
+
+  table.Now = DateTime(2034, 1, 1);
+  table.Ask("Game:Heartbeat", "{}");
+  table.Send();
+  for (const auto& entry : board("competition", 0).Progresses)
+    table.Get<CompetitionModel>()->UpdatePlayerProgress("1", entry);
+  round->UpdateLeaderboard(board(CommunityData::TEAM_CATEGORY, 2));
+  communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board("community-contribution", 0));
+  ASSERT_TRUE(round->IsRewardClaimable() && communities->IsContributionRewardClaimable(1));
+  EXPECT_TRUE(table.Do(ClaimCompetitionRewardInput{"1"}));
+  EXPECT_EQ(gems(), 500) << "the last of ten";
+  EXPECT_TRUE(table.Do(ClaimCommunityTeamRewardInput{1, CommunityData::TEAM_CATEGORY, 2}));
+  EXPECT_EQ(gems(), 530) << "the second team";
+  EXPECT_TRUE(table.Do(ClaimCommunityContributionRewardInput{1}));
+  table.Send();
+  table.ExpectAgreement();
+  EXPECT_EQ(table.Get<PlacementsModel>()->GetCompetitionPlacements().at(0).Count, 1);
+
+  table.Restart();
+  EXPECT_TRUE(board("community-contribution", 0).Progresses.front()->RewardClaimed);
+}
+
+}  // namespace

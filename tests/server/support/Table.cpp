@@ -1,0 +1,70 @@
+#include "server/support/Table.h"
+
+#include "backend/requests/JsonParser.h"
+#include "model/core/ModelBackendCommands.h"
+#include "model/core/ModelTable.h"
+#include "reflect/Json.h"
+#include "server/NewPlayer.h"
+
+Table::Table(const std::string& sections, std::uint32_t seed) : _seed(seed) {
+  _player.Sections = server::NewPlayerSections("server/new-player.json", _player.PlayerId, Now);
+  const boost::json::value own = reflect::ParseJson(sections);
+  for (const auto& [name, section] : own.as_object()) _player.Sections[name] = reflect::JsonTree(section);
+  Restart();
+}
+
+void Table::Restart() {
+  if (Server) Server->Save(_player);
+  server::Renew(_player, Now);
+  Server = std::make_unique<server::World>(_player, GAME_DATA_FILE, Now, _seed++);
+  Server->Begin();
+  Server->Save(_player);
+
+  Models.reset();
+  Events = std::make_unique<EventAggregator>();
+  Models = std::make_unique<GameModelContext>();
+  Models->Inject(*Events);
+  Models->SetServices(static_cast<IGameServices*>(this));
+  Models->LoadDefinitionDatabase("table", GAME_DATA_FILE);
+  Models->CommandProcessor().InjectNetworkProcessor(static_cast<INetworkCommandProcessor*>(this));
+  InitialData data;
+  for (const auto& [name, section] : _player.Sections) data.Add(name, section.Get());
+  Models->LoadPlayerData(&data);
+}
+
+void Table::Process(const CommandInput& input, const ICommandOutputData&, const CommandAttribute& attribute) {
+  _batch.push_back({attribute.CommandName, Now, reflect::JsonTree(ToBackendJson(input.Type, input.Data))});
+}
+
+void Table::Ask(const std::string& command, const std::string& parameters) {
+  _batch.push_back({command, Now, reflect::JsonTree(reflect::ParseJson(parameters))});
+}
+
+std::vector<std::string> Table::Send() {
+  BackendCommands pushes(*Models);
+  RegisterModelBackendCommands(pushes);
+  std::vector<std::string> names;
+  while (!_batch.empty()) {  // models answer some pushes with commands
+    for (const CommandData& command : std::exchange(_batch, {})) Server->Execute(command);
+    EXPECT_EQ(Server->TakeRefused(), std::vector<std::string>()) << Now.ToText();
+    for (const CommandDataEnvelope& push : Server->TakePushes()) {
+      pushes.Execute(*pushes.Find(push.Command, push.Data.Get()), push.Data.Get());
+      names.push_back(push.Command);
+    }
+    Events->DispatchAsyncEvents();
+  }
+  return names;
+}
+
+void Table::ExpectAgreement() const {
+  const InitialData data = Models->SavePlayerData();
+  for (const ModelEntry& entry : AllModels()) {
+    const std::string name(entry.DataName);
+    // These two refill when somebody looks, and only the client does.
+    if (name == "tickets" || name == "destinations") continue;
+    const reflect::Value section = data.Find(name);
+    if (section) {
+      EXPECT_EQ(ToBackendJson(*section.GetType(), section.Data()), Server->Section(name)) << name;
+    }
+  }
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <boost/json.hpp>
+
+#include "server/World.h"
+
+/// A client's models and the server's world at one table, with no wire between them: hours pass in moments.
+/// Commands wait as in a batch until `Send`.
+class Table : public IGameServices, public INetworkCommandProcessor {
+ public:
+  /// A new player, with these sections in place of theirs.
+  explicit Table(const std::string& sections = "{}", std::uint32_t seed = 1);
+
+  /// The game is closed and opened again.
+  void Restart();
+  template <class Input>
+  bool Do(const Input& input) {
+    return Models->CommandProcessor().Process(input) != nullptr;
+  }
+  /// A command that only the server knows.
+  void Ask(const std::string& command, const std::string& parameters);
+  /// Fails the test when the server refuses one; gives the names of the pushes.
+  std::vector<std::string> Send();
+  /// Fails the test where the two sides would load different states.
+  void ExpectAgreement() const;
+  template <class TModel>
+  engine::Ref<TModel> Get() const {
+    return Models->Get<TModel>();
+  }
+
+  DateTime ServerTime() const override { return Now; }
+  std::string DeviceId() const override { return "table"; }
+  void Process(const CommandInput& input, const ICommandOutputData&, const CommandAttribute& attribute) override;
+
+  DateTime Now{2030, 1, 1, 12};
+  std::unique_ptr<server::World> Server;
+  std::unique_ptr<EventAggregator> Events;
+  std::unique_ptr<GameModelContext> Models;
+
+ private:
+  server::Player _player{.PlayerId = "1001"};
+  std::uint32_t _seed;
+  std::vector<CommandData> _batch;
+};
