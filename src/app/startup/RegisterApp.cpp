@@ -11,9 +11,14 @@
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
 #include "ui/framework/animation/RegisterAnimationHelpers.h"
+#include "ui/framework/badges/RegisterBadges.h"
+#include "ui/framework/conditions/RegisterConditions.h"
 #include "ui/framework/lists/RegisterLists.h"
 #include "ui/framework/popups/RegisterPopups.h"
+#include "ui/framework/rewards/RegisterRewardDisplays.h"
+#include "ui/framework/tabs/RegisterRegionTabs.h"
 #include "ui/framework/widgets/RegisterWidgets.h"
+#include "ui/hud/articles/RegisterArticleFlights.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/station/RegisterStation.h"
 
@@ -27,6 +32,11 @@ void RegisterApp() {
   RegisterAnimationHelpers();
   RegisterLists();
   RegisterWidgets();
+  RegisterBadges();
+  RegisterConditions();
+  RegisterRewardDisplays();
+  RegisterRegionTabs();
+  RegisterArticleFlights();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/events/SceneEvent.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/player/PlayerModel.h"
+
+class PresentationContext;
+struct GameFeatureDefinition;
+
+/// Base of what waits for a player level and for sequences of the tutorial. It looks when it is switched on and at
+/// each new level, also while its object is hidden.
+class ConditionalBehaviourBase : public VornethBehavior<PresentationContext> {
+ public:
+  int MinPlayerLevel = 0;
+  std::vector<std::string> FinishedTutorials;
+
+  void Awake() override;
+  void OnEnable() override { Check(); }
+
+ protected:
+  virtual void OnConditionalCheck(bool passed) = 0;
+
+ private:
+  void OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) { Check(); }
+  void Check();
+
+  BOOST_DESCRIBE_CLASS(ConditionalBehaviourBase, (), (MinPlayerLevel, FinishedTutorials), (), ())
+};
+
+/// Disables the controls on its object until then.
+class ConditionalInteractableBehaviour : public ConditionalBehaviourBase {
+  void OnConditionalCheck(bool passed) override;
+
+  BOOST_DESCRIBE_CLASS(ConditionalInteractableBehaviour, (ConditionalBehaviourBase), (), (), ())
+};
+
+/// Hides its object until then.
+class ConditionalObjectActiveBehaviour : public ConditionalBehaviourBase {
+  void OnConditionalCheck(bool passed) override;
+
+  BOOST_DESCRIBE_CLASS(ConditionalObjectActiveBehaviour, (ConditionalBehaviourBase), (), (), ())
+};
+
+/// Tells the scene whether a feature that the game data can switch is on for the player's level.
+class ActivateGameFeatureBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  int GameFeatureId = 0;
+  engine::SceneEvent<bool> OnActivateChanged;
+
+  void Start() override;
+
+ private:
+  void OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) { OnActivateChanged.Invoke(IsFeatureOn()); }
+  bool IsFeatureOn() const;
+
+  Row<GameFeatureDefinition> _gameFeatureDefinition;
+
+  BOOST_DESCRIBE_CLASS(ActivateGameFeatureBehaviour, (), (GameFeatureId, OnActivateChanged), (), ())
+};

@@ -1,0 +1,8 @@
+#include "ui/framework/conditions/RegisterConditions.h"
+
+#include "ui/framework/conditions/Conditions.h"
+
+void RegisterConditions() {
+  engine::RegisterComponents<ConditionalInteractableBehaviour, ConditionalObjectActiveBehaviour,
+                             ActivateGameFeatureBehaviour>();
+}

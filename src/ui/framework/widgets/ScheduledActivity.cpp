@@ -1,0 +1,66 @@
+#include "ui/framework/widgets/ScheduledActivity.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "utils/text/FormatExtensions.h"
+#include "utils/time/UpdateState.h"
+
+using FormatExtensions::FormatTime;
+
+void ScheduledActivityBehaviour::Init(const Availability& availability) {
+  _activity = availability;
+  Restart();
+}
+
+void ScheduledActivityBehaviour::Clear() {
+  _activity.reset();
+  Unschedule<&ScheduledActivityBehaviour::Refresh>();
+  _text->Value = " ";
+}
+
+void ScheduledActivityBehaviour::OnDisable() { Unschedule<&ScheduledActivityBehaviour::Refresh>(); }
+
+void ScheduledActivityBehaviour::Restart() {
+  if (!_activity) return;
+  Unschedule<&ScheduledActivityBehaviour::Refresh>();
+  if (IsActiveAndEnabled()) Schedule<&ScheduledActivityBehaviour::Refresh>(1, 1);
+  Refresh();
+}
+
+void ScheduledActivityBehaviour::Refresh() {
+  const DateTime now = Context()->ServerTime();
+  if (!_activity || _activity->HasExpired(now)) {
+    Clear();
+    _text->Value = "";
+  } else if (_activity->HasEnded(now)) {
+    Show(_finishedLocaKey, _showFinishedTime, _activity->GetTimeUntilExpires(now));
+  } else if (_activity->HasStarted(now)) {
+    Show(_endsInLocaKey, _showEndsInTime, _activity->GetTimeUntilEnds(now));
+  } else {
+    Show(_startsInLocaKey, _showStartsInTime, _activity->GetTimeUntilStarts(now));
+  }
+}
+
+void ScheduledActivityBehaviour::Show(const std::string& key, bool showsTime, TimeSpan time) const {
+  _text->Value = LocalizationProvider::Translate(key) + (showsTime ? "\n" + FormatTime(time) : "");
+}
+
+void ScheduledActivityPanelBehaviour::Init(const Availability& availability) {
+  _scheduledActivity = availability;
+  if (_startsInText) _startsInText->Value = LocalizationProvider::Translate("GUI439");
+  Object().SetActive(availability.IsPlayable(Context()->ServerTime()));
+  Refresh();
+}
+
+void ScheduledActivityPanelBehaviour::Update() {
+  if (_scheduledActivity && UpdateState::LowPriorityPrimeUpdate()) Refresh();
+}
+
+void ScheduledActivityPanelBehaviour::Refresh() const {
+  const DateTime now = Context()->ServerTime();
+  const Availability& activity = *_scheduledActivity;
+  if (_startsInText) _startsInText->Object().SetActive(!activity.HasStarted(now));
+  _countdownText->Value = !activity.HasStarted(now) ? FormatTime(activity.GetTimeUntilStarts(now))
+                          : activity.HasEnded(now)  ? LocalizationProvider::Translate("GUI022")
+                                                    : FormatTime(activity.GetTimeUntilEnds(now));
+}
