@@ -39,7 +39,8 @@ void CopyLooks(const SceneObject& source, SceneObject& stage, std::vector<Vector
     copy.GetTransform().SetLocalScale(source.GetTransform().Scale());
     copy.AddComponent<engine::MeshFilter>().Mesh = filter->Mesh;
     copy.AddComponent<engine::MeshRenderer>().SetSharedMaterials(renderer->SharedMaterials());
-    for (const auto& vertex : filter->Mesh->Vertices) corners.push_back(copy.GetTransform().PointToWorld(vertex.Position));
+    for (const auto& vertex : filter->Mesh->Vertices)
+      corners.push_back(copy.GetTransform().PointToWorld(vertex.Position));
   }
   for (const SceneObject* child : source.Children()) CopyLooks(*child, stage, corners);
 }
@@ -72,7 +73,8 @@ std::string DrawCutOut(engine::Camera& camera) {
     for (int x = 0; x < dark->Width(); ++x) {
       const engine::Color own = dark->GetTexel(x, y);
       const float cover = 1 - (engine::Color(light->GetTexel(x, y)).G - own.G);
-      texels.emplace_back(cover > 0 ? engine::Color{own.R / cover, own.G / cover, own.B / cover, cover} : engine::Color{0, 0, 0, 0});
+      texels.emplace_back(cover > 0 ? engine::Color{own.R / cover, own.G / cover, own.B / cover, cover}
+                                    : engine::Color{0, 0, 0, 0});
     }
   }
   dark->SetTexels(texels);
@@ -94,9 +96,11 @@ void Draw(const Series& series) {
     const std::filesystem::path key = file.path().stem();
     SceneObject& stage = SceneObject::New("Stage");
     std::vector<Vector3> corners;
-    CopyLooks(*engine.GetResources().Load<SceneObject>("assets/" + series.Templates + "/" + key.string()), stage, corners);
+    CopyLooks(*engine.GetResources().Load<SceneObject>("assets/" + series.Templates + "/" + key.string()), stage,
+              corners);
     Aim(camera, corners, series.Look);
-    engine::WriteFile("content/resources/Sprites/" + series.Pictures + "/" + key.stem().string() + ".png", DrawCutOut(camera));
+    engine::WriteFile("content/resources/Sprites/" + series.Pictures + "/" + key.stem().string() + ".png",
+                      DrawCutOut(camera));
     stage.DestroyImmediate();
   }
 }
@@ -105,7 +109,7 @@ void Draw(const Series& series) {
 
 int main() try {
   Draw({"TrainPrefabs", "VehicleRenders", 384, 216, {14, 240, 0}});
-  Draw({"CityBuildingPrefabs", "CityBuildingRenders", 256, 256, {28, 210, 0}});
+  Draw({"CityBuildingPrefabs", "CityBuildingRenders", 256, 256, {28, 30, 0}});
 } catch (const std::exception& failure) {
   std::fprintf(stderr, "%s\n", failure.what());
   return 1;

@@ -35,6 +35,7 @@ Engine::~Engine() {
   TaskScope::Clear();
   _scenes.reset();
   _resources.reset();
+  FreeDestroyed();  // templates and what survived scene loads still need the services
   while (!_services.empty()) _services.pop_back();
   running = nullptr;
 }
