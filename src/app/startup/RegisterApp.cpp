@@ -21,6 +21,7 @@
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/station/RegisterStation.h"
+#include "world/trains/RegisterTrains.h"
 
 void RegisterApp() {
   RegisterModelEvents();
@@ -37,6 +38,7 @@ void RegisterApp() {
   RegisterRewardDisplays();
   RegisterRegionTabs();
   RegisterArticleFlights();
+  RegisterTrains();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();
