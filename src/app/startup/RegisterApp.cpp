@@ -1,6 +1,7 @@
 #include "app/startup/RegisterApp.h"
 
 #include "app/managers/RegisterServices.h"
+#include "app/screens/RegisterScreens.h"
 #include "app/startup/AppConfig.h"
 #include "app/startup/AppInitializer.h"
 #include "app/startup/AutomaticGameReloader.h"
@@ -20,6 +21,7 @@
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "utils/scene/RegisterSceneUtils.h"
+#include "world/camera/RegisterCameras.h"
 #include "world/station/RegisterStation.h"
 #include "world/trains/RegisterTrains.h"
 
@@ -39,6 +41,8 @@ void RegisterApp() {
   RegisterRegionTabs();
   RegisterArticleFlights();
   RegisterTrains();
+  RegisterCameras();
+  RegisterScreens();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();

@@ -1,0 +1,120 @@
+#include "world/camera/CameraBehaviour.h"
+
+#include "app/managers/ScreenManager.h"
+#include "engine/graphics/RenderSettings.h"
+#include "model/definitions/Definitions.h"
+#include "ui/framework/gestures/InputGestures.h"
+#include "world/camera/CameraConstraints.h"
+#include "world/camera/CameraInputControllers.h"
+#include "world/camera/LockedPanCameraBehaviour.h"
+
+void CameraBehaviour::Awake() { EnsureChain(); }
+
+void CameraBehaviour::EnsureChain() {
+  if (_cameraModel) return;
+  if (AspectRatioCorrection) CorrectAspectRatio();
+  _cameraCustomTransform = std::make_unique<CameraCustomTransform>(GetTransform());
+  _cameraModel = std::make_unique<CameraModel>(GetTransform(), *_cameraCustomTransform);
+  _cameraModel->CameraCollider = ColliderObject;
+  _cameraModel->AdditionalColliders = AdditionalColliders;
+
+  using std::make_unique;
+  const CameraRig rig{Context(), *GetComponent<InputGestures>(), *Camera(), *_cameraModel};
+  _controllers.push_back(make_unique<CameraControllerPan>(rig));
+  _controllers.push_back(make_unique<CameraControllerRotation>(rig, RotationParameters));
+  _controllers.push_back(make_unique<CameraControllerZoom>(rig, ZoomParameters));
+  _controllers.push_back(make_unique<CameraControllerFollow>(rig));
+  _controllers.back()->Deactivate();
+  _controllers.push_back(make_unique<CameraControllerPositionDecay>(rig));
+  _controllers.push_back(make_unique<CameraControllerZoomDecay>(rig));
+  _controllers.push_back(make_unique<CameraControllerColliderConstraintSolver>(rig, ZoomParameters));
+  _controllers.push_back(make_unique<CameraControllerPositionConstraintSolver>(rig, PanParameters, ZoomParameters));
+  _controllers.push_back(make_unique<CameraControllerZoomConstraintSolver>(rig, ZoomParameters));
+  _controllers.push_back(make_unique<CameraControllerZoomTilt>(rig, ZoomParameters));
+  _controllers.push_back(make_unique<CameraControllerGyroTilt>(rig, GyroTiltParameters));
+}
+
+void CameraBehaviour::CorrectAspectRatio() {
+  const float ratio = ReferenceCameraWidthHeight.x / ReferenceCameraWidthHeight.y / Camera()->Aspect();
+  ZoomParameters.MinHardCameraY *= ratio;
+  ZoomParameters.MaxHardCameraY *= ratio;
+  GetTransform().SetPosition(GetTransform().Position() * engine::Vector3(1, ratio, 1));
+}
+
+CameraModel& CameraBehaviour::Model() {
+  EnsureChain();
+  return *_cameraModel;
+}
+
+void CameraBehaviour::LateUpdate() {
+  for (const std::unique_ptr<CameraController>& controller : _controllers) controller->LateUpdateController();
+  _cameraCustomTransform->UpdateWeight();
+  _cameraModel->LateUpdateModel();
+  if (IsFollowing() && GetController<CameraControllerPan>()->IsInputGestureActive()) StopFollowing();
+  UpdateShadowDistance();
+}
+
+void CameraBehaviour::UpdateShadowDistance() const {
+  const float nearness =
+      1 - ZoomParameters.CalculateCoefficientFromHardY(_cameraModel->ZoomDistance - ZoomParameters.SoftCameraYSize);
+  engine::RenderSettings::Get().ShadowDistance =
+      engine::Lerp(CloseToTerrain.Distance, FarFromTerrain.Distance, 1 - nearness * nearness);
+}
+
+void CameraBehaviour::StartFollowing(engine::Ref<engine::Transform> followObject, bool forceFullZoomIn, bool lockPan,
+                                     bool autoDisableIfObjectLeavesScreen,
+                                     std::optional<engine::Vector2> screenPosition) {
+  const auto follow = GetController<CameraControllerFollow>();
+  follow->Activate();
+  follow->StartFollowing(std::move(followObject), autoDisableIfObjectLeavesScreen, screenPosition);
+  if (forceFullZoomIn) ZoomIn();
+  GetController<CameraControllerPan>()->Active = !lockPan;
+}
+
+void CameraBehaviour::StopFollowing() {
+  GetController<CameraControllerFollow>()->Deactivate();
+  GetController<CameraControllerPan>()->Activate();
+  // AWAITS(TrainRidePopupBehaviour): close it, when the popup layer exists.
+}
+
+bool CameraBehaviour::IsFollowing() { return GetController<CameraControllerFollow>()->Active; }
+
+void CameraBehaviour::StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform,
+                                           [[maybe_unused]] const Shared<TrainData>& trainData, bool zoomEnabled,
+                                           bool lockPan, bool autoDisableIfObjectLeavesScreen) {
+  StartFollowing(std::move(trainTransform), zoomEnabled, lockPan, autoDisableIfObjectLeavesScreen);
+  if (!CanOpenTrainRidePopup()) return;
+  // AWAITS(TrainRidePopupBehaviour): open it with trainData.
+}
+
+bool CameraBehaviour::CanOpenTrainRidePopup() const {
+  return Context()->Definitions().GetGameSettingIntOrDefault("train_ride", "train_ride_popup_enabled", 0) == 1 &&
+         Context()->ScreenManager->ActiveScreen() == ScreenEnum::LocalMap;
+}
+
+void CameraBehaviour::EnableCustomTransform(engine::Ref<engine::Transform> customTransform, bool panAllowed) {
+  if (panAllowed) {
+    Object().GetOrAddComponent<LockedPanCameraBehaviour>().SetActive(std::move(customTransform));
+    SetEnabled(false);
+    return;
+  }
+  SetDecaysActive(false);
+  StartFollowing(customTransform);
+  _cameraCustomTransform->Enable(std::move(customTransform), false);
+}
+
+void CameraBehaviour::DisableCustomTransform() {
+  StopFollowing();
+  _cameraCustomTransform->Disable();
+  if (const auto lockedPan = GetComponent<LockedPanCameraBehaviour>()) lockedPan->SetActive(nullptr);
+  SetDecaysActive(true);
+  SetEnabled(true);
+}
+
+void CameraBehaviour::SetDecaysActive(bool active) {
+  GetController<CameraControllerPositionDecay>()->Active = active;
+  GetController<CameraControllerZoomDecay>()->Active = active;
+}
+
+void CameraBehaviour::ZoomIn() { GetController<CameraControllerZoom>()->ZoomToLimit(true); }
+void CameraBehaviour::ZoomOut() { GetController<CameraControllerZoom>()->ZoomToLimit(false); }

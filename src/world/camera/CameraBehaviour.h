@@ -1,0 +1,82 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "app/presentation/PresentationContext.h"
+#include "engine/core/Shared.h"
+#include "framework/application/VornethBehavior.h"
+#include "world/camera/CameraController.h"
+
+struct TrainData;
+
+struct CameraShadowSettings {
+  float Distance = 1500;
+};
+BOOST_DESCRIBE_STRUCT(CameraShadowSettings, (), (Distance))
+
+/// The camera of the station and of each region: the player pans and zooms it, others let it follow things. Its object
+/// also has a Camera and InputGestures.
+class CameraBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  /// On a screen narrower than the reference the camera stands farther off.
+  bool AspectRatioCorrection = true;
+  engine::Vector2 ReferenceCameraWidthHeight{2, 1};
+  engine::Ref<engine::Collider> ColliderObject;
+  std::vector<engine::Ref<engine::Collider>> AdditionalColliders;
+  CameraPanParameters PanParameters;
+  CameraRotationParameters RotationParameters;
+  CameraZoomParameters ZoomParameters;
+  CameraGyroTiltParameters GyroTiltParameters;
+  CameraShadowSettings CloseToTerrain;
+  CameraShadowSettings FarFromTerrain;
+
+  void Awake() override;
+  void LateUpdate() override;
+
+  engine::Ref<engine::Camera> Camera() const { return GetComponent<engine::Camera>(); }
+  CameraModel& Model();
+  /// By its exact class.
+  template <class T>
+  engine::Ref<T> GetController() {
+    EnsureChain();
+    for (const std::unique_ptr<CameraController>& controller : _controllers) {
+      if (const CameraController& own = *controller; typeid(own) == typeid(T)) return static_cast<T*>(controller.get());
+    }
+    return {};
+  }
+
+  /// Keeps the object at that point of the screen, or in its middle. A pan ends it, unless that is locked.
+  void StartFollowing(engine::Ref<engine::Transform> followObject, bool forceFullZoomIn = false, bool lockPan = false,
+                      bool autoDisableIfObjectLeavesScreen = false, std::optional<engine::Vector2> screenPosition = {});
+  void StopFollowing();
+  bool IsFollowing();
+  void StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform, const Shared<TrainData>& trainData,
+                            bool zoomEnabled, bool lockPan, bool autoDisableIfObjectLeavesScreen);
+  bool CanOpenTrainRidePopup() const;
+
+  /// The camera takes that transform's pose. With pan allowed it does so at once, and can be dragged from there.
+  void EnableCustomTransform(engine::Ref<engine::Transform> customTransform, bool panAllowed);
+  void DisableCustomTransform();
+  bool IsCustomTransformEnabled() const { return _cameraCustomTransform && _cameraCustomTransform->IsEnabled(); }
+
+  void ZoomIn();
+  void ZoomOut();
+
+ private:
+  /// A camera may be given orders before its screen was ever shown.
+  void EnsureChain();
+  void CorrectAspectRatio();
+  void SetDecaysActive(bool active);
+  void UpdateShadowDistance() const;
+
+  std::unique_ptr<CameraCustomTransform> _cameraCustomTransform;
+  std::unique_ptr<CameraModel> _cameraModel;
+  std::vector<std::unique_ptr<CameraController>> _controllers;
+
+  BOOST_DESCRIBE_CLASS(CameraBehaviour, (),
+                       (AspectRatioCorrection, ReferenceCameraWidthHeight, ColliderObject, AdditionalColliders,
+                        PanParameters, RotationParameters, ZoomParameters, GyroTiltParameters, CloseToTerrain,
+                        FarFromTerrain),
+                       (), ())
+};

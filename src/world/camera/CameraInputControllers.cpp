@@ -1,0 +1,133 @@
+#include "world/camera/CameraInputControllers.h"
+
+#include "app/managers/InputManager.h"
+#include "engine/frame/Time.h"
+#include "engine/input/Input.h"
+#include "engine/ui/ScrollView.h"
+#include "ui/framework/gestures/InputGestures.h"
+#include "ui/framework/gestures/OneFingerGestures.h"
+#include "ui/framework/gestures/TwoFingerGestures.h"
+
+using engine::Vector3;
+using engine::Time::FrameTime;
+
+namespace {
+constexpr float MinPanDistance = 0.02f;
+constexpr float MinDecaySpeed = 0.1f;
+constexpr float Slowdown = 5;
+
+float SlowdownFactor() { return 1 - std::clamp(Slowdown * FrameTime(), 0.01f, 0.99f); }
+}  // namespace
+
+CameraControllerPan::CameraControllerPan(const CameraRig& rig)
+    : CameraController(rig), _panGesture(MakeShared<PanGesture>([this] { return IsInputEnabled(); })) {
+  _panGesture->MinPanDistance(MinPanDistance);
+  _panGesture->GestureRecognizedEvent.Add(engine::Bind<&CameraControllerPan::OnRecognized>(this));
+  _panGesture->GestureDraggingEvent.Add(engine::Bind<&CameraControllerPan::OnDragging>(this));
+  rig.Gestures.AddGesture(_panGesture);
+}
+
+bool CameraControllerPan::IsInputGestureActive() const { return Active && _panGesture->IsRecognizedAndRecognizing(); }
+
+void CameraControllerPan::OnRecognized(PanGesture&) {
+  _beginPosition = _currentPosition = _cameraModel.LastPosition;
+  _currentSpeed = {0, 0, 0};
+}
+
+void CameraControllerPan::OnDragging(PanGesture& gesture) {
+  const auto ground = [this](engine::Vector2 pixels) { return GetPlaneIntersectionPoint(pixels, _beginPosition.y); };
+  const Vector3 current = ground(gesture.DragCurrentPositionPixels());
+  const Vector3 way = current - ground(gesture.DragStartPositionPixels());
+  _currentPosition = _beginPosition - Vector3(way.x, 0, way.z);
+  if (FrameTime() > 0) _currentSpeed = (ground(gesture.DragPreviousPositionPixels()) - current) / FrameTime();
+}
+
+void CameraControllerPan::LateUpdateController() {
+  if (!Active) return;
+  if (_panGesture->IsRecognizedAndRecognizing()) {
+    const Vector3 target = _cameraModel.PanPosition + _currentPosition - _cameraModel.LastPosition;
+    _cameraModel.PanPosition = {target.x, 0, target.z};
+    _cameraModel.PanPositionSpeed = {0, 0, 0};
+  } else if (_currentSpeed != Vector3(0)) {
+    _cameraModel.PanPositionSpeed = {_currentSpeed.x, 0, _currentSpeed.z};
+    _currentSpeed = {0, 0, 0};
+  }
+}
+
+CameraControllerRotation::CameraControllerRotation(const CameraRig& rig, Parameters& parameters)
+    : CameraController(rig), _parameters(parameters) {
+  if (parameters.RotationHardBoundaryAngle <= parameters.RotationSoftBoundaryAngle) {
+    parameters.RotationSoftBoundaryAngle = parameters.RotationHardBoundaryAngle - 1;
+  }
+  const auto gesture = MakeShared<RotateGesture>([this] { return IsInputEnabled(); });
+  gesture->GestureDraggingEvent.Add(engine::Bind<&CameraControllerRotation::OnDragging>(this));
+  rig.Gestures.AddGesture(gesture);
+}
+
+void CameraControllerRotation::OnDragging(RotateGesture& gesture) {
+  if (!_parameters.EnableRotation) return;
+  _rotationCenter = GetPlaneIntersectionPoint(gesture.RotateCenterPositionPixels());
+  _rotationDeltaAngle = -gesture.RotateDeltaAngleDegrees();
+}
+
+CameraControllerZoom::CameraControllerZoom(const CameraRig& rig, Parameters& parameters)
+    : CameraController(rig),
+      _parameters(parameters),
+      _zoomGesture(MakeShared<ZoomGesture>([this] { return IsInputEnabled(); })) {
+  parameters.MinHardCameraY = std::min(parameters.MinHardCameraY, parameters.MaxHardCameraYAspectMatched());
+  _zoomGesture->GestureDraggingEvent.Add(engine::Bind<&CameraControllerZoom::OnDragging>(this));
+  rig.Gestures.AddGesture(_zoomGesture);
+}
+
+void CameraControllerZoom::ZoomToLimit(bool zoomIn) {
+  _cameraModel.ZoomDistanceSpeed = (zoomIn ? -2.0f : 2.0f) * _parameters.MaxHardCameraY;
+}
+
+void CameraControllerZoom::OnDragging(ZoomGesture& gesture) {
+  // Two fingers on the very same pixel have no distance to compare.
+  const float factor = gesture.ZoomDeltaFactor();
+  _zoomDelta = std::isnormal(factor) ? 1 / factor : 1;
+}
+
+void CameraControllerZoom::LateUpdateController() {
+  if (!Active) return;
+  if (_zoomGesture->IsRecognizedAndRecognizing()) {
+    FollowPinch();
+  } else if (_zoomSpeed != 0) {
+    _cameraModel.ZoomDistanceSpeed = std::exchange(_zoomSpeed, 0);
+  } else {
+    FollowWheel();
+  }
+}
+
+void CameraControllerZoom::FollowPinch() {
+  const float change = _cameraModel.ZoomDistance * (_zoomDelta - 1);
+  if (FrameTime() > 0) _zoomSpeed = std::clamp(change / FrameTime(), -_maxZoomSpeed, _maxZoomSpeed);
+  _cameraModel.ZoomDistance += change;
+  _cameraModel.ZoomDistanceSpeed = 0;
+}
+
+void CameraControllerZoom::FollowWheel() {
+  const float steps = engine::Input::Get().Scroll.y;
+  if (steps == 0 || !IsInputEnabled()) return;
+  // Over a list the wheel belongs to that.
+  const std::vector<engine::RaycastResult> hits = InputManager::RaycastPointer();
+  if (!hits.empty() && hits.front().Object->GetComponentInParent<engine::ScrollView>()) return;
+  _cameraModel.ZoomDistanceSpeed -= steps * _wheelSpeed * _cameraModel.ZoomDistance;
+}
+
+void CameraControllerPositionDecay::LateUpdateController() {
+  Vector3& speed = _cameraModel.PanPositionSpeed;
+  if (!Active || glm::dot(speed, speed) < MinDecaySpeed) return;
+  _cameraModel.PanPosition += speed * FrameTime();
+  speed *= SlowdownFactor();
+  if (glm::dot(speed, speed) < MinDecaySpeed) speed = {0, 0, 0};
+}
+
+void CameraControllerZoomDecay::LateUpdateController() {
+  float& speed = _cameraModel.ZoomDistanceSpeed;
+  if (!Active || std::abs(speed) < MinDecaySpeed) return;
+  _cameraModel.ZoomDistance += speed * FrameTime();
+  speed *= SlowdownFactor();
+  if (std::abs(speed) < MinDecaySpeed) speed = 0;
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "app/presentation/PresentationContext.h"
+#include "framework/application/VornethBehavior.h"
+#include "world/camera/CameraParameters.h"
+
+/// Pins the camera to a target's pose, from where the player can drag it about inside a box.
+class LockedPanCameraBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  /// Only its rectangle counts.
+  CameraPanParameters PanParameters;
+
+  void Awake() override { SetEnabled(static_cast<bool>(_target)); }
+  void Update() override;
+  /// None lets the camera go.
+  void SetActive(engine::Ref<engine::Transform> target);
+
+ private:
+  engine::Ref<engine::Transform> _target;
+  engine::Vector2 _mouseOrigin{0, 0};
+  bool _isPanning = false;
+  engine::Vector3 _transformOrigin{0, 0, 0};
+  engine::Bounds _bounds;
+
+  BOOST_DESCRIBE_CLASS(LockedPanCameraBehaviour, (), (PanParameters), (), ())
+};

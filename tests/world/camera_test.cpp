@@ -1,0 +1,147 @@
+#include "app/managers/ScreenManager.h"
+#include "support/game/GameTest.h"
+#include "world/camera/CameraBehaviour.h"
+
+namespace {
+
+using engine::Vector2;
+using engine::Vector3;
+
+class CameraTest : public GameTest {
+ protected:
+  engine::Transform& Thing(Vector3 position) {
+    engine::Transform& thing = engine::SceneObject::New("Thing").GetTransform();
+    thing.SetPosition(position);
+    return thing;
+  }
+  float OffScreenPoint(Vector3 place, Vector2 point) {
+    return glm::distance(Vector2(_camera->Camera()->WorldToScreen(place)), point);
+  }
+
+  Game& _game = Play();
+  engine::Ref<CameraBehaviour> _camera = _game.Find<CameraBehaviour>();
+  CameraModel& _model = _camera->Model();
+  engine::Input& _input = engine::Input::Get();
+};
+
+TEST_F(CameraTest, TheGroundStaysUnderTheMouseAndGlidesOnAfterIt) {
+  const Vector3 held = _model.PanPosition;
+  _input.MoveMouse({640, 360});
+  _input[engine::MouseButton::Left].Press();
+  for (int i = 0; i <= 20; ++i) {
+    _input.MoveMouse({640 + 5 * i, 360});
+    _game.Step();
+  }
+  EXPECT_LT(OffScreenPoint(held, {740, 360}), 4);
+
+  const float released = _model.PanPosition.x;
+  _input[engine::MouseButton::Left].Release();
+  _game.Wait(3);
+  EXPECT_LT(_model.PanPosition.x, released - 10);
+  EXPECT_LT(glm::length(_model.PanPositionSpeed), 1);
+}
+
+TEST_F(CameraTest, AFrameWithoutTimeDoesNotThrowTheCameraAway) {
+  for (int i = 0; i < 4; ++i) {
+    _input.MoveTouch(0, {640 + 30 * i, 360});
+    _game.Step(1, 0);
+  }
+  _input.EndTouch(0);
+  _game.Step(5);
+  EXPECT_LT(glm::length(_model.PanPosition), 1000);
+}
+
+TEST_F(CameraTest, PinchAndWheelZoomBetweenTheLimits) {
+  const CameraZoomParameters& limits = _camera->ZoomParameters;
+  const float before = _model.ZoomDistance;
+  for (const float half : {100.0f, 125.0f}) {
+    _input.MoveTouch(0, {640 - half, 360});
+    _input.MoveTouch(1, {640 + half, 360});
+    _game.Step();
+  }
+  EXPECT_NEAR(_model.ZoomDistance, before / 1.25f, 0.1);
+  _input.EndTouch(0);
+  _input.EndTouch(1);
+
+  const auto turnWheel = [&](float steps) {
+    for (int i = 0; i < 30; ++i) {
+      _input.Scroll.y = steps;
+      _game.Step();
+    }
+    _game.Wait(1);
+    return _model.ZoomDistance;
+  };
+  EXPECT_NEAR(turnWheel(-1), limits.MaxHardCameraY - limits.SoftCameraYSize, 60);
+  const float steep = _model.ZoomVerticalAngle;
+  EXPECT_NEAR(turnWheel(1), limits.MinHardCameraY + limits.SoftCameraYSize, 60);
+  EXPECT_LT(_model.ZoomVerticalAngle, steep - 5);
+}
+
+TEST_F(CameraTest, APanPointOutsideIsPutJustInsideAndPushedOn) {
+  _camera->PanParameters = {
+      .SoftBoundarySize = 100, .CollisionRectangleLB = {-300, 0, -300}, .CollisionRectangleRT = {300, 0, 300}};
+  _model.PanPosition = {310, 0, 0};
+  _game.Step();
+  EXPECT_NEAR(_model.PanPosition.x, 299.9, 0.01);
+  _game.Wait(4);
+  EXPECT_THAT(_model.PanPosition.x, testing::AllOf(testing::Gt(200), testing::Lt(251)));
+}
+
+TEST_F(CameraTest, FollowsUntilThePlayerPansUnlessThatIsLocked) {
+  engine::Transform& thing = Thing({80, 10, 40});
+  _camera->StartFollowing(&thing, false, true, false, Vector2(400, 300));
+  _game.Drag({640, 360}, {800, 360});
+  _game.Wait(4);
+  EXPECT_LT(OffScreenPoint(thing.Position(), {400, 300}), 3);
+
+  _camera->StartFollowing(&thing);
+  _game.Drag({640, 360}, {800, 360});
+  EXPECT_FALSE(_camera->IsFollowing());
+
+  _camera->StartFollowing(&thing);
+  thing.Object().DestroyImmediate();
+  _game.Step();
+  EXPECT_FALSE(_camera->IsFollowing());
+}
+
+TEST_F(CameraTest, ACustomTransformTakesTheCameraAndGivesItBack) {
+  engine::Transform& rig = Thing({20, 90, -30});
+  _camera->EnableCustomTransform(&rig, false);
+  _game.Wait(0.6);
+  EXPECT_LT(glm::distance(_camera->GetTransform().Position(), rig.Position()), 0.01);
+  _camera->DisableCustomTransform();
+  _game.Wait(0.6);
+  EXPECT_EQ(_camera->GetTransform().Position(), _model.Position());
+
+  _camera->EnableCustomTransform(&rig, false);
+  _camera->DisableCustomTransform();
+  _game.Wait(0.6);
+  EXPECT_EQ(_camera->GetTransform().Position(), _model.Position()) << "taken back in the same frame";
+
+  _camera->EnableCustomTransform(&rig, true);
+  _game.Step();
+  EXPECT_FLOAT_EQ(_camera->GetTransform().Position().y, 90);
+  _camera->DisableCustomTransform();
+  _game.Step();
+  EXPECT_EQ(_camera->GetTransform().Position(), _model.Position());
+}
+
+TEST_F(CameraTest, AChangeOfScreenIsAnnouncedBeforeItsActionRuns) {
+  ScreenManager& screens = *_game.Presentation().ScreenManager;
+  std::vector<std::string> heard;
+  _game.Presentation().EventAggregator()->RegisterOnce(
+      EventHandler<OnScreenChangedEvent>([&](const OnScreenChangedEvent& event) {
+        heard.push_back(event.FromScreen == ScreenEnum::Station && event.ToScreen == ScreenEnum::Turntable ? "event"
+                                                                                                           : "?");
+      }));
+  const ScreenDetails details = MakeShared<ScreenInitParameters>();
+  details->PostInitAction = [&] { heard.push_back("action"); };
+  screens.ShowScreen(ScreenEnum::Turntable, details);
+  EXPECT_THAT(heard, testing::ElementsAre("event", "action"));
+  EXPECT_FALSE(_camera->IsActiveAndEnabled());
+  for (const auto& screen : screens.GetActiveScreens<ScreenBaseBehaviour>()) {
+    EXPECT_EQ(screen->ScreenType, ScreenEnum::Turntable);
+  }
+}
+
+}  // namespace
