@@ -22,6 +22,7 @@
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/camera/RegisterCameras.h"
+#include "world/rails/RegisterRails.h"
 #include "world/station/RegisterStation.h"
 #include "world/trains/RegisterTrains.h"
 
@@ -40,6 +41,7 @@ void RegisterApp() {
   RegisterRewardDisplays();
   RegisterRegionTabs();
   RegisterArticleFlights();
+  RegisterRails();
   RegisterTrains();
   RegisterCameras();
   RegisterScreens();

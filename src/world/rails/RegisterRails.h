@@ -1,0 +1,4 @@
+#pragma once
+
+/// Makes rail networks, their assignments and the ways of ships known to scenes.
+void RegisterRails();
