@@ -143,7 +143,7 @@ Answer GameServer::Serve(const Request& request) {
   // The models and rules run here a second time: a client in this process keeps its log to itself.
   engine::Logger::SetVerboseHere(false);
   const std::vector<std::string> path = SplitPath(request.Path);
-  if (path.front() == "data.sqlite") return ServeFile(_options.DefinitionsFile);
+  if (path.front() == "data.sqlite") return ServeFile(_gameData.FileOf(path.back()));
   if (path.front() == VornethEndpoints::Eula || path.front() == VornethEndpoints::Privacy) {
     return {.Body = "<!doctype html><title>" + path.front() + "</title>", .ContentType = "text/html"};
   }
@@ -326,9 +326,11 @@ json::value GameServer::Login(const Call& call) {
 json::value GameServer::StartGame(const Call&) { return nullptr; }
 json::value GameServer::Accept(const Call&) { return nullptr; }
 
-json::value GameServer::Definitions(const Call&) {
-  const std::string checksum = FileUtils::SHA1Checksum(_options.DefinitionsFile).value_or("");
-  return Json(DefinitionsResponseData{checksum.substr(0, 8), checksum, _address + "/data.sqlite"});
+json::value GameServer::Definitions(const Call& call) {
+  const std::string& id = call.Who->PlayerId;
+  GetWorld(*call.Who);  // its game data comes with it
+  const std::string checksum = FileUtils::SHA1Checksum(_gameData.FileOf(id)).value_or("");
+  return Json(DefinitionsResponseData{checksum.substr(0, 8), checksum, _address + "/data.sqlite/" + id});
 }
 
 json::value GameServer::InitialData(const Call& call) {
@@ -374,7 +376,10 @@ std::vector<CommandDataEnvelope> GameServer::Execute(Player& player, const std::
 World* GameServer::GetWorld(const Player& player) {
   if (_options.DefinitionsFile.empty()) return nullptr;
   std::unique_ptr<World>& world = _worlds[player.PlayerId];
-  if (world == nullptr) world = std::make_unique<World>(player, _options.DefinitionsFile, Now());
+  if (world == nullptr) {
+    _gameData.Publish(player);
+    world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), Now());
+  }
   return world.get();
 }
 

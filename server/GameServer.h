@@ -11,6 +11,7 @@
 #include "backend/commands/CommandData.h"
 #include "backend/facade/Records.h"
 #include "server/AnswerFault.h"
+#include "server/DatedGameData.h"
 #include "server/HttpServer.h"
 #include "server/Player.h"
 #include "server/World.h"
@@ -110,6 +111,7 @@ class GameServer {
   void Save() const;
 
   const GameServerOptions _options;
+  const DatedGameData _gameData{_options.DefinitionsFile};
   std::string _address;
 
   mutable std::mutex _mutex;  ///< for all that follows

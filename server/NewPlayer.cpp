@@ -73,8 +73,9 @@ void RenewSpecialOffer(json::object& group, DateTime now) {
   for (json::value& pack : group.at("SpecialOfferPacks").as_array()) pack.as_object()["PurchaseCount"] = 0;
 }
 
-/// Tracks begin at the bottom again, and teams are chosen anew.
+/// Tracks and calendars begin again, and teams are chosen anew.
 void ForgetSeason(Player& player) {
+  player.Sections.erase("calendars");
   player.Sections.erase("milestones");
   player.Sections.erase("communities");
   for (auto& [name, number] : player.Memory) {
@@ -116,7 +117,21 @@ void Renew(Player& player, DateTime now) {
   change("shop", [&](json::value& shop) {
     json::value* groups = shop.as_object().if_contains("SpecialOffers");
     if (groups == nullptr) return;
-    for (json::value& group : groups->as_array()) RenewSpecialOffer(group.as_object(), now);
+    json::array kept;
+    for (json::value& group : groups->as_array()) {
+      const std::int64_t id = Number(group.as_object().if_contains("DefinitionId"));
+      const bool isOfSeason = player.Memory.contains(std::string(SeasonOfferMemory) + std::to_string(id));
+      if (!isOfSeason) RenewSpecialOffer(group.as_object(), now);
+      if (now < TimeOf(group.as_object(), "ExpireAt")) kept.push_back(group);
+    }
+    *groups = std::move(kept);
+  });
+  change("prestige", [&](json::value& periods) {
+    for (json::value& period : periods.as_array()) {
+      if (now < TimeOf(period.as_object(), "ExpirationDate")) continue;
+      Restart(period.as_object(), "StartDate", now);
+      period.as_object()["HasJoined"] = false;
+    }
   });
   bool hasNewEvent = false;
   change("events", [&](json::value& events) {

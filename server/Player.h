@@ -12,6 +12,8 @@ namespace server {
 
 /// Begins the names of what the server remembers of a community's season.
 inline constexpr std::string_view CommunityMemory = "community ";
+/// Begins the name under which it remembers that a special offer belongs to one season.
+inline constexpr std::string_view SeasonOfferMemory = "season offer ";
 
 /// All that the server keeps of a player.
 struct Player {

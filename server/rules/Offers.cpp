@@ -1,7 +1,11 @@
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/MarketDefinition.h"
 #include "model/definitions/MarketOfferPresentationDefinition.h"
+#include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/OfferDailySlots.h"
+#include "model/definitions/OfferSpecialDefinition.h"
+#include "model/events/EventsModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
@@ -23,6 +27,23 @@ const Bargain Bargains[]{
     {{SpecialArticles::Gems, 15}, Articles(SpecialArticles::Gold, 500)},
     {{SpecialArticles::Gold, 200}, Articles(SpecialArticles::BlueCityPlans, 3)},
 };
+
+/// Special offers by the level that brings them: supplies, the staged one, a factory's.
+constexpr struct {
+  std::int32_t Level;
+  std::int32_t OfferId;
+} LevelOffers[]{{4, 3}, {6, 2}, {9, 5}};
+
+void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime until) {
+  if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;
+  // An offer is open only after its first instant.
+  ShopSpecialOfferGroupSessionData group{.DefinitionId = offer.Id,
+                                         .AvailableFrom = WholeSeconds(game.ServerTime().AddMinutes(-1)),
+                                         .ExpireAt = WholeSeconds(until)};
+  for (const std::int32_t pack : offer.OfferSpecialPackIds())
+    group.SpecialOfferPacks.push_back(MakeShared<SpecialOfferVO>(SpecialOfferVO{.DefinitionId = pack}));
+  game.Push("Shop:OfferSpecial", json::object{{"SpecialOffer", Json(group)}});
+}
 
 json::object NewMarket(World& game, const std::string& id, std::int32_t definitionId) {
   json::array offers;
@@ -79,6 +100,26 @@ void FillDailyOffer(World& game) {
 }
 
 void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
+
+void MakeLevelOffer(World& game) {
+  for (const auto& [level, id] : LevelOffers) {
+    const auto offer = game.Definitions().Find<OfferSpecialDefinition>(id);
+    if (offer && level == LevelOf(game)) SendSpecialOffer(game, *offer, game.ServerTime().AddDays(3));
+  }
+}
+
+void OfferEventPass(World& game, std::int32_t eventId) {
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->Get(eventId);
+  if (!event) return;
+  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
+    const std::int32_t track = offer->Metadata().UnlockedMilestoneId;
+    if (std::ranges::count(event->Milestones(), track) == 0) continue;
+    const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;
+    if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
+    game.Memory(std::string(SeasonOfferMemory) + std::to_string(offer->Id)) = 1;
+    SendSpecialOffer(game, *offer, event->Availability().EndsAt);
+  }
+}
 
 /// The client learns of it with its next start.
 void NoteOfferWallClaim(const Turn& turn) {

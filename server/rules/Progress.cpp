@@ -4,6 +4,7 @@
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/PresentationDefinition.h"
+#include "model/definitions/PrestigeDefinition.h"
 #include "model/definitions/RegionProgressionDefinition.h"
 #include "model/regions/RegionModel.h"
 #include "server/rules/Turn.h"
@@ -63,19 +64,32 @@ bool IsNowBetween(const World& game, const json::value& record, std::string_view
          from <= game.ServerTime() && game.ServerTime() < to;
 }
 
+/// The tracks of the events and prestige periods that run now and that the player's level reaches.
+std::vector<std::int32_t> RunningMilestones(const World& game) {
+  std::vector<std::int32_t> ids;
+  const auto add = [&](const auto& definition) {
+    if (definition->LevelFrom <= LevelOf(game)) std::ranges::copy(definition->MilestoneIds(), std::back_inserter(ids));
+  };
+  for (const json::value& event : ListOf(game.Section("events"), "Events")) {
+    if (IsNowBetween(game, event, "StartsAt", "EndsAt"))
+      add(game.Definitions().Get<EventDefinition>(NumberOf(event, "EventId")));
+  }
+  for (const json::value& period : ListOf(game.Section("prestige"))) {
+    if (IsNowBetween(game, period, "StartDate", "EndDate"))
+      add(game.Definitions().Get<PrestigeDefinition>(NumberOf(period, "DefinitionId")));
+  }
+  return ids;
+}
+
 void CountForMilestones(World& game, std::int32_t articleId, std::int32_t amount) {
-  for (const json::value& running : ListOf(game.Section("events"), "Events")) {
-    if (!IsNowBetween(game, running, "StartsAt", "EndsAt")) continue;
-    const auto event = game.Definitions().Get<EventDefinition>(NumberOf(running, "EventId"));
-    for (const std::int32_t id : event->MilestoneIds()) {
-      if (game.Definitions().Get<MilestoneDefinition>(id)->ArticleIdToCollect != articleId) continue;
-      std::int32_t progress = amount;
-      for (const json::value& milestone : ListOf(game.Section("milestones"), "Milestones")) {
-        if (NumberOf(milestone, "MilestoneId") == id) progress += NumberOf(milestone, "MilestoneProgress");
-      }
-      game.Push("Milestone:Change",
-                json::object{{"MilestoneId", id}, {"MilestoneProgress", progress}, {"NextFreeVideoRewardAt", Never()}});
+  for (const std::int32_t id : RunningMilestones(game)) {
+    if (game.Definitions().Get<MilestoneDefinition>(id)->ArticleIdToCollect != articleId) continue;
+    std::int32_t progress = amount;
+    for (const json::value& milestone : ListOf(game.Section("milestones"), "Milestones")) {
+      if (NumberOf(milestone, "MilestoneId") == id) progress += NumberOf(milestone, "MilestoneProgress");
     }
+    game.Push("Milestone:Change",
+              json::object{{"MilestoneId", id}, {"MilestoneProgress", progress}, {"NextFreeVideoRewardAt", Never()}});
   }
 }
 

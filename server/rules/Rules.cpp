@@ -20,7 +20,7 @@ void Deliver(World& game, const ItemVO& item) {
   }
 }
 
-/// A new level may open regions, job slots and the daily offer. The models grant only the articles of its reward.
+/// A new level may open regions, job slots and offers. The models grant only the articles of its reward.
 void OpenLevel(const Turn& turn) {
   World& game = turn.Game;
   for (const ItemVO& item : game.Models().Get<PlayerModel>()->GetPlayer().CurrentLevelDefinition->Reward())
@@ -28,9 +28,12 @@ void OpenLevel(const Turn& turn) {
   OpenRegions(game);
   FillJobs(game);
   FillDailyOffer(game);
+  MakeLevelOffer(game);
+  AskForRating(game);
 }
 
 void OpenEvent(const Turn& turn) {
+  OfferEventPass(turn.Game, turn.Number("EventId"));
   FillShipContracts(turn.Game);
   FillJobs(turn.Game);
 }
@@ -104,6 +107,7 @@ constexpr Rule Answers[]{
     {"TaskList:Reward:Collect", &RenewTaskListReward},
     {"Contract:Collect", &GiveContract},
     {"RateBox:Accept", &GoToStore},
+    {"RateBox:Reject", &StopAskingForRating},
     {"Player:ChangeName", &RenamePlayer},
     {"Guild:Create", &OpenGuild},
     {"Guild:Join", &JoinGuild},

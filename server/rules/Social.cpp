@@ -4,6 +4,10 @@
 namespace server {
 namespace {
 
+constexpr const char* Rated = "rated";
+
+json::object RatingReward() { return {{"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 10)))}}; }
+
 void PushGuild(const Turn& turn, const char* push, const std::string& id, const std::string& name) {
   turn.Game.Push(push, json::object{{"Guild", json::object{{"Id", id}, {"Name", name}}}});
 }
@@ -32,8 +36,15 @@ void RedeemGiftCode(const Turn& turn) {
   turn.Game.Push("Gift:Add", json::object{{"Gift", gift}});
 }
 
+void AskForRating(World& game) {
+  if (LevelOf(game) % 10 == 0 && game.Memory(Rated) == 0) game.Push("RateBox:Open", RatingReward());
+}
+
+void StopAskingForRating(const Turn& turn) { turn.Game.Memory(Rated) = 1; }
+
 void GoToStore(const Turn& turn) {
-  turn.Game.Push("RateBox:GoToStore", json::object{{"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 10)))}});
+  StopAskingForRating(turn);
+  turn.Game.Push("RateBox:GoToStore", RatingReward());
 }
 
 }  // namespace server

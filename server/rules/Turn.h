@@ -80,6 +80,10 @@ void DeliverTrain(World& game, std::int32_t definitionId);
 /// The first one, and one for a player who comes back: the shop asks only for the successor of one that it shows.
 void FillDailyOffer(World& game);
 void RefreshDailyOffer(const Turn& turn);
+/// The special offer that comes with the player's new level, if any.
+void MakeLevelOffer(World& game);
+/// The offers that unlock a track of this event, until it ends.
+void OfferEventPass(World& game, std::int32_t eventId);
 void NoteOfferWallClaim(const Turn& turn);
 void RefreshMarket(const Turn& turn);
 void SellVoucher(const Turn& turn);
@@ -99,6 +103,9 @@ void PlaceWhistle(const Turn& turn);
 void GiveTask(const Turn& turn);
 void FillTaskListRewards(World& game);
 void GiveContract(const Turn& turn);
+/// At some levels, until the player has said yes or no.
+void AskForRating(World& game);
+void StopAskingForRating(const Turn& turn);
 void GoToStore(const Turn& turn);
 void RenamePlayer(const Turn& turn);
 void OpenGuild(const Turn& turn);

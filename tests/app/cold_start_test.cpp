@@ -113,13 +113,14 @@ TEST_F(ColdStartTest, SaysThatItsFolderCannotBeWritten) {
 }
 
 TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
-  // No file may grow as large as the game data.
+  // No file may grow as large as the game data. This server has no events, and so writes no copy of it.
+  server::GameServer server({.DefinitionsFile = GAME_DATA_FILE});
   rlimit before{};
   getrlimit(RLIMIT_FSIZE, &before);
   const rlimit small{.rlim_cur = 100'000, .rlim_max = before.rlim_max};
   const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
   setrlimit(RLIMIT_FSIZE, &small);
-  Game game(Server(), _folder.Path() / "client");
+  Game game(server, _folder.Path() / "client");
   EXPECT_FALSE(game.Start());
   setrlimit(RLIMIT_FSIZE, &before);
   std::signal(SIGXFSZ, oldHandler);

@@ -19,10 +19,12 @@
 #include "model/factories/FactoryCommands.h"
 #include "model/factories/FactoryModel.h"
 #include "model/goals/AchievementModel.h"
+#include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerCommands.h"
+#include "model/player/RateBoxModel.h"
 #include "model/regions/RegionModel.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipContractCommands.h"
@@ -236,6 +238,56 @@ TEST(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
   EXPECT_TRUE(table.Get<ShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(1));
   ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
   EXPECT_THAT(table.Send(), Contains("Container:ShowContent"));
+}
+
+TEST(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
+  Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 50000000}]}})");
+  std::vector<std::string> met;
+  for (int level = 2; level <= 30; ++level) {
+    ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
+    for (const std::string& push : table.Send()) {
+      if (push == "Shop:OfferSpecial" || push == "RateBox:Open") met.push_back(std::to_string(level) + " " + push);
+    }
+    if (level == 10) table.Do(RateBoxPostponeInput{});
+    if (level == 20) table.Do(RateBoxRejectInput{});
+  }
+  EXPECT_THAT(met, testing::ElementsAre("4 Shop:OfferSpecial", "6 Shop:OfferSpecial", "9 Shop:OfferSpecial",
+                                        "10 RateBox:Open", "20 RateBox:Open"));
+  EXPECT_EQ(table.Get<ShopModel>()->GetSpecialOfferById(2)->SpecialOffers.size(), 3u);
+  EXPECT_TRUE(table.Get<ShopModel>()->GetSpecialOfferById(2)->IsGroupAvailableForPurchase(table.Now));
+  table.ExpectAgreement();
+}
+
+TEST(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 3},
+    "milestones": {"Milestones": [{"MilestoneId": 1, "MilestoneProgress": 400, "LastClaimedMilestone": 9}]}})");
+  const auto hasOffer = [&] { return bool(table.Get<ShopModel>()->GetSpecialOfferById(4)); };
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
+  ASSERT_TRUE(table.Do(CollectMilestoneCommandInput{.MilestoneId = 1}));
+  table.Send();
+  EXPECT_TRUE(hasOffer());
+  EXPECT_EQ(table.Get<TrainModel>()->GetTrains().back()->Definition->Id, 30);
+  table.Now = table.Now.AddDays(8);
+  table.Restart();
+  EXPECT_FALSE(hasOffer());
+  table.Now = table.Now.AddDays(2);
+  table.Restart();
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
+  table.Send();
+  EXPECT_TRUE(hasOffer()) << "the next season";
+}
+
+TEST(LongPlay, StarsCountForPrestigeFromItsLevelOn) {
+  for (const int level : {39, 40}) {
+    Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": )" + std::to_string(level) + "}}");
+    table.Now = table.Now.AddDays(10);  // the second period
+    table.Restart();
+    server::CountArticle(*table.Server, SpecialArticles::Star, 25);
+    table.Ask("Game:Heartbeat", "{}");
+    table.Send();
+    EXPECT_EQ(table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(4), level - 39);
+    EXPECT_EQ(bool(table.Get<PrestigeModel>()->Get(PrestigeTypes::LAST_LEVEL)), level == 40);
+  }
 }
 
 TEST(LongPlay, AnAnswerDoesNotTakeBackWhatItsBatchCollected) {

@@ -1,0 +1,74 @@
+#include "server/DatedGameData.h"
+
+#include <fmt/format.h>
+#include <sqlite3.h>
+
+#include "engine/core/Identity.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+/// The calendar lasts as long as the event; the rounds of its contest share that time.
+constexpr const char* DateOneEvent = R"(
+  UPDATE calendar SET start_date = '{from}', end_date = '{to}'
+    WHERE id = (SELECT calendar_id FROM event WHERE id = {event});
+  UPDATE community_contest_round AS this SET
+      start_date = strftime('%Y-%m-%dT%H:%M:%SZ', '{from}', ({seconds} * (round - 1) / rounds.count) || ' seconds'),
+      end_date = strftime('%Y-%m-%dT%H:%M:%SZ', '{from}', ({seconds} * round / rounds.count) || ' seconds')
+    FROM (SELECT community_id, max(round) AS count FROM community_contest_round GROUP BY community_id) AS rounds
+    WHERE rounds.community_id = this.community_id
+      AND this.community_id = (SELECT community_id FROM event WHERE id = {event});)";
+
+std::string DatingOf(const Player& player) {
+  const auto events = player.Sections.find("events");
+  if (events == player.Sections.end()) return {};
+  std::string statements;
+  for (const json::value& event : ListOf(events->second.Get(), "Events")) {
+    DateTime from;
+    DateTime to;
+    if (!DateTime::FromText(TextOf(event, "StartsAt"), from) || !DateTime::FromText(TextOf(event, "EndsAt"), to))
+      continue;
+    statements += fmt::format(fmt::runtime(DateOneEvent), fmt::arg("event", NumberOf(event, "EventId")),
+                              fmt::arg("from", from.ToText()), fmt::arg("to", to.ToText()),
+                              fmt::arg("seconds", static_cast<std::int64_t>((to - from).TotalSeconds())));
+  }
+  return statements;
+}
+
+void Change(const std::filesystem::path& file, const std::string& statements) {
+  sqlite3* opened = nullptr;
+  const int status = sqlite3_open(file.c_str(), &opened);
+  const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> database(opened, &sqlite3_close);
+  const std::string script = "PRAGMA synchronous = OFF; PRAGMA journal_mode = OFF; BEGIN;" + statements + "COMMIT;";
+  if (status != SQLITE_OK || sqlite3_exec(opened, script.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK)
+    throw std::runtime_error(fmt::format("The dates in {} cannot be set: {}", file.string(), sqlite3_errmsg(opened)));
+}
+
+}  // namespace
+
+DatedGameData::DatedGameData(std::filesystem::path original)
+    : _original(std::move(original)),
+      _folder(std::filesystem::temp_directory_path() / ("game-data-" + engine::NewGuid())) {}
+
+DatedGameData::~DatedGameData() {
+  std::error_code ignored;
+  std::filesystem::remove_all(_folder, ignored);
+}
+
+void DatedGameData::Publish(const Player& player) const {
+  const std::string statements = DatingOf(player);
+  if (statements.empty() || _original.empty()) return;
+  const std::filesystem::path draft = _folder / "draft";
+  std::filesystem::create_directories(_folder);
+  std::filesystem::copy_file(_original, draft, std::filesystem::copy_options::overwrite_existing);
+  Change(draft, statements);
+  std::filesystem::rename(draft, CopyOf(player.PlayerId));
+}
+
+std::filesystem::path DatedGameData::FileOf(const std::string& playerId) const {
+  const std::filesystem::path copy = CopyOf(playerId);
+  return std::filesystem::exists(copy) ? copy : _original;
+}
+
+}  // namespace server
