@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/Options.h"
+#include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
 #include "engine/RegisterEngine.h"
@@ -52,7 +53,7 @@ class Frames {
       if (draws) drawn = _engine.RealTime();
       Rest(0.001);
     }
-    return !HasFailed();
+    return !HasFailed() || ShowsFailure();
   }
 
   bool RunGame() {
@@ -67,7 +68,10 @@ class Frames {
 
  private:
   static bool HasFailed() { return GetStartStatus() == StartStatus::Failed; }
-  bool Goes() { return !HasFailed() && _display.ReadEvents(); }
+  static bool HasApplication() { return static_cast<bool>(VornethBehavior<PresentationContext>::Context()); }
+  /// After a failed start the window stays for a player who can read why and try again.
+  bool ShowsFailure() const { return _options.Frames == 0 && _display.IsSeen() && HasApplication(); }
+  bool Goes() { return (!HasFailed() || ShowsFailure()) && _display.ReadEvents(); }
 
   double Elapsed() {
     const double before = std::exchange(_last, _engine.RealTime());

@@ -93,6 +93,14 @@ TEST_F(ColdStartTest, RefusedStateStopsTheStartWithOneMessage) {
   EXPECT_FALSE(game.Start());
   EXPECT_EQ(game.Lines.back(), "The harbour is closed for maintenance. Please come back a little later. [Restart]");
   EXPECT_FALSE(VornethBehavior<MainContext>::Context()->IsNetworkProcessorInjected());
+
+  game.Wait(0.3);
+  game.Shot("start-failed");
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr("closed for maintenance")));
+  Server().Spoil({});
+  game.Tap("ServerErrorPopup/Action");
+  EXPECT_TRUE(game.StepUntil([] { return GetStartStatus() == StartStatus::Loaded; }));
+  EXPECT_FALSE(game.Shows("ServerErrorPopup"));
 }
 
 TEST_F(ColdStartTest, SaysWhichSettingIsWrong) {

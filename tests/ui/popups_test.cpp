@@ -1,10 +1,8 @@
-#include <boost/json.hpp>
-
 #include "app/managers/InputManager.h"
-#include "engine/scene/SceneBuilder.h"
 #include "engine/ui/Canvas.h"
 #include "engine/world/Camera.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/popups/PopupParentBehaviour.h"
@@ -46,15 +44,6 @@ class PopupsTest : public GameTest {
     T& popup = object.AddComponent<T>();
     popup.CloseButtons = {object.Find("Window/Close")->GetComponent<engine::Button>()};
     layer->PopupControllers.push_back(&popup);
-  }
-
-  engine::SceneObject& Build(const std::string& object) {
-    const boost::json::value document = boost::json::parse(R"({"Objects": [)" + object + "]}");
-    engine::SceneBuilder builder("test");
-    engine::SceneObject& made = *builder.Build(document).front();
-    builder.FillFields();
-    engine::SceneBuilder::PlaceUnder(made, &_game->Object("Canvas/Popups"));
-    return made;
   }
 
   PopupManager& Popups() const { return *_game->Presentation().PopupManager; }
@@ -150,7 +139,7 @@ TEST_F(PopupsTest, TheWorldTakesShortTapsWhileNoPopupIsInTheWay) {
 }
 
 TEST_F(PopupsTest, AFilterLetsOnlyItsObjectBePressed) {
-  engine::SceneObject& row = Build(R"({"Name": "Row", "Rect": {}, "Children": [
+  engine::SceneObject& row = Stage(*_game, R"({"Name": "Row", "Rect": {}, "Children": [
       {"Name": "In", "Template": "templates/ui/Button", "Rect": {"AnchoredPosition": [-300, 0]}},
       {"Name": "Out", "Template": "templates/ui/Button"},
       {"Name": "Exit", "Template": "templates/ui/Button", "Rect": {"AnchoredPosition": [300, 0]},
@@ -197,7 +186,7 @@ TEST_F(PopupsTest, AToastRisesAndFades) {
 }
 
 TEST_F(PopupsTest, StatesOfACopySwitchTheCopysOwnObjects) {
-  const engine::SceneObject& source = Build(R"({"Name": "Card", "Template": "templates/ui/Popup",
+  const engine::SceneObject& source = Stage(*_game, R"({"Name": "Card", "Template": "templates/ui/Popup",
       "Components": [{"Type": "StateMachineComponent",
         "States": {"Plain": ["#Title"], "Full": ["#Title", "#Close/Icon"]},
         "Colors": {"Full": {"#FF0000": ["#Header"]}},

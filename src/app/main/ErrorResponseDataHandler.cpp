@@ -1,10 +1,14 @@
 #include "app/main/ErrorResponseDataHandler.h"
 
+#include "app/managers/PopupManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
+#include "app/startup/Terminal.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/login/TokenStorage.h"
 #include "engine/device/Device.h"
 #include "framework/logging/Log.h"
+#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 
 namespace {
 
@@ -21,14 +25,38 @@ void ErrorResponseDataHandler::HandleResponseData(const ResponseData& responseDa
   }
 }
 
-std::function<void()> ErrorResponseDataHandler::Restart() const {
+engine::Delegate<> ErrorResponseDataHandler::Restart() const {
   return [application = _application] {
     if (application) application->Restart();
   };
 }
 
 void ErrorResponseDataHandler::ShowInfo(const std::string& localizationKey) {
-  Popup->ShowInfo(LocalizationProvider::Translate(localizationKey), Translate("GUI174"), Restart());
+  ShowInfo(LocalizationProvider::Translate(localizationKey), Translate("GUI174"), Restart());
+}
+
+void ErrorResponseDataHandler::ShowInfo(const std::string& message, const std::string& actionName,
+                                        engine::Delegate<> action) {
+  Terminal::Say(message + " [" + actionName + "]");
+  _fillDialog = [=](ServerErrorPopupBehaviour& dialog) { dialog.ShowInfo(message, actionName, action, true); };
+  _isDialogFilled = false;
+}
+
+void ErrorResponseDataHandler::ShowError(const std::string& message, const std::string& hash) {
+  const std::string actionName = Translate("GUI174");
+  Terminal::Say(message + " (" + hash + ") [" + actionName + "]");
+  _fillDialog = [=, action = Restart()](ServerErrorPopupBehaviour& dialog) {
+    dialog.ShowError(message, hash, actionName, action);
+  };
+  _isDialogFilled = false;
+}
+
+void ErrorResponseDataHandler::KeepErrorShown() {
+  if (!_fillDialog) return;
+  PopupManager& popups = *_application->GetContext<PresentationContext>().PopupManager;
+  if (!popups.HasActiveBehaviour() || (_isDialogFilled && popups.IsVisible<ServerErrorPopupBehaviour>())) return;
+  _fillDialog(*popups.Open<ServerErrorPopupBehaviour>());
+  _isDialogFilled = true;
 }
 
 void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
@@ -47,8 +75,8 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
       return ShowInfo("GUI212");
     case BackendErrorCodes::InvalidOrExpireAccessToken: return ShowInfo("GUI212");
     case BackendErrorCodes::ClientVersionOutdated:
-      return Popup->ShowInfo(Translate("GUI213"), Translate("GUI173"),
-                             [] { engine::Engine::Get().GetDevice().OpenStorePage(); });
+      return ShowInfo(Translate("GUI213"), Translate("GUI173"),
+                      [] { engine::Engine::Get().GetDevice().OpenStorePage(); });
     case BackendErrorCodes::DefinitionVersionOutdated: return ShowInfo("GUI214");
     case BackendErrorCodes::ServerMaintenance:
     case BackendErrorCodes::GameMaintenance: return ShowInfo("GUI216");
@@ -56,13 +84,13 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
     default: break;
   }
   const std::string hash = GetShortRequestId(response.RequestId);
-  Popup->ShowError(error.Message, hash, Translate("GUI174"), Restart());
+  ShowError(error.Message, hash);
   Log::Error("Hash:" + hash + "  Error:" + error.ErrorMessage, "ServerError");
 }
 
 void ErrorResponseDataHandler::ProcessException(const std::exception_ptr& exception, const ResponseData* response) {
   const std::string hash = response == nullptr ? std::string() : GetShortRequestId(response->RequestId);
-  Popup->ShowError(Translate("GUI269"), hash, Translate("GUI174"), Restart());
+  ShowError(Translate("GUI269"), hash);
   const std::string what = engine::Describe(exception);
   Log::Error(response == nullptr ? "Fatal exception! " + what : "Hash:" + hash + "  Error:" + what, "ClientError");
 }

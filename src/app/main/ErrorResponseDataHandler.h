@@ -3,10 +3,10 @@
 #include <memory>
 #include <string>
 
-#include "app/main/ServerErrorPopup.h"
 #include "backend/commands/ResponseDataHandler.h"
 
 class GameApplication;
+class ServerErrorPopupBehaviour;
 
 /// The first to see the server's answers. A good one passes on; a refusal ends in a popup that restarts the game.
 class ErrorResponseDataHandler final : public ResponseDataHandler {
@@ -17,12 +17,19 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
   /// A failure of this side that the start cannot get over.
   void ProcessException(const std::exception_ptr& exception, const ResponseData* response = nullptr);
 
-  std::unique_ptr<IServerErrorPopup> Popup = std::make_unique<TerminalErrorPopup>();
+  /// A text of ours over the restart button.
+  void ShowInfo(const std::string& localizationKey);
+
+  /// The game cannot go on after an error, so its dialog shows as soon as a scene has a popup layer, and stays.
+  void KeepErrorShown();
 
  private:
   void ProcessError(const ResponseData& response);
-  void ShowInfo(const std::string& localizationKey);
-  std::function<void()> Restart() const;
+  void ShowInfo(const std::string& message, const std::string& actionName, engine::Delegate<> action);
+  void ShowError(const std::string& message, const std::string& hash);
+  engine::Delegate<> Restart() const;
 
   engine::Ref<GameApplication> _application;
+  std::function<void(ServerErrorPopupBehaviour& dialog)> _fillDialog;
+  bool _isDialogFilled = false;
 };

@@ -12,6 +12,7 @@
 #include "engine/frame/Time.h"
 #include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
+#include "ui/framework/dialogs/ConnectionLostWarningBehaviour.h"
 #include "utils/files/FileUtils.h"
 
 /// What the models ask for.
@@ -68,8 +69,10 @@ void MainContext::SetUpBackend() {
   _commandsExecutor = CreateCommandsExecutor(*_gameModelContext);
   _responseDataHandler->SetSuccessor(_commandsExecutor.get());
   Backend = std::make_unique<BackendFacade>(
-      config.GetCurrentEnv().DefaultLogEndpointUrl, client, _responseDataHandler.get(),
-      [](DateTime) { Terminal::Say("The line to the server is slow; the game goes on and tries again."); });
+      config.GetCurrentEnv().DefaultLogEndpointUrl, client, _responseDataHandler.get(), [this](DateTime time) {
+        Terminal::Say("The line to the server is slow; the game goes on and tries again.");
+        EventAggregator()->Trigger(ConnectionLostWarningBehaviour::ConnectionLostWarningEvent{{}, time});
+      });
 }
 
 void MainContext::ApplyOverrides() {
@@ -94,7 +97,10 @@ void MainContext::ProcessApplicationUrl(const std::string& url) {
   if (isOwnScheme || isOwnHost) _loginContext->TryProcessImpersonateLink(url);
 }
 
-void MainContext::TickUpdate() { Backend->Update(engine::Time::FrameTime()); }
+void MainContext::TickUpdate() {
+  Backend->Update(engine::Time::FrameTime());
+  _responseDataHandler->KeepErrorShown();
+}
 
 void MainContext::Dispose() {
   _kibanaLogHandler.reset();

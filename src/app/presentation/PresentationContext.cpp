@@ -15,6 +15,7 @@
 #include "app/managers/NotificationHelperManager.h"
 #include "app/managers/NotificationManager.h"
 #include "app/managers/OfferWallManager.h"
+#include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/managers/PopupManager.h"
 #include "app/managers/RateBoxManager.h"
@@ -81,6 +82,7 @@ PresentationContext::PresentationContext() {
   NotificationHelperManager = Make<::NotificationHelperManager>();
   WhistleHandlerManager = Make<::WhistleHandlerManager>();
   ModularInfoManager = Make<::ModularInfoManager>();
+  PaymentConfirmationManager = Make<::PaymentConfirmationManager>();
   ItemPresenter = Make<::ItemPresenter>();
   TrainPresenter = Make<::TrainPresenter>();
   PlayerPresenter = Make<::PlayerPresenter>();

@@ -21,6 +21,7 @@ class MusicManager;
 class NotificationHelperManager;
 class NotificationManager;
 class OfferWallManager;
+class PaymentConfirmationManager;
 class PlayerPrefsManager;
 class PlayerPresenter;
 class PopupManager;
@@ -94,6 +95,7 @@ class PresentationContext : public ModuleContext {
   std::unique_ptr<::NotificationHelperManager> NotificationHelperManager;
   std::unique_ptr<::WhistleHandlerManager> WhistleHandlerManager;
   std::unique_ptr<::ModularInfoManager> ModularInfoManager;
+  std::unique_ptr<::PaymentConfirmationManager> PaymentConfirmationManager;
 
   std::unique_ptr<::ItemPresenter> ItemPresenter;
   std::unique_ptr<::TrainPresenter> TrainPresenter;

@@ -13,10 +13,13 @@
 #include "model/core/ModelEvents.h"
 #include "ui/framework/animation/RegisterAnimationHelpers.h"
 #include "ui/framework/badges/RegisterBadges.h"
+#include "ui/framework/buttons/RegisterButtons.h"
 #include "ui/framework/conditions/RegisterConditions.h"
+#include "ui/framework/dialogs/RegisterDialogs.h"
 #include "ui/framework/lists/RegisterLists.h"
 #include "ui/framework/popups/RegisterPopups.h"
 #include "ui/framework/rewards/RegisterRewardDisplays.h"
+#include "ui/framework/screens/RegisterUiScreens.h"
 #include "ui/framework/tabs/RegisterRegionTabs.h"
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
@@ -32,6 +35,9 @@ void RegisterApp() {
   RegisterStation();
   Ostrel::RegisterGraphEngine();
   RegisterPopups();
+  RegisterButtons();
+  RegisterDialogs();
+  RegisterUiScreens();
   RegisterSceneUtils();
   RegisterAnimationHelpers();
   RegisterLists();

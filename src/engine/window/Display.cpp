@@ -108,7 +108,7 @@ bool Display::ReadEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event) != 0) Read(event);
   Screen::SetSize(_graphics->Width(), _graphics->Height());
-  return _isOpen;
+  return !WindowNotices::Get().HasQuit;
 }
 
 Vector2 Display::ToPixels(float x, float y) const { return {x, static_cast<float>(_window->Height()) - y}; }
@@ -121,10 +121,7 @@ void Display::Read(const SDL_Event& event) {
   // Mice are told in the window's own units, which a sharp screen divides.
   const float density = _window->PixelsPerUnit();
   switch (event.type) {
-    case SDL_QUIT:
-      _isOpen = false;
-      notices.Quitting.Call();
-      break;
+    case SDL_QUIT: notices.Quit(); break;
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Change(notices.HasFocus, true, notices.FocusChanged);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Change(notices.HasFocus, false, notices.FocusChanged);

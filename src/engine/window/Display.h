@@ -17,6 +17,8 @@ class Display {
 
   /// Hands over what the player did since the last call; false once they have closed the game.
   bool ReadEvents();
+  /// Whether there is a window that somebody can look at.
+  bool IsSeen() const { return _window != nullptr && _window->IsSeen(); }
 
  private:
   void Read(const SDL_Event& event);
@@ -24,7 +26,6 @@ class Display {
 
   std::unique_ptr<Window> _window;
   std::unique_ptr<Graphics> _graphics;
-  bool _isOpen = true;
 };
 
 }  // namespace engine

@@ -48,6 +48,7 @@ Window::Window(const WindowOptions& options) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (!options.Hidden && HasDisplay() && Open(options, nullptr)) {
     SDL_GL_SetSwapInterval(1);
+    _isSeen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
     return;
   }
   if (!Open(options, "offscreen")) {

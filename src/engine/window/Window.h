@@ -30,12 +30,14 @@ class Window {
   float PixelsPerUnit() const;
   /// Shows what was drawn into its buffer.
   void Swap();
+  bool IsSeen() const { return _isSeen; }
 
  private:
   bool Open(const WindowOptions& options, const char* driver);
 
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
+  bool _isSeen = false;
 };
 
 }  // namespace engine

@@ -1,4 +1,6 @@
 #pragma once
+#include <utility>
+
 #include "engine/core/Listeners.h"
 
 namespace engine {
@@ -9,12 +11,18 @@ struct WindowNotices {
 
   bool HasFocus = true;
   bool IsPaused = false;
+  bool HasQuit = false;
   /// The player turns to another program, or back.
   Listeners<bool> FocusChanged;
   /// The window is put away, or shown again.
   Listeners<bool> PauseChanged;
   /// The player closes the game.
   Listeners<> Quitting;
+
+  /// The program ends after this frame.
+  void Quit() {
+    if (!std::exchange(HasQuit, true)) Quitting.Call();
+  }
 };
 
 }  // namespace engine

@@ -1,8 +1,10 @@
 #include "ui/framework/input/InputManagerBehaviour.h"
 
 #include "app/managers/InputManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/window/WindowNotices.h"
+#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
-#include "ui/framework/popups/GamePopupBehaviour.h"
 
 void InputManagerBehaviour::Awake() { Context()->InputManager->RegisterBehaviour(*this); }
 
@@ -18,5 +20,9 @@ void InputManagerBehaviour::EscapePopupOnInput() {
   if (auto* popup = dynamic_cast<GamePopupBehaviour*>(popups.GetActualInstance().get())) {
     return popup->OnBackButtonPressed();
   }
-  // AWAITS(ConfirmationPopupBehaviour): ask whether to quit.
+  popups.Open<ConfirmationPopupBehaviour>()->Show(
+      ConfirmationCustomPopupProperties{.DescriptionText = LocalizationProvider::Translate("GUI327"),
+                                        .ButtonText = LocalizationProvider::Translate("GUI328"),
+                                        .HeaderText = LocalizationProvider::Translate("GUI326"),
+                                        .Action = [] { engine::WindowNotices::Get().Quit(); }});
 }

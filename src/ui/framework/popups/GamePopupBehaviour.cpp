@@ -1,8 +1,10 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
+#include "app/managers/ScreenManager.h"
 #include "app/managers/SoundManager.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/world/Camera.h"
+#include "ui/framework/screens/UIScreenBehaviour.h"
 
 namespace {
 
@@ -74,17 +76,23 @@ void GamePopupBehaviour::SetCameraRendering(bool value) {
 
 void GamePopupBehaviour::HideScreenPanels() {
   if (!panelHiders.Add(this)) return;
-  // AWAITS(ScreenManager): remember the active UI screens and whether they show panels, then hide those.
+  _savedScreenStates = Context()->ScreenManager->GetActiveScreens<UIScreenBehaviour>();
+  _wasScreenPanelsActive =
+      std::ranges::any_of(_savedScreenStates, [](const auto& screen) { return screen->IsActiveAny(); });
+  SetScreenPanelsActive(false);
 }
 
 void GamePopupBehaviour::RestoreScreenPanels() {
   if (!panelHiders.Remove(this)) return;
-  // AWAITS(ScreenManager): show the remembered screens' panels when nobody else hides them or this popup found them
-  // shown.
+  const std::vector<engine::Ref<UIScreenBehaviour>> screens = std::exchange(_savedScreenStates, {});
+  if (!panelHiders.IsEmpty() && !_wasScreenPanelsActive) return;
+  for (const engine::Ref<UIScreenBehaviour>& screen : screens) screen->SetScreenPanelsActive(true);
 }
 
-void GamePopupBehaviour::SetScreenPanelsActive(bool) {
-  // AWAITS(ScreenManager): switch the panels of the active UI screens.
+void GamePopupBehaviour::SetScreenPanelsActive(bool value) {
+  for (const auto& screen : Context()->ScreenManager->GetActiveScreens<UIScreenBehaviour>()) {
+    screen->SetScreenPanelsActive(value);
+  }
 }
 
 void GamePopupBehaviour::HideLocationMarkers() {

@@ -1,10 +1,13 @@
 #include "ui/framework/popups/RegisterPopups.h"
 
 #include "engine/ui/Canvas.h"
+#include "ui/framework/input/DragAndDrop.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/input/InputManagerBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/popups/PopupParentBehaviour.h"
+#include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "ui/framework/tabs/TabbedPopup.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 
@@ -12,5 +15,7 @@ void RegisterPopups() {
   EventCatalogue::Register<OnPopupOpenedEvent, OnPopupClosedEvent>();
   engine::RegisterComponents<PopupParentBehaviour, TemplatePopupBehaviour, FloatingNotificationTextBehaviour,
                              StateMachineComponent, GameStandaloneInputModule, InteractionFilterExemption,
-                             InputManagerBehaviour>();
+                             InputManagerBehaviour, PopupQueueBehaviour, PopupTab, PopupTabButton, TabbedPopup>();
+  engine::RegisterComponents<DraggableUIElementBehaviour, DropAreaBehaviour, DragHandlerDelegatorBehaviour,
+                             FullScreenSizeFitterBehaviour>();
 }

@@ -1,0 +1,99 @@
+#include "app/managers/PaymentConfirmationManager.h"
+
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/managers/SettingsManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/articles/ArticleUtils.h"
+#include "model/definitions/Definitions.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
+
+namespace {
+
+std::string OrUsual(const PaymentConfirmationManager::Question& text) {
+  return text ? *text : LocalizationProvider::Translate("GUI029");
+}
+
+}  // namespace
+
+void PaymentConfirmationManager::PayForAction(ArticleVO price, Action successAction,
+                                              const Question& customConfirmationText, bool ignoreConfirmationSetting) {
+  if (price.Id == SpecialArticles::Gold) {
+    WrapNotEnough(price, successAction)();
+  } else if (price.Id == SpecialArticles::Gems) {
+    ConfirmGems(price.Amount, WrapNotEnough(price, successAction), customConfirmationText, ignoreConfirmationSetting);
+  } else {
+    const auto warehouse = Context().GetModel<IWarehouseModel>();
+    PayForArticles(warehouse->HasEnough(price) ? std::nullopt : warehouse->GetMissing(std::span(&price, 1)),
+                   successAction);
+  }
+}
+
+void PaymentConfirmationManager::PayWithGems(std::int32_t gemPrice, Action successAction,
+                                             const Question& customConfirmationText) {
+  ConfirmGems(gemPrice, std::move(successAction), customConfirmationText, false);
+}
+
+void PaymentConfirmationManager::PayForArticles(const std::optional<MissingArticlesVO>& missingArticles,
+                                                Action successAction, Action cancelAction) {
+  if (!missingArticles) {
+    successAction();
+  } else if (missingArticles->IsValid()) {
+    Context().PopupManager->Open<ConfirmArticlesPopupBehaviour>()->Show(*missingArticles, successAction, cancelAction);
+  } else {
+    Log::Error("Something is trying to pay with gems for articles without gem price!");
+  }
+}
+
+void PaymentConfirmationManager::PayForSpeedUp(DateTime finishTime, std::int32_t priceCoefficient, Action successAction,
+                                               const Question& customConfirmationText) {
+  const double remaining = (finishTime - Context().ServerTime()).TotalSeconds();
+  if (remaining < 0) return;
+  if (remaining <= Context().Definitions().GetGameSettingIntOrDefault("game", "speed_up_free_limit", 0)) {
+    successAction();
+    return;
+  }
+  const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context().GameModel(), remaining, priceCoefficient);
+  const Action pay = WrapNotEnough(price, std::move(successAction));
+  // AWAITS(TutorialManager): no confirmation either while IsTutorialActive.
+  if (!Context().SettingsManager->PaymentGemConfirmationEnabled()) {
+    pay();
+    return;
+  }
+  Context().PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
+      ConfirmationSpeedUpPopupProperties{OrUsual(customConfirmationText), finishTime, priceCoefficient, pay});
+}
+
+void PaymentConfirmationManager::PayForTrainSpeedUp(DateTime finishTime, Action successAction,
+                                                    const Question& customConfirmationText) {
+  const std::string text = customConfirmationText.value_or("");
+  PayForSpeedUp(finishTime, std::move(successAction), text.empty() ? LocalizationProvider::Translate("GUI360") : text);
+}
+
+void PaymentConfirmationManager::ConfirmGems(std::int32_t amount, Action action, const Question& text,
+                                             bool ignoreConfirmationSetting) {
+  if (!ignoreConfirmationSetting && !Context().SettingsManager->PaymentGemConfirmationEnabled()) {
+    action();
+    return;
+  }
+  Context().PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
+      ConfirmationGemsPopupProperties{OrUsual(text), amount, std::move(action)});
+}
+
+PaymentConfirmationManager::Action PaymentConfirmationManager::WrapNotEnough(ArticleVO price, Action action) {
+  if (Context().GetModel<IWarehouseModel>()->HasEnough(price)) return action;
+  return Action([this, price] { OfferShop(price); }).OwnedBy(this);
+}
+
+void PaymentConfirmationManager::OfferShop(ArticleVO price) {
+  const bool forGems = price.Id == SpecialArticles::Gems;
+  const ArticleVO missing = Context().GetModel<IWarehouseModel>()->GetMissing(price);
+  Context().PopupManager->CloseActual();
+  Context().PopupManager->Open<ConfirmArticlesPopupBehaviour>()->ShowGoToShop(
+      missing, Action([this, forGems] { VisitShop(forGems); }).OwnedBy(this), forGems ? "GUI037" : "GUI168");
+}
+
+void PaymentConfirmationManager::VisitShop([[maybe_unused]] bool forGems) {
+  // AWAITS(ScreenNavigatorManager): the shop on gems or gold; closing it leads back to the present screen and region.
+}

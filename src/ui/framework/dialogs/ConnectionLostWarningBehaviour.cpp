@@ -1,0 +1,73 @@
+#include "ui/framework/dialogs/ConnectionLostWarningBehaviour.h"
+
+#include "app/main/MainContext.h"
+#include "app/managers/PopupManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "app/startup/GameApplication.h"
+#include "model/definitions/Definitions.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+namespace {
+
+/// A shorter loss is not worth showing.
+constexpr int QuietFrames = 30;
+
+MainContext& Services() { return *VornethBehavior<MainContext>::Context(); }
+
+}  // namespace
+
+void ConnectionLostWarningBehaviour::Start() {
+  ResetWarning();
+  RegisterEvent<&ConnectionLostWarningBehaviour::OnConnectionLostWarning>();
+}
+
+void ConnectionLostWarningBehaviour::OnConnectionLostWarning(const ConnectionLostWarningEvent& event) {
+  const int seconds = Context()->Definitions().GetGameSettingIntOrDefault(
+      "connection", "restart_after_lost_connection_warning", DefaultRestartTimeAfterLostConnection);
+  _restartAt = event.LostConnectionWarningTime + TimeSpan::FromSeconds(seconds);
+  _activateAtFrame = engine::Time::FrameCount() + QuietFrames;
+}
+
+void ConnectionLostWarningBehaviour::Update() {
+  if (!_restartAt || !UpdateState::LowPriorityPrimeUpdate()) return;
+  if (!Services().Backend->IsLostConnectionWarningSet()) return ResetWarning();
+  const double remaining = (*_restartAt - Context()->ServerTime()).TotalSeconds();
+  if (remaining <= 0) {
+    ResetWarning();
+    return AskForRestart();
+  }
+  ConnectionLostTime->Value = std::to_string(static_cast<int>(std::ceil(remaining)));
+  if (engine::Time::FrameCount() > _activateAtFrame) ConnectionLostPanel->SetActive(true);
+}
+
+void ConnectionLostWarningBehaviour::ResetWarning() {
+  _restartAt.reset();
+  ConnectionLostTime->Value = "";
+  ConnectionLostPanel->SetActive(false);
+}
+
+void ConnectionLostWarningBehaviour::AskForRestart() {
+  if (!Context()->PopupManager->IsVisible<ServerErrorPopupBehaviour>()) Services().GetErrors().ShowInfo("GUI268");
+}
+
+void GameInfoBehaviour::Start() {
+  EventAggregator& events = *Context()->EventAggregator();
+  events.RegisterOnce(EventHandler<MainContext::OnLoginSucceded>([this](const auto&) { UpdateInfo(); }).OwnedBy(this));
+  events.RegisterOnce(
+      EventHandler<GameModelContext::OnInitialized>([this](const auto&) { OnGameLoaded(); }).OwnedBy(this));
+  UpdateInfo();
+}
+
+void GameInfoBehaviour::OnGameLoaded() {
+  UpdateInfo();
+  Object().SetActive(AppConfig().GetCurrentEnv().DevelopmentMode);
+}
+
+void GameInfoBehaviour::UpdateInfo() {
+  const auto session = Services().Backend->GetSessionData();
+  std::string info = (session ? "PID: " + session->PlayerId : "") + "\n" + AppConfig().GetClientVersion();
+  if (Context()->GetModel<IPlayerModel>()) info += " (" + Context()->Definitions().Version + ")";
+  GetComponent<engine::Text>()->Value = info;
+}

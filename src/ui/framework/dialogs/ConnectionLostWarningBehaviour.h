@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/time/DateTime.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+
+class PresentationContext;
+
+/// Counts down while commands do not get through, and asks for a restart at the end.
+class ConnectionLostWarningBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  struct ConnectionLostWarningEvent : IEvent {
+    DateTime LostConnectionWarningTime;
+  };
+
+  static constexpr int DefaultRestartTimeAfterLostConnection = 60;
+
+  engine::Ref<engine::SceneObject> ConnectionLostPanel;
+  engine::Ref<engine::Text> ConnectionLostTime;
+
+  void Start() override;
+  void Update() override;
+
+ private:
+  void OnConnectionLostWarning(const ConnectionLostWarningEvent& event);
+  void ResetWarning();
+  void AskForRestart();
+
+  std::optional<DateTime> _restartAt;
+  std::int32_t _activateAtFrame = 0;
+
+  BOOST_DESCRIBE_CLASS(ConnectionLostWarningBehaviour, (), (ConnectionLostPanel, ConnectionLostTime), (), ())
+};
+
+/// Player and versions in a corner: during the start, and for developers after it too.
+class GameInfoBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  void Start() override;
+
+ private:
+  void OnGameLoaded();
+  void UpdateInfo();
+
+  BOOST_DESCRIBE_CLASS(GameInfoBehaviour, (), (), (), ())
+};

@@ -1,0 +1,5 @@
+#include "ui/framework/dialogs/DisclaimerPopupBehaviour.h"
+
+#include "app/managers/PlayerPrefsManager.h"
+
+void DisclaimerPopupBehaviour::OnClose() { Context()->PlayerPrefsManager->AcceptDisclaimer(); }

@@ -1,0 +1,16 @@
+#include "ui/framework/dialogs/RegisterDialogs.h"
+
+#include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
+#include "ui/framework/dialogs/ConnectionLostWarningBehaviour.h"
+#include "ui/framework/dialogs/DisclaimerPopupBehaviour.h"
+#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/dialogs/InputPopupBehaviour.h"
+#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/settings/MultilineLocalizationBehaviour.h"
+
+void RegisterDialogs() {
+  engine::RegisterComponents<ConfirmationPopupBehaviour, ConfirmArticlesPopupBehaviour, ServerErrorPopupBehaviour,
+                             ConnectionLostWarningBehaviour, GameInfoBehaviour, GenericInfoPopupBehaviour,
+                             InputPopupBehaviour, DisclaimerPopupBehaviour, MultilineLocalizationBehaviour>();
+}

@@ -1,0 +1,27 @@
+#include "ui/framework/popups/PopupQueueBehaviour.h"
+
+#include "app/managers/InputManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+void PopupQueueBehaviour::Enqueue(engine::Delegate<> action) {
+  std::deque<engine::Delegate<>>& queue = _this->_popupQueue;
+  if (std::ranges::count(queue, action) == 0) queue.push_back(std::move(action));
+}
+
+void PopupQueueBehaviour::Update() {
+  if (_popupQueue.empty() || !UpdateState::LowPriorityPrimeUpdate() || !IsSafeToOpenPopup()) return;
+  const engine::Delegate<> action = _popupQueue.front();
+  _popupQueue.pop_front();
+  action();
+}
+
+bool PopupQueueBehaviour::IsSafeToOpenPopup() const {
+  if (Context()->PopupManager->IsAnyVisibleInstance() || Context()->InputManager->IsCinematicPlaying()) return false;
+  const ScreenManager& screens = *Context()->ScreenManager;
+  if (screens.ActiveScreen() != ScreenEnum::Station) return screens.ActiveScreen() == ScreenEnum::LocalMap;
+  return !screens.GetSpecificScreen<StationUIScreenBehaviour>()->IsCityPanelActive();
+}

@@ -1,0 +1,12 @@
+#include "ui/framework/screens/RegisterUiScreens.h"
+
+#include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/screens/UiScreensBehaviour.h"
+#include "ui/framework/screens/WelcomePopupBehaviour.h"
+#include "ui/hud/city/ICityBuildingPanel.h"
+
+void RegisterUiScreens() {
+  engine::RegisterComponents<UiScreensBehaviour, UIScreenBehaviour, StationUIScreenBehaviour, LocalMapUIScreenBehaviour,
+                             ScreenTransitionPopupBehaviour, WelcomePopupBehaviour, TextScroller>();
+}

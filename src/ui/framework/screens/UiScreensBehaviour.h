@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/screens/ScreensBaseBehaviour.h"
+#include "model/player/PlayerModel.h"
+#include "model/shop/ShopModel.h"
+
+/// Holds the screens of the interface, and opens what the game shows by itself: a new level, a gift, an offer.
+class UiScreensBehaviour : public ScreensBaseBehaviour {
+ public:
+  void Awake() override;
+  void Start() override;
+
+ private:
+  engine::Routine OpenStartPopups();
+  void ExecuteOrRegisterToTutorial(const engine::Delegate<>& action);
+
+  void OnPlayerNeedsLevelUp(const PlayerModel::OnPlayerNeedLevelUpEvent&);
+  void OpenLevelUpPopup();
+  void OpenLevelUpPopupInternal();
+
+  void CheckAndShowStartPopups();
+  void CheckAndShowGiftPopup();
+
+  void OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&);
+  void ShowNewSpecialOffer();
+  void CheckAndShowSpecialOfferShopPopup();
+  void ShowSpecialOfferShopPopup();
+  void ShowSpecialOfferShopPopupInternal();
+
+  BOOST_DESCRIBE_CLASS(UiScreensBehaviour, (), (), (), ())
+};

@@ -1,0 +1,16 @@
+#include "ui/framework/tabs/TabButtonBehaviour.h"
+
+#include "engine/graphics/Material.h"
+
+void TabButtonBase::Awake() {
+  GetComponent<engine::Button>()->OnClick.Set(engine::Bind<&TabButtonBase::OnClick>(this));
+}
+
+void TabButtonBase::SetInteractable(bool interactable) {
+  const engine::Ref<engine::Button> button = GetComponent<engine::Button>();
+  const engine::Ref<engine::Graphic> face =
+      *button->TargetGraphic ? *button->TargetGraphic : GetComponent<engine::Graphic>();
+  button->Interactable = interactable;
+  face->Material =
+      interactable ? nullptr : engine::Engine::Get().GetResources().Load<engine::Material>("materials/GrayScaleUi");
+}

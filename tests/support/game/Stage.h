@@ -1,0 +1,17 @@
+#pragma once
+
+#include <boost/json.hpp>
+
+#include "engine/scene/SceneBuilder.h"
+#include "support/game/Game.h"
+
+/// Makes one object, written as in a scene file, under a shown one: by default over the screens and below the popups.
+inline engine::SceneObject& Stage(Game& game, const std::string& object, std::string_view parent = "Canvas/Screens") {
+  const boost::json::value document = boost::json::parse(R"({"Objects": [)" + object + "]}");
+  engine::SceneBuilder builder("test");
+  engine::SceneObject& made = *builder.Build(document).front();
+  builder.FillFields();
+  engine::SceneBuilder::PlaceUnder(made, &game.Object(parent));
+  game.Step();
+  return made;
+}

@@ -1,0 +1,216 @@
+#include "app/managers/PaymentConfirmationManager.h"
+#include "app/managers/SettingsManager.h"
+#include "model/values/SpecialArticles.h"
+#include "support/game/GameTest.h"
+#include "support/game/Stage.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/buttons/BuyButtonStrategies.h"
+#include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/buttons/NumberInputBehaviour.h"
+#include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
+
+namespace {
+
+using namespace SpecialArticles;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::IsSupersetOf;
+
+constexpr std::int32_t Cargo = 101;
+
+class PayingTest : public GameTest {
+ protected:
+  void SetUp() override {
+    _game = &Play(R"({"warehouse": {"Articles": [{"Id": 2, "Amount": 120}, {"Id": 3, "Amount": 500}]}})");
+  }
+
+  PresentationContext& Context() const { return _game->Presentation(); }
+  PaymentConfirmationManager& Payments() const { return *Context().PaymentConfirmationManager; }
+  DateTime In(double seconds) const { return Context().ServerTime() + TimeSpan::FromSeconds(seconds); }
+  engine::Delegate<> Note(const std::string& what) {
+    return [this, what] { _done.push_back(what); };
+  }
+
+  template <class T>
+  T& Place(const std::string& name) {
+    return *Stage(*_game, R"({"Name": "It", "Template": "templates/)" + name + R"("})").GetComponent<T>();
+  }
+  void InitBuy(BuyButtonBehaviour& button, ArticleVO price, const std::string& offer = "bought") {
+    button.Init(MakeShared<BuyWithArticlesStrategy>(Context(), price), Note(offer), Note("disabled"));
+  }
+  void Tap(std::string_view path) {
+    _game->Wait(0.25);
+    _game->Tap(path);
+  }
+  /// What the topmost dialog says; nothing without one.
+  std::vector<std::string> Dialog() {
+    _game->Wait(0.25);
+    const engine::Ref<PopupBehaviour> popup = Context().PopupManager->GetActualInstance();
+    return popup ? _game->Texts(popup->Object().Name) : std::vector<std::string>();
+  }
+
+  Game* _game = nullptr;
+  std::vector<std::string> _done;
+};
+
+TEST_F(PayingTest, APriceRunsItsActionAsksFirstOrLeadsToTheShop) {
+  const struct {
+    ArticleVO Price;
+    bool WantsQuestions;
+    bool AlwaysAsks;
+    std::vector<std::string> Says;  ///< nothing: the action runs
+  } cases[] = {{{Gold, 500}, true, false, {}},
+               {{Gold, 530}, true, false, {"Not enough gold", "30", "Go to the shop"}},
+               {{Gems, 120}, false, false, {}},
+               {{Gems, 120}, false, true, {"Do you want to spend gems on this?", "120"}},
+               {{Gems, 121}, true, false, {"Do you want to spend gems on this?", "121"}},
+               {{Gems, 121}, false, false, {"Not enough gems", "1"}},
+               {{Free, 9}, true, false, {}},
+               {{Cargo, 7}, false, false, {"Buy the missing goods?", "7"}}};
+  for (const auto& given : cases) {
+    SCOPED_TRACE(given.Price.ToString());
+    _done.clear();
+    Context().SettingsManager->SetPaymentGemConfirmationOn(given.WantsQuestions);
+    Payments().PayForAction(given.Price, Note("paid"), {}, given.AlwaysAsks);
+    EXPECT_THAT(Dialog(), IsSupersetOf(given.Says));
+    _game->Shot("paying-" + std::to_string(&given - cases));
+    EXPECT_EQ(Context().PopupManager->CloseActual(), !given.Says.empty());
+    EXPECT_EQ(_done.size(), given.Says.empty() ? 1u : 0u);
+  }
+}
+
+TEST_F(PayingTest, ASpeedUpIsFreeAtTheEndAndItsPriceFollowsTheClock) {
+  Payments().PayForSpeedUp(In(-1), Note("past"));
+  Payments().PayForSpeedUp(In(30), Note("free"));
+  Payments().PayForTrainSpeedUp(In(3600), Note("hour"));
+  EXPECT_THAT(Dialog(), IsSupersetOf({"Do you want to bring this train home now?", "13"}));
+  Tap("ConfirmationPopup/Gems");
+
+  Payments().PayForSpeedUp(In(3600), 10, Note("too dear"));
+  Tap("ConfirmationPopup/Gems");
+  EXPECT_THAT(Dialog(), IsSupersetOf({"Not enough gems", "10"}));
+  Tap("ConfirmArticlesPopup/Close");
+
+  Payments().PayForSpeedUp(In(100), Note("left open"));
+  _game->Skip(80);
+  EXPECT_THAT(Dialog(), Contains("Free"));
+  _game->Skip(21);
+  EXPECT_THAT(Dialog(), IsEmpty());
+  EXPECT_THAT(_done, ElementsAre("free", "hour"));
+}
+
+TEST_F(PayingTest, ABuyButtonWaitsForTheAnswerAndBuysOnlyWhatWasTapped) {
+  auto& button = Place<BuyButtonBehaviour>("buttons/Buy");
+  InitBuy(button, {Gems, 100});
+  Tap("It");
+  EXPECT_THAT(Dialog(), Contains("100"));
+  Tap("ConfirmationPopup/Close");
+  EXPECT_THAT(_done, IsEmpty());
+
+  Tap("It");
+  Context().SettingsManager->SetPaymentGemConfirmationOn(false);
+  button.OnClick();
+  EXPECT_THAT(_done, IsEmpty());
+  Tap("ConfirmationPopup/Gems");
+  EXPECT_THAT(_done, ElementsAre("bought"));
+
+  Context().SettingsManager->SetPaymentGemConfirmationOn(true);
+  Tap("It");
+  InitBuy(button, {Gems, 5}, "another offer");
+  Tap("ConfirmationPopup/Gems");
+  EXPECT_THAT(_done, ElementsAre("bought"));
+}
+
+TEST_F(PayingTest, ABuyButtonTakesTapsAgainAfterItsDialogLedElsewhere) {
+  auto& button = Place<BuyButtonBehaviour>("buttons/Buy");
+  InitBuy(button, {Gold, 100000});
+  EXPECT_FALSE(button.IsEnabled());
+  Tap("It");
+  Tap("ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(Dialog(), IsSupersetOf({"Not enough gems", "Go to the shop"}));
+  Tap("ConfirmArticlesPopup/Confirm");
+  Context().PopupManager->CloseAll();
+  Tap("It");
+  EXPECT_THAT(Dialog(), Contains("Buy the missing goods?"));
+  EXPECT_THAT(_done, IsEmpty());
+}
+
+TEST_F(PayingTest, ClaimsCountDownAndThenWork) {
+  const std::pair<const char*, std::function<void()>> kinds[] = {
+      {"buy",
+       [&] {
+         Place<BuyButtonBehaviour>("buttons/Buy")
+             .Init(MakeShared<ClaimStrategy>(Context(), In(10.5), ClaimButtonType::Claim, true), Note("claimed"));
+       }},
+      {"price", [&] { Place<BuyButtonPrefabBehaviour>("buttons/Price").InitClaim(Note("claimed"), In(10.5)); }},
+      {"claim", [&] {
+         Place<ClaimRewardButtonBehaviour>("buttons/Claim").Init(ClaimButtonType::TimedClaim, In(10.5), [&](DateTime) {
+           _done.push_back("claimed");
+         });
+       }}};
+  for (const auto& [name, place] : kinds) {
+    SCOPED_TRACE(name);
+    _done.clear();
+    place();
+    EXPECT_THAT(_game->Texts("It"), ElementsAre("10s"));
+    Tap("It");
+    _game->Step(30, 0.4);
+    _game->Step(29);
+    EXPECT_THAT(_game->Texts("It"), ElementsAre(name == std::string("price") ? "Free" : "Claim"));
+    Tap("It");
+    EXPECT_THAT(_done, ElementsAre("claimed"));
+    _game->Object("It").DestroyImmediate();
+  }
+}
+
+TEST_F(PayingTest, APriceButtonShowsAndSaysWhatIsLacking) {
+  auto& button = Place<BuyButtonPrefabBehaviour>("buttons/Price");
+  button.InitBuyWithArticles({Keys, 3}, Note("keys"));
+  EXPECT_EQ(*button.Price.Text->Color, button.NotEnoughPriceColor);
+  Tap("It");
+  EXPECT_THAT(_game->Texts("Toast"), ElementsAre("Not enough keys"));
+  _game->Shot("price");
+  button.SetIgnoreRedirectToShop(true);
+  Tap("It");
+
+  button.InitBuyWithArticles({Gold, 500}, Note("gold"));
+  EXPECT_EQ(*button.Price.Text->Color, button.DefaultPriceColor);
+  Tap("It");
+
+  button.InitBuyWithArticles({Gems, 0}, Note("free")).OverrideDisabledLabel("Sold");
+  EXPECT_THAT(_game->Texts("It"), ElementsAre("Free"));
+  button.SetEnabled(false);
+  EXPECT_THAT(_game->Texts("It"), ElementsAre("Sold"));
+  Tap("It");
+  EXPECT_THAT(_done, ElementsAre("keys", "gold"));
+}
+
+TEST_F(PayingTest, ANumberInputStaysWithinItsLimits) {
+  auto& input = Place<NumberInputBehaviour>("ui/NumberInput");
+  const auto field = input.Object().GetComponentInChildren<engine::TextInput>();
+  std::vector<int> told;
+  input.Init(12, 1, 10, [&](int value) { told.push_back(value); });
+  EXPECT_EQ(*field->Text, "10");
+  Tap("It/More");
+  Tap("It/Less");
+  _game->Shot("number");
+  field->Text = "77";
+  field->Text = "";
+  input.SetMaxValue(4);
+  EXPECT_THAT(told, ElementsAre(9, 10, 10, 4));
+  EXPECT_EQ(*field->CharacterLimit, 1);
+  EXPECT_THROW(input.SetMinValue(5), std::invalid_argument);
+  EXPECT_EQ(input.MinValue(), 1);
+}
+
+TEST(StylesheetTest, FallsBackOnTheFirstDefaultOrTheFirst) {
+  Stylesheet sheet;
+  sheet.ButtonStyles = {{"A", false, {}, {}}, {"B", false, {}, {}}};
+  EXPECT_EQ(sheet.GetStyle("X").Name, "A");
+  sheet.ButtonStyles = {{"A", false, {}, {}}, {"B", true, {}, {}}, {"B", false, {}, {}}, {"C", true, {}, {}}};
+  EXPECT_EQ(sheet.GetStyle("X").Name, "B");
+  EXPECT_FALSE(sheet.GetStyle("B").IsDefault);
+}
+
+}  // namespace
