@@ -17,6 +17,7 @@
 #include "ui/framework/conditions/RegisterConditions.h"
 #include "ui/framework/dialogs/RegisterDialogs.h"
 #include "ui/framework/lists/RegisterLists.h"
+#include "ui/framework/markers/RegisterMarkers.h"
 #include "ui/framework/popups/RegisterPopups.h"
 #include "ui/framework/rewards/RegisterRewardDisplays.h"
 #include "ui/framework/screens/RegisterUiScreens.h"
@@ -51,6 +52,7 @@ void RegisterApp() {
   RegisterTrains();
   RegisterCameras();
   RegisterScreens();
+  RegisterMarkers();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();

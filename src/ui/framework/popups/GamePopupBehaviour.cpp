@@ -2,6 +2,7 @@
 
 #include "app/managers/ScreenManager.h"
 #include "app/managers/SoundManager.h"
+#include "app/managers/MarkerManager.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/world/Camera.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
@@ -97,7 +98,7 @@ void GamePopupBehaviour::SetScreenPanelsActive(bool value) {
 
 void GamePopupBehaviour::HideLocationMarkers() {
   if (!markerHiders.Add(this)) return;
-  // AWAITS(MarkerManager): _wasLocationMarkersActive is its IsActive().
+  _wasLocationMarkersActive = Context()->MarkerManager->Exists() && Context()->MarkerManager->IsActive();
   SetLocationMarkersActive(false);
 }
 
@@ -106,6 +107,4 @@ void GamePopupBehaviour::RestoreLocationMarkers() {
   if (markerHiders.IsEmpty() || _wasLocationMarkersActive) SetLocationMarkersActive(true);
 }
 
-void GamePopupBehaviour::SetLocationMarkersActive(bool) {
-  // AWAITS(MarkerManager): SetActive with the value.
-}
+void GamePopupBehaviour::SetLocationMarkersActive(bool value) { Context()->MarkerManager->SetActive(value); }

@@ -1,0 +1,130 @@
+#include "ui/framework/markers/MarkerManagerBehaviour.h"
+
+#include <algorithm>
+
+#include "app/managers/InputManager.h"
+#include "app/managers/MarkerManager.h"
+#include "model/definitions/Definitions.h"
+#include "utils/scene/GameObjectUtils.h"
+
+using namespace engine;
+
+void MarkerManagerBehaviour::Awake() {
+  Context()->MarkerManager->RegisterBehaviour(*this);
+  LoadMarkerPrefabs();
+  GetScaleGameSetting();
+  // Behind every LateUpdate: by then the cameras have moved.
+  Engine::Get().OnStage(FrameStage::LateUpdate, Bind<&MarkerManagerBehaviour::PlaceMarkers>(this));
+}
+
+void MarkerManagerBehaviour::LoadMarkerPrefabs() {
+  _markerPrefabs = Engine::Get().GetResources().LoadAll<MarkerBehaviour>("DynamicPrefabs/UI/Markers");
+  // Every marker is a MarkerBehaviour: who asks for just that means the plain one.
+  std::ranges::stable_partition(
+      _markerPrefabs, [](const Ref<MarkerBehaviour>& prefab) { return prefab->Class().Id == typeid(MarkerBehaviour); });
+}
+
+void MarkerManagerBehaviour::GetScaleGameSetting() {
+  const float scale = Context()->Definitions().GetGameSettingFloatOrDefault("ui", "marker_scale", NAN);
+  if (std::isnan(scale)) return Log::Error("marker_scale is missing from game_settings definitions");
+  _markerScaleGlobal = scale;
+}
+
+MarkerBehaviour& MarkerManagerBehaviour::CreateMarker(Transform& forTransform, const MarkerArgs& args,
+                                                      KindTest isOfKind, const std::type_info& kind) {
+  for (const Entry& entry : _mapMarkerInstances) {
+    if (entry.Anchor != &forTransform || !entry.Marker) continue;
+    MarkerBehaviour& existing = *entry.Marker;
+    existing.Init(args);
+    return existing;
+  }
+  const auto prefab = std::ranges::find_if(_markerPrefabs, [&](const auto& each) { return isOfKind(each.get()); });
+  if (prefab == _markerPrefabs.end()) throw std::runtime_error("No marker template of " + reflect::NameOf(kind));
+
+  MarkerBehaviour& marker = GameObjectUtils::InstantiatePrefab(GetTransform(), *prefab);
+  _mapMarkerInstances.push_back({&forTransform, &marker});
+  _shouldSortMarkers = true;
+  marker.Init(args);
+  return marker;
+}
+
+void MarkerManagerBehaviour::DestroyMarker(const Transform& forTransform) {
+  std::erase_if(_mapMarkerInstances, [&](const Entry& entry) {
+    if (entry.Anchor != &forTransform) return false;
+    if (entry.Marker) entry.Marker->Object().Destroy();
+    return true;
+  });
+}
+
+void MarkerManagerBehaviour::HandleAlpha(SceneObject& marker, float alphaValue) {
+  Ref<CanvasGroup> group = marker.GetComponent<CanvasGroup>();
+  if (!group) {
+    group = &marker.AddComponent<CanvasGroup>();
+    group->BlocksTouches = false;
+    group->Interactable = false;
+  }
+  group->Alpha = alphaValue;
+}
+
+void MarkerManagerBehaviour::PlaceMarkers() {
+  if (!IsActiveAndEnabled()) return;
+  UpdateRaycasterToInteractionFilter();
+  UpdateCamera();
+  std::erase_if(_mapMarkerInstances, [](const Entry& entry) {
+    if (!entry.Anchor && entry.Marker) entry.Marker->Object().Destroy();
+    return !entry.Anchor || !entry.Marker;
+  });
+  // By index: a marker that is switched on or off may make or end others.
+  for (std::size_t i = 0; i < _mapMarkerInstances.size(); ++i) {
+    const Entry& entry = _mapMarkerInstances[i];
+    UpdateMarker(*entry.Anchor, *entry.Marker);
+  }
+  if (std::exchange(_shouldSortMarkers, false)) SortMarkers();
+}
+
+void MarkerManagerBehaviour::UpdateRaycasterToInteractionFilter() {
+  MainGraphicRaycaster->SetEnabled(!Context()->InputManager->IsInteractionFilterActive());
+}
+
+void MarkerManagerBehaviour::UpdateCamera() {
+  if (const Ref<Camera> main = Camera::Main()) _activeCamera = main;
+  // A camera that was there and is off has been put aside by a popup that covers the world.
+  if (_activeCamera || _mapMarkerInstances.empty() || std::exchange(_errorPropagated, true)) return;
+  Log::Error("There should be at least one Camera with the 'MainCamera' for Markers to work properly",
+             "MarkerManagerBehaviour");
+}
+
+void MarkerManagerBehaviour::UpdateMarker(const Transform& anchor, MarkerBehaviour& marker) {
+  const bool isActive = anchor.Object().IsActive();
+  if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
+  if (!isActive || !HasCamera()) return;
+
+  const Vector3 projected = _activeCamera->WorldToScreen(anchor.Position());
+  const Vector2 target(GetTransform().PointToLocal({projected.x, projected.y, 0}));
+  const Area area = MarkerConstraint->LocalRect();
+  marker.IsTargetVisibleOnScreen = area.Contains(target);
+  const Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
+  const Vector2 offset = place - target;
+
+  marker.UpdateScreenDirectionImage(-glm::degrees(std::atan2(offset.x, offset.y)));
+  marker.ToggleFloatingState(!marker.IsTargetVisibleOnScreen);
+  const float distance = projected.z + 0.001f * glm::dot(offset, offset);
+  const Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
+
+  // While the camera rests, so does the layer's canvas.
+  Transform& transform = marker.GetTransform();
+  if (glm::distance(Vector2(transform.LocalPosition()), place) > 0.01f) transform.SetLocalPosition({place, 0});
+  if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
+}
+
+float MarkerManagerBehaviour::ScaleValue(float) const {
+  // AWAITS(CameraBehaviour): the value's share of the way between the zoom limits of the active camera.
+  return 0;
+}
+
+void MarkerManagerBehaviour::SortMarkers() {
+  std::vector<Entry> lowestFirst = _mapMarkerInstances;
+  std::ranges::stable_sort(lowestFirst, {},
+                           [](const Entry& entry) { return entry.Marker->GetTransform().Position().y; });
+  for (const Entry& entry : lowestFirst) entry.Marker->Object().SetAsFirstSibling();
+}
