@@ -1,5 +1,6 @@
 #include "ui/framework/markers/MarkerBehaviour.h"
 
+#include "app/managers/AssetManager.h"
 #include "app/managers/InputManager.h"
 #include "engine/frame/Time.h"
 
@@ -48,15 +49,11 @@ void MarkerBehaviour::PlayAnim(const Ref<Animator>& animator, const std::string&
   if (animator && animator->IsActiveAndEnabled()) animator->Play(animName);
 }
 
-Ref<Sprite> MarkerBehaviour::GetArticleSprite(std::int32_t) {
-  // AWAITS(AssetManager): GetArticleSprite.
-  return {};
+Ref<Sprite> MarkerBehaviour::GetArticleSprite(std::int32_t articleId) {
+  return Context()->AssetManager->GetArticleSprite(articleId);
 }
 
-Ref<Sprite> MarkerBehaviour::GetSprite(const std::string&) {
-  // AWAITS(AssetManager): GetSprite with the fallback "missing".
-  return {};
-}
+Ref<Sprite> MarkerBehaviour::GetSprite(const std::string& path) { return Context()->AssetManager->GetSprite(path); }
 
 void MarkerBehaviour::SetInteractionColor(Color color) {
   for (const Ref<Image>& image : InteractionReactiveImages) image->FadeTint(color, InteractionColorFadeDuration);

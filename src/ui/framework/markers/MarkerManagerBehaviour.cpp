@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "app/managers/AssetManager.h"
 #include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
 #include "model/definitions/Definitions.h"
 #include "utils/scene/GameObjectUtils.h"
+#include "world/camera/CameraBehaviour.h"
 
 using namespace engine;
 
@@ -18,7 +20,7 @@ void MarkerManagerBehaviour::Awake() {
 }
 
 void MarkerManagerBehaviour::LoadMarkerPrefabs() {
-  _markerPrefabs = Engine::Get().GetResources().LoadAll<MarkerBehaviour>("DynamicPrefabs/UI/Markers");
+  _markerPrefabs = AssetManager::LoadPrefabGroup<MarkerBehaviour>("UI/Markers");
   // Every marker is a MarkerBehaviour: who asks for just that means the plain one.
   std::ranges::stable_partition(
       _markerPrefabs, [](const Ref<MarkerBehaviour>& prefab) { return prefab->Class().Id == typeid(MarkerBehaviour); });
@@ -117,9 +119,12 @@ void MarkerManagerBehaviour::UpdateMarker(const Transform& anchor, MarkerBehavio
   if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
 }
 
-float MarkerManagerBehaviour::ScaleValue(float) const {
-  // AWAITS(CameraBehaviour): the value's share of the way between the zoom limits of the active camera.
-  return 0;
+float MarkerManagerBehaviour::ScaleValue(float value) const {
+  const Ref<CameraBehaviour> rig = _activeCamera->Object().GetComponentInParent<CameraBehaviour>();
+  if (!rig) return 0;
+  const float nearest = rig->ZoomParameters.MinHardCameraY;
+  const float range = rig->ZoomParameters.MaxHardCameraYAspectMatched() - nearest;
+  return range > 0 ? Clamp01((value - nearest) / range) : 0;
 }
 
 void MarkerManagerBehaviour::SortMarkers() {

@@ -1,8 +1,8 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
+#include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/SoundManager.h"
-#include "app/managers/MarkerManager.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/world/Camera.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"

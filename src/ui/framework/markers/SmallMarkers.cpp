@@ -1,0 +1,108 @@
+#include "ui/framework/markers/SmallMarkers.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/SoundManager.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GenericAudioClip.h"
+#include "model/events/EventsModel.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "utils/scene/GameObjectUtils.h"
+
+using namespace engine;
+
+void TrainUnloadMarkerBehaviour::Init(Shared<TrainData> trainData, Delegate<> onClickAction) {
+  _trainData = std::move(trainData);
+  _clickAction = std::move(onClickAction);
+  Refresh();
+}
+
+void TrainUnloadMarkerBehaviour::OnEnable() { RegisterEvent<&TrainUnloadMarkerBehaviour::OnTrainUnload>(); }
+void TrainUnloadMarkerBehaviour::OnDisable() { UnregisterEvent<&TrainUnloadMarkerBehaviour::OnTrainUnload>(); }
+
+void TrainUnloadMarkerBehaviour::Refresh() {
+  if (!_trainData) return Log::Error("TrainData is null in TrainUnloadMarkerBehaviour");
+  const ArticleVO load = _trainData->TrainLoad();
+  if (load.Id == SpecialArticles::None) return;
+  const bool isUncounted = load.Id == SpecialArticles::SpecialOffer || load.Id == SpecialArticles::Gift;
+  SetMainImage(GetArticleSprite(load.Id));
+  ArticleAmount->Value = isUncounted ? "" : "+" + std::to_string(load.Amount);
+}
+
+void TrainUnloadMarkerBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEvent& event) {
+  if (!_trainData || event.TrainId != _trainData->Session->InstanceId) return;
+  const std::int32_t eventId = Context()->Definitions().Get<ArticleDefinition>(event.ArticleVo.Id)->EventId;
+  if (eventId != 0 && !Context()->GetModel<IEventsModel>()->IsValid(eventId)) return;
+  Refresh();
+  if (Context()->PopupManager->IsAnyVisibleInstance()) return;
+  Context()->ArticleAnimatorManager->AnimateCollect(event.ArticleVo, MainMarkerImage->GetTransform().Position(), 0,
+                                                    true, false, {});
+}
+
+void TrainOfferMarkerBehaviour::Init(const Ref<Sprite>& sprite, DateTime expiresAt, Delegate<> onClick) {
+  SetMainImage(sprite);
+  _countdown->Init(expiresAt);
+  _clickAction = std::move(onClick);
+}
+
+void WhistleMarkerBehaviour::Init(WhistleType type, Delegate<> clickAction, Delegate<> animationFinishedAction) {
+  _type = type;
+  _clickAction = std::move(clickAction);
+  _animationFinishedAction = std::move(animationFinishedAction);
+  _whistleFinished = false;
+  MainMarkerImage->Color = EnabledColor();
+  WhistleVideoStateMachine->SetState(type == WhistleType::Video ? VideoState : WhistleState);
+}
+
+void WhistleMarkerBehaviour::OnPointerClick(PointerEventData& pointer) {
+  if (HasTweens(Object()) || !IsSelectable(pointer)) return;
+  // The reward flies off from whatever is selected.
+  EventSystem::Current()->Select(&Object());
+  const Delegate<> action = _clickAction;
+  action();
+}
+
+void WhistleMarkerBehaviour::ShakeOffAnimation() {
+  ShakeRotation(GetTransform(), 1, 30).Start();
+  TweenColor(*MainMarkerImage, DisabledColor, 0.2f)
+      .OnComplete([this] { TweenColor(*MainMarkerImage, EnabledColor(), 0.3f).SetDelay(0.5f).Start(); })
+      .Start();
+}
+
+void WhistleMarkerBehaviour::WhistleAnimation() {
+  _whistleFinished = true;
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::whistle);
+  if (!IsActiveAndEnabled()) return Finish();
+  MainAnimator->Play(WhistleStateName);
+  StartRoutine(WaitForFinalState());
+}
+
+Routine WhistleMarkerBehaviour::WaitForFinalState() {
+  while (!MainAnimator->IsInState(FinalStateName)) co_await NextFrame();
+  Finish();
+}
+
+void WhistleMarkerBehaviour::Finish() {
+  if (!std::exchange(_whistleFinished, false)) return;
+  const Delegate<> action = _animationFinishedAction;
+  action();
+}
+
+void GenericImageTextMarkerBehaviour::Init(const Ref<Sprite>& image, const std::string& text, Size imageSize,
+                                           Delegate<> onClick) {
+  SetMainImage(image);
+  MainText->Value = text;
+  MainMarkerImage->GetRect().SetSizeDelta(Vector2(static_cast<float>(imageSize)));
+  MainMarkerImage->TakesTouches = static_cast<bool>(onClick);
+  GameObjectUtils::SetOnClickListener(MainButton, std::move(onClick));
+}
+
+void TurntableArticleMarkerBehaviour::Init(const MarkerArgs& args) {
+  MarkerBehaviour::Init(args);
+  if (args.size() == 2) AmountText->Value = std::to_string(ArgumentAt<std::int32_t>(args, 1));
+}

@@ -1,0 +1,154 @@
+#include "app/managers/InputManager.h"
+#include "app/managers/MarkerManager.h"
+#include "engine/world/Camera.h"
+#include "model/destinations/DestinationData.h"
+#include "model/destinations/LocationModel.h"
+#include "model/jobs/JobModel.h"
+#include "support/game/GameTest.h"
+#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/DockMarkerBehaviour.h"
+#include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/markers/SmallMarkers.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+class MarkerTest : public GameTest {
+ protected:
+  MarkerManager& Markers(Game& game) { return *game.Presentation().MarkerManager; }
+
+  /// Something in the world at this pixel.
+  static Transform& AnchorAt(Vector2 pixel) {
+    Transform& anchor = SceneObject::New("Anchor").GetTransform();
+    MoveTo(anchor, pixel);
+    return anchor;
+  }
+  static void MoveTo(Transform& anchor, Vector2 pixel) {
+    anchor.SetPosition(Camera::Main()->ScreenToWorld({pixel, 200}));
+  }
+
+  /// Before all markers of the world.
+  template <class T>
+  T& Create(Game& game, Vector2 pixel, const MarkerArgs& args = {}) {
+    T& marker = *Markers(game).CreateMarker<T>(AnchorAt(pixel), args);
+    game.Step();
+    marker.Object().Name = "Tested";
+    marker.Object().SetAsLastSibling();
+    game.Step();
+    return marker;
+  }
+
+  int _taps = 0;
+  Delegate<> _countTap = [this] { ++_taps; };
+};
+
+TEST_F(MarkerTest, FollowsItsAnchorAndEndsWithIt) {
+  Game& game = Play();
+  Transform& lower = AnchorAt({500, 200});
+  Transform& higher = AnchorAt({500, 400});
+  const Ref<MarkerBehaviour> low = Markers(game).CreateMarker(lower, "article_timber");
+  const Ref<MarkerBehaviour> high = Markers(game).CreateMarker(higher, "article_coal");
+  game.Step();
+  EXPECT_LT(glm::distance(Vector2(low->GetTransform().Position()), Vector2(500, 200)), 1);
+  EXPECT_GT(low->Object().SiblingIndex(), high->Object().SiblingIndex());
+  EXPECT_EQ(Markers(game).CreateMarker(lower, "article_salt"), low);
+  EXPECT_FALSE(Markers(game).CreateMarker<TurntableArticleMarkerBehaviour>(lower));
+
+  higher.Object().SetActive(false);
+  lower.Object().Destroy();
+  game.Step(2);
+  EXPECT_FALSE(low);
+  EXPECT_FALSE(high->Object().IsActive());
+}
+
+TEST_F(MarkerTest, WaitsAtTheEdgeAndPointsToItsPlace) {
+  Game& game = Play();
+  const auto pinewood =
+      std::dynamic_pointer_cast<DestinationData>(game.Get<ILocationModel>()->GetTripTargetByLocationId(1).GetPointer());
+  Transform& anchor = AnchorAt({3000, 360});
+  const auto marker =
+      Markers(game).CreateMarker<DestinationMarkerBehaviour>(anchor, {Shared<DestinationData>(pinewood)});
+  marker->SetKeepOnScreen(true);
+  game.Wait(0.5);
+  const Ref<Image> arrow = marker->Object().Find("Arrow")->GetComponent<Image>();
+  EXPECT_NEAR(marker->GetTransform().Position().x, 1110, 1);
+  EXPECT_EQ(arrow->Color->A, 1);
+  EXPECT_GT(arrow->GetTransform().Up().x, 0.99f);
+
+  MoveTo(anchor, {600, 360});
+  game.Wait(0.5);
+  EXPECT_EQ(arrow->Color->A, 0);
+}
+
+TEST_F(MarkerTest, JobOpensOnlyFromItsLevelAndNotUnderATouchFilter) {
+  Game& game = Play();
+  const auto jobAt = [&](std::int32_t jobLocation) {
+    JobSessionData session{
+        .Id = "job", .JobLocationId = jobLocation, .RequiredArticle = {100, 40}, .Slot = 1, .CurrentArticleAmount = 10};
+    return MakeShared<JobData>(MakeShared<JobSessionData>(session), game.Presentation().Definitions());
+  };
+  auto& marker = Create<JobMarkerBehaviour>(game, {640, 300}, {jobAt(4), _countTap});
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 0);
+  EXPECT_THAT(game.Texts("Tested/Lock"), ElementsAre("5"));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre("From level 5"));
+
+  marker.Init({jobAt(1), _countTap});
+  EXPECT_THAT(game.Texts("Tested"), ElementsAre("10 / 40"));
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 1);
+
+  game.Presentation().InputManager->FilterInteraction(&marker.Object());
+  game.Step();
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 1);
+  EXPECT_THROW(marker.Init({}), std::invalid_argument);
+}
+
+TEST_F(MarkerTest, FactoryShowsWhatItMakesUntilItIsDone) {
+  Game& game = Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2, "ProductOrders": [
+      {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:40", "FinishTime": "@00:01:40"},
+      {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:40", "FinishTime": "@00:03:20"}]}]}})");
+  Create<FactoryMarkerBehaviour>(game, {640, 300}, {1, _countTap});
+  const auto shown = [&] {
+    game.Step(29);
+    return std::vector{game.Shows("Tested/Making"), game.Shows("Tested/Finished"), game.Shows("Tested/More")};
+  };
+  EXPECT_THAT(shown(), ElementsAre(true, false, false));
+  game.Skip(120);
+  EXPECT_THAT(shown(), ElementsAre(true, true, false));
+  game.Shot("factory_marker");
+  game.Skip(120);
+  EXPECT_THAT(shown(), ElementsAre(false, true, true));
+}
+
+TEST_F(MarkerTest, DockIsLockedBelowItsLevel) {
+  Game& game = Play();
+  auto& dock = Create<DockMarkerBehaviour>(game, {640, 300});
+  dock.Init(_countTap);
+  EXPECT_EQ(dock.CurrentState, DockMarkerStates::Locked);
+  EXPECT_TRUE(game.Shows("Tested/Lock"));
+}
+
+TEST_F(MarkerTest, WhistleIgnoresTapsWhileItShakesAndFinishesOnce) {
+  Game& game = Play();
+  int finished = 0;
+  auto& whistle = Create<WhistleMarkerBehaviour>(game, {640, 300});
+  whistle.Init(WhistleMarkerBehaviour::WhistleType::Whistle, _countTap, [&] { ++finished; });
+  whistle.ShakeOffAnimation();
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 0);
+  game.Wait(1.1);
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 1);
+
+  whistle.WhistleAnimation();
+  EXPECT_EQ(finished, 0);
+  game.Wait(0.6);
+  whistle.Object().SetActive(false);
+  EXPECT_EQ(finished, 1);
+}
+
+}  // namespace
