@@ -153,6 +153,58 @@ TEST_F(SceneTest, RoutinesRunTheirFirstStretchAtOnceAndEndWithTheObject) {
   EXPECT_EQ(calls.size(), 4u);
 }
 
+TEST_F(SceneTest, ARoutineStartedDuringAFrameWaitsForTheNextOne) {
+  class Counter : public Component {
+   public:
+    void Start() override { StartRoutine(Run()); }
+    Routine Run() {
+      while (true) {
+        calls.push_back(std::to_string(engine::Time::FrameCount()));
+        co_await engine::NextFrame();
+      }
+    }
+  };
+  SceneObject::New("Counter").AddComponent<Counter>();
+  for (int i = 0; i < 3; ++i) _engine.Step();
+  EXPECT_THAT(calls, ElementsAre("0", "1", "2"));
+}
+
+TEST_F(SceneTest, AWakingParentFindsItsChildrenActive) {
+  class Parent : public Component {
+   public:
+    void Awake() override {
+      calls.push_back(Object().Find("Deep")->IsActive() ? "active" : "inactive");
+      Object().Find("Early")->SetActive(true);
+      Object().Find("Hidden")->SetActive(false);
+      calls.push_back("parent");
+    }
+  };
+  SceneObject& parent = SceneObject::New("Parent");
+  parent.SetActive(false);
+  parent.AddComponent<Parent>();
+  Add(SceneObject::New("Deep", &SceneObject::New("Child", &parent)), "deep");
+  Add(SceneObject::New("Hidden", &parent), "hidden");
+  Add(SceneObject::New("Early", &parent), "early");
+  parent.SetActive(true);
+  EXPECT_THAT(calls, ElementsAre("active", "early awake", "early enable", "parent", "deep awake", "deep enable"));
+}
+
+TEST_F(SceneTest, ADestructorMayEndOtherObjects) {
+  class Owner : public Component {
+   public:
+    ~Owner() override {
+      for (const Ref<SceneObject>& object : Owned) object->DestroyImmediate();
+    }
+    std::vector<Ref<SceneObject>> Owned;
+  };
+  Owner& owner = SceneObject::New("Owner").AddComponent<Owner>();
+  for (int i = 0; i < 20; ++i) owner.Owned.emplace_back(&SceneObject::New("Owned"));
+  const Ref<SceneObject> last = owner.Owned.back();
+  owner.Object().Destroy();
+  _engine.Step();
+  EXPECT_FALSE(last);
+}
+
 TEST_F(SceneTest, SceneFilesFillFieldsBeforeAnyoneWakes) {
   _folder.Write("scenes/Yard.json", R"({"Objects": [
     {"Name": "A", "Components": [{"Type": "Recorder", "Label": "a", "Others": ["#b", "#b"], "Target": "#b"}],

@@ -184,4 +184,15 @@ TEST_F(ApplicationTest, TheSchedulerKeepsItsBudgetAndDropsWhatFails) {
   EXPECT_EQ(scheduler.Count(), 0u);
 }
 
+TEST_F(ApplicationTest, APeriodicCallbackEndsByUnschedulingItselfOrByFailing) {
+  Scheduler scheduler(10);
+  ScheduledUpdate leaving;
+  leaving = [&] { scheduler.Unschedule(leaving); };
+  scheduler.Schedule(leaving, 0.0, 10.0);
+  scheduler.Schedule([] { throw std::runtime_error("late"); }, 0.0, 10.0);
+  _engine.Step(11);
+  scheduler.Tick();
+  EXPECT_EQ(scheduler.Count(), 0u);
+}
+
 }  // namespace

@@ -57,6 +57,13 @@ TEST_F(EventsTest, ReachesItsOwnHandlersThenEachGroupOnce) {
   EXPECT_THAT(_notes, ElementsAre("added 0", "changed", "any"));
 }
 
+TEST_F(EventsTest, AnObjectAtTheAddressOfAnEndedOneIsHeard) {
+  std::optional<Panel> place;
+  for (const char* name : {"old ", "new "}) _bus.Register(engine::Bind<&Panel::OnAny>(&place.emplace(_notes, name)));
+  _bus.Trigger(OnOther{});
+  EXPECT_THAT(_notes, ElementsAre("new any"));
+}
+
 TEST_F(EventsTest, OrdersRunAscendingAndFreedPlacesAreTakenAgain) {
   Panel a(_notes, "a ");
   Panel b(_notes, "b ");

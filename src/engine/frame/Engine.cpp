@@ -61,6 +61,7 @@ void Engine::Step(double seconds) {
   _unscaledFrameTime = static_cast<float>(seconds);
   _frameTime = static_cast<float>(seconds * TimeScale);
   _gameTime += seconds * TimeScale;
+  for (const auto& routine : _routines) routine->Running = false;
 
   RunStage(FrameStage::Input);
   _queue.Run();
@@ -127,6 +128,7 @@ RoutineHandle Engine::StartRoutine(Component& owner, Routine work) {
 }
 
 void Engine::RunStretch(const std::shared_ptr<RunningRoutine>& routine) {
+  routine->Running = true;  // for the rest of this frame
   const Ref<Component> owner = routine->Owner;
   Guard([&] { return (owner ? owner->Describe() : std::string("Ended component")) + " routine"; },
         [&] { routine->Work.Resume(); });
@@ -149,8 +151,10 @@ void Engine::RunRoutines(bool endOfFrame) {
   for (std::size_t i = 0; i < count; ++i) {
     const std::shared_ptr<RunningRoutine> routine = _routines[i];
     if (routine->Stopped || !routine->Owner || routine->Work.IsDone()) continue;
-    const bool waitsForEnd = routine->Work.Wait().For == RoutineWait::Kind::EndOfFrame;
-    if (waitsForEnd != endOfFrame) continue;
+    const RoutineWait::Kind wait = routine->Work.Wait().For;
+    if ((wait == RoutineWait::Kind::EndOfFrame) != endOfFrame) continue;
+    // One that was started earlier in this frame has not seen the next frame yet.
+    if (routine->Running && !endOfFrame && wait != RoutineWait::Kind::Condition) continue;
     bool due = false;
     Guard("Routine condition", [&] { due = IsDue(routine->Work.Wait()); });
     if (due) RunStretch(routine);
@@ -204,8 +208,11 @@ void Engine::FreeDestroyed() {
       if (object) object->DestroyImmediate();
     }
   }
-  _endedComponents.clear();
-  _endedObjects.clear();
+  // Destructors may end further objects.
+  while (!_endedComponents.empty() || !_endedObjects.empty()) {
+    std::exchange(_endedComponents, {}).clear();
+    std::exchange(_endedObjects, {}).clear();
+  }
 }
 
 void PostToMain(std::function<void()> work) {

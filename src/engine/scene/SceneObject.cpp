@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "engine/frame/Engine.h"
 #include "engine/scene/Scenes.h"
@@ -16,6 +17,9 @@ std::vector<Ref<Item>> Snapshot(const std::vector<Item*>& items) {
 
 /// Components that update first keep the orders below.
 constexpr std::uint64_t LaterOrders = std::uint64_t{1} << 62;
+
+/// Objects below one that is being switched on: they count as active, but their hooks have yet to run.
+std::unordered_set<const SceneObject*> awaitingHooks;
 
 }  // namespace
 
@@ -49,10 +53,22 @@ void SceneObject::SetActive(bool active) {
 
 void SceneObject::RefreshActive() {
   const bool active = _activeSelf && (_parent != nullptr ? _parent->_active : _scene != nullptr);
-  if (active == _active) return;
+  const bool awaitsHooks = awaitingHooks.erase(this) > 0;
+  if (active == _active && !awaitsHooks) return;
   _active = active;
   if (_parent != nullptr) _parent->_transform->OnChildrenChanged();
-  if (!active) {
+  if (active) {
+    // The first hook already finds the whole tree active.
+    const auto markChildren = [](const auto& mark, SceneObject& parent) -> void {
+      for (SceneObject* child : parent._children) {
+        if (!child->_activeSelf || child->_active) continue;
+        child->_active = true;
+        awaitingHooks.insert(child);
+        mark(mark, *child);
+      }
+    };
+    markChildren(markChildren, *this);
+  } else {
     for (const Ref<Component>& component : Snapshot(_components)) {
       if (component && !_active) Engine::Get().StopRoutines(*component);
     }

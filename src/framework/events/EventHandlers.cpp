@@ -4,8 +4,11 @@
 #include "framework/logging/Log.h"
 
 void EventHandlers::HandlerSet::Add(std::unique_ptr<ITypeHandler> handler) {
-  for (const auto& present : Places) {
-    if (present && present->CompareHandler(handler->GetHandler())) return;
+  for (auto& present : Places) {
+    if (!present || !present->CompareHandler(handler->GetHandler())) continue;
+    // The one that is there may belong to an ended object whose address the new one has got.
+    if (present->InvokeOnce == handler->InvokeOnce) present = std::move(handler);
+    return;
   }
   if (Free.empty()) {
     Places.push_back(std::move(handler));

@@ -30,16 +30,15 @@ void Scheduler::Tick() {
     const ScheduledEntry entry = std::move(_entries.front());
     _entries.erase(_entries.begin());
     if (!entry.Callback.IsAlive()) continue;
+    // Before the call, in which the callback may unschedule itself or schedule itself anew.
+    if (entry.Period > 0) _entries.push_back({entry.Callback, now + entry.Period, entry.Period});
     try {
       entry.Callback();
     } catch (const std::exception& failure) {
       Log::Error(std::string("[Scheduler] Callback failed: ") + failure.what());
+      Unschedule(entry.Callback);
       continue;
     }
-    // A callback that scheduled itself anew keeps that entry.
-    const bool isReplaced = std::any_of(_entries.begin(), _entries.end(),
-                                        [&](const ScheduledEntry& other) { return other.Callback == entry.Callback; });
-    if (entry.Period > 0 && !isReplaced) _entries.push_back({entry.Callback, now + entry.Period, entry.Period});
     if (engine::Time::Real() - start >= _timePerFrame) return;
   }
 }
