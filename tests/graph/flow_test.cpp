@@ -177,12 +177,19 @@ TEST_F(FlowTest, EventsOfAGroupWaitForEachOther) {
   EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0", "B:0"));
 
   // A popup that closes half-way does not hold up the others, nor does one that never had its turn.
-  a->SendEvent("A", {{"priority", 2}});
+  a->SendEvent("A", {{"priority", 0}});
+  c->SendEvent("C", {{"priority", 0}});
   a->Object().Destroy();
   _engine.Step();
   EXPECT_EQ(ProbeNode::Seen.size(), 2u);
   b->Graph()->Stop();
   EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0", "B:0", "C:0"));
+
+  // One that closes with a second event of its own waiting does not begin that.
+  c->Object().Destroy();
+  _engine.Step();
+  b->SendEvent("B", {{"priority", 9}});
+  EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0", "B:0", "C:0", "B:0"));
 }
 
 TEST_F(FlowTest, GlobalEventsReachEveryControllerWithItsOwnTarget) {
@@ -263,11 +270,13 @@ TEST_F(FlowTest, WrongGraphFilesNameGraphNodeAndFieldAndTheRestRuns) {
     "nodes": [
       {"id": "Go", "type": "OnCustomEventNode", "eventName": "Go"},
       {"id": "Fly", "type": "FlyNode"},
-      {"id": "Set", "type": "SetAttributeNode", "attributeName": 5, "expression": "1 +", "speed": 1},
+      {"type": "SetAttributeNode", "attributeName": 5, "expression": "1 +", "speed": 1, "id": "Set"},
+      {"id": "All", "type": "SequenceNode"},
       {"id": "Make", "type": "CreateAttributeNode", "attributes": [{"name": "x", "expression": "2 2"}]},
       {"id": "Go", "type": "BranchNode", "expression": {"expression": "a ? b"}},
       {"id": "A", "type": "ProbeNode"}],
-    "connections": ["Go -> Fly", "Go:3 -> A", "Go -> 2:A", "Go:Maybe -> A", "A -> A", "A", "Go -> A"]})"));
+    "connections": ["Go -> Fly", "Go:3 -> A", "Go -> 2:A", "Go:Maybe -> A", "A -> A", "A", "Go -> A",
+                    "All:2147483647 -> A", "Go -> 2147483647:All"]})"));
   EXPECT_THAT(_log.Faults(),
               ElementsAre("graphs/Bad: colour: a graph has no such member",
                           "graphs/Bad: variables[0]: type: expected a DataType, found a text \"fast\"",
@@ -282,6 +291,8 @@ TEST_F(FlowTest, WrongGraphFilesNameGraphNodeAndFieldAndTheRestRuns) {
                           "graphs/Bad: connections: there is no node \"Fly\"",
                           "graphs/Bad: connections: Go has no output \"Maybe\"",
                           "graphs/Bad: connections[5]: expected a text like \"Delay1 -> Show\"",
+                          "graphs/Bad: connections: All has no output \"2147483647\"",
+                          "graphs/Bad: connections: All has no input 2147483647",
                           "graphs/Bad: connections: no port for Go:3 -> 0:A",
                           "graphs/Bad: connections: no port for Go:0 -> 2:A",
                           "graphs/Bad: connections: no port for A:0 -> 0:A"));

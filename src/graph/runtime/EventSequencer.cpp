@@ -35,7 +35,7 @@ void EventSequencer::Remove(const Ended& isEnded) {
   // Nobody would end an event whose object has gone before its turn.
   std::erase_if(
       _queue, [&](const Entry& entry) { return isEnded(entry) || (!entry.IsRunning() && !entry.Callback.IsAlive()); });
-  if (_queue.empty() || _queue.front().IsRunning()) return;
+  if (_queue.empty() || std::ranges::any_of(_queue, &Entry::IsRunning)) return;
   const engine::Delegate<> callback = std::exchange(_queue.front().Callback, {});
   callback();
 }

@@ -30,6 +30,9 @@ std::string_view Trim(std::string_view text) {
   return text;
 }
 
+/// Some nodes grow the ports that connections name, and go through all of them.
+constexpr int LastPort = 999;
+
 /// The whole text as a number, or −1.
 int NumberIn(std::string_view text) {
   int number = -1;
@@ -118,8 +121,10 @@ void GraphReader::ReadNode(const json::value& source) {
   const NodeType* type = FindNodeType(typeName);
   if (type == nullptr) return Report(id + ".type", "there is no node class \"" + typeName + "\"");
   NodeBase& node = _graph->AddNode(NodeBase::Create(*type, *_graph));
+  // First, so that reports about the other fields name the node.
+  if (const json::value* written = values->if_contains("id")) ReadField(node, "id", *written);
   for (const json::key_value_pair& member : *values) {
-    if (member.key() != "type") ReadField(node, member.key(), member.value());
+    if (member.key() != "type" && member.key() != "id") ReadField(node, member.key(), member.value());
   }
   node.ValidateUniqueId();
   if (!id.empty() && node.Id() != id) Report(id, "another node has this id: it is " + node.Id() + " now");
@@ -191,7 +196,10 @@ void GraphReader::Connect(const Stop& sender, const Stop& receiver, bool active)
     return Report("connections", "there is no node \"" + std::string(missing) + "\"");
   }
   const int output = sender.OutputOf(*from);
-  if (output < 0) {
+  if (receiver.Input > LastPort) {
+    return Report("connections", to->Id() + " has no input " + std::to_string(receiver.Input));
+  }
+  if (output < 0 || output > LastPort) {
     return Report("connections", from->Id() + " has no output \"" + std::string(sender.Output) + "\"");
   }
   _graph->Connections().emplace_back(receiver.Input, *to, output, *from);

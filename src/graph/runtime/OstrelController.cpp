@@ -56,7 +56,9 @@ void OstrelController::OnDisable() {
 
 void OstrelController::OnDestroy() {
   Core().Unbind(*this);
-  if (_graphInstance != nullptr) _graphInstance->Stop();
+  if (_graphInstance == nullptr) return;
+  Core().ReleaseSequencers(*_graphInstance, true);  // or stopping would give its own waiting events their turn
+  _graphInstance->Stop();
 }
 
 void OstrelController::SendEvent(std::string_view eventName) {

@@ -239,6 +239,7 @@ Value Value::Make(const Type& type, reflect::FunctionRef<void(void*)> fill) {
     fill(address);
     return made;
   }
+  if (type.Create == nullptr) throw std::invalid_argument("A value of type " + NameOf(type) + " cannot be made");
   const std::shared_ptr<void> holder = type.Create();
   fill(holder.get());
   return Read(type, holder.get());

@@ -114,7 +114,8 @@ bool Variable::InitializeBinding(IVariableBindable& bindable) {
   const reflect::Type* type = ReflectionUtils::GetTypeByName(_boundComponentName);
   engine::Component* component = nullptr;
   for (engine::Component* present : bindable.gameObject().Components()) {
-    if (component == nullptr && type != nullptr && type->Cast(present) != nullptr) component = present;
+    const bool fits = type != nullptr && type->Cast != nullptr && type->Cast(present) != nullptr;
+    if (component == nullptr && fits) component = present;
   }
   if (component == nullptr) {
     Warn("Cannot find component " + _boundComponentName + " for variable " + _name);
@@ -139,7 +140,9 @@ void Variable::InitializeLookup(IVariableBindable& bindable) {
   if (!IsLookup()) return;
   const auto found = TransformExtensions::DeepFind(&bindable.gameObject().GetTransform(), _name);
   _value = found ? Pick(&found->Object(), *_valueType) : Value();
-  if (!_value.HasValue()) Warn("Lookup variable " + _name + " wasn't able to find object of same name!");
+  if (_value.HasValue()) return;
+  _value = Value::ZeroOf(*_valueType);
+  Warn("Lookup variable " + _name + " wasn't able to find object of same name!");
 }
 
 Variable Variable::Clone() const {
