@@ -345,7 +345,7 @@ json::value GameServer::InitialData(const Call& call) {
 json::value GameServer::ProcessBatch(const Call& call) {
   const auto batch = Read<CommandCollection>(call.From);
   const CommandsCollectionData answer{batch.Id, Execute(*call.Who, batch.Commands)};
-  _batches.push_back(batch);
+  if (_options.KeepsRequests) _batches.push_back(batch);
   return Json(answer);
 }
 

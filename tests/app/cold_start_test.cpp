@@ -5,6 +5,8 @@
 #include <csignal>
 
 #include "app/main/MainContext.h"
+#include "backend/login/LoginContext.h"
+#include "engine/preferences/Preferences.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/jobs/JobModel.h"
@@ -101,6 +103,21 @@ TEST_F(ColdStartTest, RefusedStateStopsTheStartWithOneMessage) {
   game.Tap("ServerErrorPopup/Action");
   EXPECT_TRUE(game.StepUntil([] { return GetStartStatus() == StartStatus::Loaded; }));
   EXPECT_FALSE(game.Shows("ServerErrorPopup"));
+}
+
+TEST_F(ColdStartTest, ARefusedLoginForgetsTheTokenUnlessItWasAsSomebodyElse) {
+  ASSERT_TRUE(Game(Server(), _folder.Path() / "client").Start());
+  Server().Spoil([](const server::Request& request) {
+    server::AnswerFault fault;
+    if (request.Path.find("login") != std::string::npos) fault.ErrorCode = BackendErrorCodes::InvalidOrExpireLoginToken;
+    return fault;
+  });
+  for (const bool isForeign : {true, false}) {
+    if (isForeign) LoginContext::SetImpersonateLink("kelmoor://game/impersonate/nosuchtoken");
+    Game game(Server(), _folder.Path() / "client");
+    EXPECT_FALSE(game.Start());
+    EXPECT_EQ(engine::Engine::Get().GetPreferences().HasKey("RememberMeToken"), isForeign);
+  }
 }
 
 TEST_F(ColdStartTest, SaysWhichSettingIsWrong) {

@@ -177,15 +177,16 @@ TEST_F(CommandsTest, AHeartbeatComesAboutEveryMinute) {
   EXPECT_EQ(heartbeats, 3u);
 }
 
-/// Every tenth answer is lost in some way; each of a thousand commands still runs once, in order.
+/// Every fourth answer is lost in some way; each of a thousand commands still runs once, in order.
 TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
   StartClient({.AnswerSeconds = 0.2, .TotalSeconds = 0.4});
   Start();
-  const std::vector<AnswerFault> faults{{.Status = 500}, {.IsDropped = true}, {.DelaySeconds = 0.5}, {.Status = 502}};
+  const std::vector<AnswerFault> faults{{.Status = 500},   {.IsDropped = true},   {.IsBroken = true},
+                                        {.IsEmpty = true}, {.DelaySeconds = 0.5}, {.Status = 502}};
   int answers = 0;
   _server.Spoil([&](const server::Request&) {
     ++answers;
-    return answers % 10 == 0 ? faults[static_cast<std::size_t>(answers / 10) % faults.size()] : AnswerFault();
+    return answers % 4 == 0 ? faults[static_cast<std::size_t>(answers / 4) % faults.size()] : AnswerFault();
   });
   constexpr int Count = 1000;
   int next = 0;
@@ -207,6 +208,7 @@ TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
     }
   }
   EXPECT_EQ(expected, Count);
+  EXPECT_GE(answers, 4 * std::ssize(faults)) << "not every fault had its turn";
   EXPECT_THAT(_errors.Codes, IsEmpty());
 }
 

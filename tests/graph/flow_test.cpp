@@ -277,25 +277,24 @@ TEST_F(FlowTest, WrongGraphFilesNameGraphNodeAndFieldAndTheRestRuns) {
       {"id": "A", "type": "ProbeNode"}],
     "connections": ["Go -> Fly", "Go:3 -> A", "Go -> 2:A", "Go:Maybe -> A", "A -> A", "A", "Go -> A",
                     "All:2147483647 -> A", "Go -> 2147483647:All"]})"));
-  EXPECT_THAT(_log.Faults(),
-              ElementsAre("graphs/Bad: colour: a graph has no such member",
-                          "graphs/Bad: variables[0]: type: expected a DataType, found a text \"fast\"",
-                          "graphs/Bad: variables[1]: expected a number, found a text \"big\"",
-                          "graphs/Bad: Fly.type: there is no node class \"FlyNode\"",
-                          "graphs/Bad: Set.attributeName: expected a text, found a number",
-                          HasSubstr("graphs/Bad: Set.expression: Expression \"1 +\", character 4: a value is missing"),
-                          "graphs/Bad: Set.speed: a Ostrel::SetAttributeNode has no such field",
-                          HasSubstr("graphs/Bad: Make.attributes: Expression \"2 2\", character 3: unexpected \"2\""),
-                          HasSubstr("graphs/Bad: Go.expression: Expression \"a ? b\""),
-                          "graphs/Bad: Go: another node has this id: it is Go1 now",
-                          "graphs/Bad: connections: there is no node \"Fly\"",
-                          "graphs/Bad: connections: Go has no output \"Maybe\"",
-                          "graphs/Bad: connections[5]: expected a text like \"Delay1 -> Show\"",
-                          "graphs/Bad: connections: All has no output \"2147483647\"",
-                          "graphs/Bad: connections: All has no input 2147483647",
-                          "graphs/Bad: connections: no port for Go:3 -> 0:A",
-                          "graphs/Bad: connections: no port for Go:0 -> 2:A",
-                          "graphs/Bad: connections: no port for A:0 -> 0:A"));
+  EXPECT_THAT(
+      _log.Faults(),
+      ElementsAre(
+          "graphs/Bad: colour: a graph has no such member",
+          "graphs/Bad: variables[0]: type: expected a DataType, found a text \"fast\"",
+          "graphs/Bad: variables[1]: expected a number, found a text \"big\"",
+          "graphs/Bad: Fly.type: there is no node class \"FlyNode\"",
+          "graphs/Bad: Set.attributeName: expected a text, found a number",
+          HasSubstr("graphs/Bad: Set.expression: Expression \"1 +\", character 4: a value is missing"),
+          "graphs/Bad: Set.speed: a Ostrel::SetAttributeNode has no such field",
+          HasSubstr("graphs/Bad: Make.attributes: Expression \"2 2\", character 3: unexpected \"2\""),
+          HasSubstr("graphs/Bad: Go.expression: Expression \"a ? b\""),
+          "graphs/Bad: Go: another node has this id: it is Go1 now",
+          "graphs/Bad: connections: there is no node \"Fly\"", "graphs/Bad: connections: Go has no output \"Maybe\"",
+          "graphs/Bad: connections[5]: expected a text like \"Delay1 -> Show\"",
+          "graphs/Bad: connections: All has no output \"2147483647\"",
+          "graphs/Bad: connections: All has no input 2147483647", "graphs/Bad: connections: no port for Go:3 -> 0:A",
+          "graphs/Bad: connections: no port for Go:0 -> 2:A", "graphs/Bad: connections: no port for A:0 -> 0:A"));
   controller.SendEvent("Go");
   EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0"));
 }

@@ -53,9 +53,9 @@ TEST_F(VariableTest, BoundOnesStandForTheirMember) {
       {"name": "gone", "type": "int", "value": 3, "component": "Lamp", "field": "Height"},
       {"name": "plain", "type": "int", "component": "Vector3", "field": "x"},
       {"name": "strange", "type": "int", "value": 4, "component": "Stove", "field": "Heat"}]}]}]})");
-  EXPECT_THAT(_log.Messages(), ElementsAre("Cannot find field Height on component Room",
-                                           testing::EndsWith("for variable plain"),
-                                           "Cannot find component Stove for variable strange"));
+  EXPECT_THAT(_log.Messages(),
+              ElementsAre("Cannot find field Height on component Room", testing::EndsWith("for variable plain"),
+                          "Cannot find component Stove for variable strange"));
   const Ref<Lamp> lamp = controller.GetComponent<Lamp>();
   controller.SetVariable("size", engine::Vector3(2));
   EXPECT_EQ(lamp->Size(), engine::Vector3(2));

@@ -1,5 +1,6 @@
 #include "app/main/ErrorResponseDataHandler.h"
 
+#include "app/main/MainContext.h"
 #include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
@@ -71,7 +72,10 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
           "ServerTimeout");
       return ShowInfo("GUI268");
     case BackendErrorCodes::InvalidOrExpireLoginToken:
-      RememberMeTokenPlayerPrefsStorage().DeleteToken();
+      // A session as somebody else says nothing about this device's own token.
+      if (!_application->GetContext<MainContext>().Backend->IsForeignSession) {
+        RememberMeTokenPlayerPrefsStorage().DeleteToken();
+      }
       return ShowInfo("GUI212");
     case BackendErrorCodes::InvalidOrExpireAccessToken: return ShowInfo("GUI212");
     case BackendErrorCodes::ClientVersionOutdated:
