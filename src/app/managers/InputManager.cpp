@@ -5,6 +5,7 @@
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/input/InputManagerBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
+#include "world/camera/CinematicCamera.h"
 
 namespace {
 
@@ -73,10 +74,7 @@ bool InputManager::IsWorldObjectSelectable() const { return IsCameraMovable() &&
 
 bool InputManager::IsCameraMovable() const { return !IsCinematicPlaying() && IsAllPopupsClosed() && !IsTouchOverUi(); }
 
-bool InputManager::IsCinematicPlaying() const {
-  // AWAITS(CinematicCamera): answer its IsPlaying.
-  return false;
-}
+bool InputManager::IsCinematicPlaying() const { return CinematicCamera::IsPlaying(); }
 
 bool InputManager::IsAllPopupsClosed() const {
   const PopupManager& popups = *Context().PopupManager;

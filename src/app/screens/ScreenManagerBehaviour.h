@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "app/screens/ScreensBaseBehaviour.h"
@@ -30,6 +31,8 @@ class ScreenManagerBehaviour : public VornethBehavior<PresentationContext> {
   }
 
  private:
+  /// The region that the details ask for, unless it is loaded.
+  std::optional<std::int32_t> MissingRegion(const ScreenDetails& details) const;
   /// True when the transition has taken the change over.
   bool TryEvaluateScreenInitParameters(ScreenEnum screen, const ScreenDetails& details);
   void ShowScreen_Internal(ScreenEnum screen, const ScreenDetails& details);

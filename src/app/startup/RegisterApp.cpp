@@ -25,7 +25,9 @@
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "utils/scene/RegisterSceneUtils.h"
+#include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
+#include "world/localmap/RegisterLocalMap.h"
 #include "world/rails/RegisterRails.h"
 #include "world/station/RegisterStation.h"
 #include "world/trains/RegisterTrains.h"
@@ -35,6 +37,8 @@ void RegisterApp() {
   RegisterServices();
   RegisterStation();
   Ostrel::RegisterGraphEngine();
+  RegisterWorldAnimations();
+  RegisterLocalMap();
   RegisterPopups();
   RegisterButtons();
   RegisterDialogs();

@@ -1,0 +1,235 @@
+#include "app/managers/ScreenNavigatorManager.h"
+
+#include <fmt/format.h>
+
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenManager.h"
+#include "engine/input/Input.h"
+#include "framework/logging/Log.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/GameSettingDefinition.h"
+#include "model/definitions/LocationDefinition.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "model/regions/RegionModel.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/localmap/LocalMapLocationBehaviour.h"
+#include "world/localmap/LocalMapWorldScreenBehaviour.h"
+
+namespace {
+Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
+  const auto parameters = MakeShared<LocalMapInitParameters>();
+  parameters->Region = region.Id;
+  parameters->TransitionLocaKey = region.LocaKey;
+  return parameters;
+}
+}  // namespace
+
+engine::Ref<LocalMapWorldScreenBehaviour> ScreenNavigatorManager::LocalMap() const {
+  return Context().ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>();
+}
+
+bool ScreenNavigatorManager::IsRegionActive(std::int32_t regionId) const {
+  return Context().ScreenManager->ActiveScreen() == ScreenEnum::LocalMap && LocalMap()->ActiveRegionId() == regionId;
+}
+
+void ScreenNavigatorManager::NavigateToRegion(const RegionDefinition& region, UseTransition transition, bool welcome) {
+  Context().PopupManager->CloseAll();
+  if (IsRegionActive(region.Id)) return;
+  const auto parameters = ParametersOf(region);
+  parameters->Transition = transition;
+  parameters->WelcomeMessage = welcome;
+  Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
+  if (Context().GetModel<IPlayerModel>()->Level() >= region.LevelRequirement &&
+      !Context().GetModel<IRegionModel>()->IsVisited(region.Id)) {
+    Context().ProcessCommand(VisitRegionInput{region.Id});
+  }
+}
+
+void ScreenNavigatorManager::NavigateToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan,
+                                                bool zoomIn) {
+  Context().PopupManager->CloseAll();
+  const std::int32_t regionId = Context().Definitions().Get<LocationDefinition>(locationId)->RegionId;
+  const auto arrive = [=, this] { MoveCameraToLocation(locationId, openLocation, lockCameraPan, zoomIn); };
+  if (IsRegionActive(regionId)) return arrive();
+  const auto parameters = ParametersOf(*Context().Definitions().Get<RegionDefinition>(regionId));
+  parameters->PostInitAction = engine::Delegate<>(arrive).OwnedBy(this);
+  Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
+}
+
+void ScreenNavigatorManager::MoveCameraToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan,
+                                                  bool zoomIn) {
+  const auto location = LocalMap()->GetLocationByLocationIdInActiveRegion(locationId);
+  if (!location) {
+    return Log::Error(fmt::format("Missing location {}! activeScreen: {} activeRegionId: {}", locationId,
+                                  boost::describe::enum_to_string(Context().ScreenManager->ActiveScreen(), "?"),
+                                  LocalMap()->ActiveRegionId()));
+  }
+  LocalMap()->GetMainCamera()->StartFollowing(&location->GetCameraTargetTransform(), zoomIn, lockCameraPan);
+  if (openLocation) location->OpenLocation();
+}
+
+void ScreenNavigatorManager::NavigateToStationBuilding() {
+  Context().PopupManager->CloseAll();
+  MoveCameraToLocalStationBuilding();
+}
+
+void ScreenNavigatorManager::MoveCameraToLocalStationBuilding() {
+  const auto camera = LocalMap()->GetMainCamera();
+  if (camera) camera->StartFollowing(LocalMap()->GetTransformOfStationBuildingInActiveRegion(), true);
+}
+
+void ScreenNavigatorManager::ZoomOutLocalMap() {
+  const auto camera = LocalMap()->GetMainCamera();
+  if (camera && camera->IsActiveAndEnabled()) camera->ZoomOut();
+}
+
+bool ScreenNavigatorManager::IsStationScreenActive() const {
+  return Context().ScreenManager->ActiveScreen() == ScreenEnum::Station;
+}
+
+void ScreenNavigatorManager::NavigateToStation(UseTransition transition) {
+  Context().PopupManager->CloseAll();
+  if (IsStationScreenActive()) return;
+  const auto parameters = MakeShared<StationInitParameters>();
+  parameters->Transition = transition;
+  Context().ScreenManager->ShowScreen(ScreenEnum::Station, parameters);
+}
+
+void ScreenNavigatorManager::OnStation(engine::Delegate<> action, const std::string& transitionLocaKey) {
+  Context().PopupManager->CloseAll();
+  if (IsStationScreenActive()) {
+    action();
+    return;
+  }
+  const auto parameters = MakeShared<StationInitParameters>();
+  if (!transitionLocaKey.empty()) parameters->TransitionLocaKey = transitionLocaKey;
+  parameters->PostInitAction = std::move(action).OwnedBy(this);
+  Context().ScreenManager->ShowScreen(ScreenEnum::Station, parameters);
+}
+
+void ScreenNavigatorManager::NavigateToFactory(const FactoryDefinition& factory, bool open) {
+  OnStation([this, id = factory.Id, open] { MoveCameraToFactory(id, open); }, factory.LocaKey);
+}
+
+void ScreenNavigatorManager::NavigateToDock() {
+  OnStation(engine::Bind<&ScreenNavigatorManager::MoveCameraToDock>(this));
+}
+
+void ScreenNavigatorManager::NavigateToMainStationBuilding() {
+  OnStation(engine::Bind<&ScreenNavigatorManager::MoveCameraToMainStationBuilding>(this));
+}
+
+void ScreenNavigatorManager::MoveCameraToFactory([[maybe_unused]] std::int32_t factoryId, [[maybe_unused]] bool open) {
+  // AWAITS(FactoriesManagerBehaviour): NavigateToTransform(its GetTransform(factoryId)); with `open`, OnParcelClick of
+  // the parcel there.
+}
+
+void ScreenNavigatorManager::MoveCameraToDock() {
+  // AWAITS(StationWorldScreenBehaviour): NavigateToTransform(its dock building).
+}
+
+void ScreenNavigatorManager::MoveCameraToMainStationBuilding() {
+  // AWAITS(StationWorldScreenBehaviour): NavigateToTransform(its main station building).
+}
+
+engine::Ref<CameraBehaviour> ScreenNavigatorManager::WorldCamera() const {
+  if (!IsStationScreenActive()) return LocalMap()->GetMainCamera();
+  const auto world = LocalMap()->Object().GetComponentInParent<WorldScreensBehaviour>();
+  return world->GetFirstScreenByEnum(ScreenEnum::Station).Object().GetComponentInChildren<CameraBehaviour>();
+}
+
+void ScreenNavigatorManager::NavigateToMapScreen(ScreenEnum screen, std::int32_t regionId, UseTransition transition) {
+  if (screen == ScreenEnum::LocalMap && regionId != 0) {
+    NavigateToRegion(*Context().Definitions().Get<RegionDefinition>(regionId), transition, false);
+  } else {
+    NavigateToStation(transition);
+  }
+}
+
+void ScreenNavigatorManager::NavigateToTransform(const engine::Ref<engine::Transform>& target) {
+  const auto camera = WorldCamera();
+  if (camera && camera->IsActiveAndEnabled()) camera->StartFollowing(target);
+}
+
+ScreenNavigatorManager::CloseAction ScreenNavigatorManager::OrBackToStation(CloseAction onClose) {
+  return onClose ? onClose : engine::Bind<&ScreenNavigatorManager::NavigateToStationWithoutTransition>(this);
+}
+
+void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAction onClose) {
+  OpenShop(category, std::move(onClose),
+           Context().Definitions().GetGameSettingDefinition("shop", "shop_version")->TryGetInt());
+}
+
+void ScreenNavigatorManager::OpenShop([[maybe_unused]] ShopCategoryOrder category, [[maybe_unused]] CloseAction onClose,
+                                      std::int32_t shopVersion) {
+  // With the left shift key, developers get the other shop.
+  if ((shopVersion == 1) != engine::Input::Get()[engine::Key::LeftShift].IsDown) {
+    // AWAITS(ShopPopupBehaviour): open it, Init(OldToNewShopCategory(category), OrBackToStation(onClose)).
+  } else {
+    // AWAITS(ShopPopup2019Behaviour): open it, Init(category, OrBackToStation(onClose)).
+  }
+}
+
+std::int32_t ScreenNavigatorManager::OldToNewShopCategory(ShopCategoryOrder category) {
+  switch (category) {
+    case ShopCategoryOrder::SpecialOffer: return 1;
+    case ShopCategoryOrder::DailyOffer: return 2;
+    case ShopCategoryOrder::Train: return 3;
+    case ShopCategoryOrder::Gems: return 4;
+    case ShopCategoryOrder::Gold: return 5;
+    case ShopCategoryOrder::Dispatcher: return 6;
+    default: return -1;
+  }
+}
+
+void ScreenNavigatorManager::NavigateToEvent(const Shared<EventData>&, const std::string&, CloseAction) {
+  // AWAITS(EventPopupBehaviour): open it, Init(event, tab, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::ShowTurntable() {
+  Context().PopupManager->CloseAll();
+  Context().ScreenManager->ShowScreen(ScreenEnum::Turntable, MakeShared<ScreenInitParameters>());
+}
+
+void ScreenNavigatorManager::NavigateToTrainView(const CompositeTrainId&, CloseAction) {
+  // AWAITS(TrainViewPopupBehaviour): ShowTurntable(), open it, Init(train, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinition>&, std::int32_t, CloseAction) {
+  // AWAITS(TrainViewPopupBehaviour): ShowTurntable(), open it, Init(train, power, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction) {
+  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const OfferContainerDefinition>&, CloseAction) {
+  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<SpecialOffer>&, CloseAction) {
+  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<ShopDailyOfferItemSessionData>&, CloseAction) {
+  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const EventShopItemDefinition>&,
+                                                     const Shared<EventShopData>&, CloseAction) {
+  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(item, data, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferData>&, CloseAction) {
+  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction) {
+  // AWAITS(TurntableContainerPopupBehaviour): ShowTurntable(), open it, Init(OrBackToStation(onClose)).
+}
+
+void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction) {
+  // AWAITS(DebugViewAllTrainsPopupBehaviour): ShowTurntable(), open it, Init(OrBackToStation(onClose)).
+}

@@ -1,0 +1,30 @@
+#include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
+
+#include "engine/frame/Time.h"
+
+void CityBuildingProceduralAnimationBehaviour::Play(engine::Vector3 newPosition, engine::Quaternion newRotation) {
+  _sourcePosition = AnimatedRoot->Position();
+  _sourceRotation = AnimatedRoot->Rotation();
+  _targetPosition = newPosition;
+  _targetRotation = glm::dot(_sourceRotation, newRotation) < 0 ? -newRotation : newRotation;  // the short way round
+  _animationTime = 0;
+  Object().SetActive(true);
+}
+
+void CityBuildingProceduralAnimationBehaviour::Update() {
+  if (_animationTime > AnimationTime) return Object().SetActive(false);  // never played: there is no pose to give
+  _animationTime = std::min(_animationTime + engine::Time::FrameTime(), AnimationTime);
+  const float time = IsFinished() ? 1 : _animationTime / AnimationTime;
+  const float turn = engine::Clamp01(RotationAnimationCurve.Evaluate(time));
+  AnimatedRoot->SetPosition(PositionAt(PositionAnimationCurve.Evaluate(time)));
+  AnimatedRoot->SetRotation(glm::normalize(glm::lerp(_sourceRotation, _targetRotation, turn)));
+  if (IsFinished()) Object().SetActive(false);
+}
+
+engine::Vector3 CityBuildingProceduralAnimationBehaviour::PositionAt(float progress) const {
+  const float peak = PositionAnimationHeight + std::min(AnimatedRoot->Position().y, _targetPosition.y);
+  engine::Vector3 position = glm::mix(_sourcePosition, _targetPosition, engine::Clamp01(progress));
+  position.y = progress < 0.5f ? engine::Lerp(_sourcePosition.y, peak, 2 * progress)
+                               : engine::Lerp(peak, _targetPosition.y, 2 * progress - 1);
+  return position;
+}

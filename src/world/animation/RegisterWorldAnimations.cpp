@@ -1,0 +1,17 @@
+#include "world/animation/RegisterWorldAnimations.h"
+
+#include "engine/animation/TimelinePlayer.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/graphics/Sprite.h"
+#include "world/animation/AnimatedEnvironment.h"
+#include "world/animation/AnimationControllerBehaviour.h"
+#include "world/animation/AnimationEventVFXBehaviour.h"
+#include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
+#include "world/animation/EventBuildingCustomAnimationBehaviour.h"
+#include "world/animation/SimpleAnimationHandler.h"
+
+void RegisterWorldAnimations() {
+  engine::RegisterComponents<AnimatedEnvironment, AnimationControllerBehaviour, AnimationEventVFXBehaviour,
+                             CityBuildingProceduralAnimationBehaviour, EventBuildingCustomAnimationBehaviour,
+                             SimpleAnimationHandler>();
+}

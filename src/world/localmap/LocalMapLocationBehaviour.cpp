@@ -1,0 +1,182 @@
+#include "world/localmap/LocalMapLocationBehaviour.h"
+
+#include "app/managers/InputManager.h"
+#include "app/managers/MarkerManager.h"
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/JobLineDefinition.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/LocationDefinition.h"
+#include "model/destinations/DestinationData.h"
+#include "model/destinations/LocationModel.h"
+#include "model/player/PlayerModel.h"
+#include "model/shop/ShopModel.h"
+#include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+
+void LocalMapLocationBehaviour::Start() {
+  RegisterEvent<&LocalMapLocationBehaviour::OnJobAdded>();
+  RegisterEvent<&LocalMapLocationBehaviour::OnJobRemoved>();
+  RegisterEvent<&LocalMapLocationBehaviour::OnJobRewardCollected>();
+  RegisterEvent<&LocalMapLocationBehaviour::OnContentUnlocked>();
+}
+
+void LocalMapLocationBehaviour::Update() {
+  if (_tripTarget && !_tripTarget->IsVisible(Context()->GameModel())) Init();
+}
+
+void LocalMapLocationBehaviour::OnDestroy() {
+  if (Context()) Context()->MarkerManager->DestroyMarker(MarkerTransform());
+}
+
+Shared<JobData> LocalMapLocationBehaviour::Job() const {
+  return std::dynamic_pointer_cast<JobData>(_tripTarget.GetPointer());
+}
+
+Shared<DestinationData> LocalMapLocationBehaviour::Destination() const {
+  return std::dynamic_pointer_cast<DestinationData>(_tripTarget.GetPointer());
+}
+
+void LocalMapLocationBehaviour::Init() {
+  Context()->MarkerManager->DestroyMarker(MarkerTransform());
+  _tripTarget = Context()->GetModel<ILocationModel>()->GetInterfaceByLocationId(LocationId);
+  if (_tripTarget && !_tripTarget->IsVisible(Context()->GameModel())) _tripTarget = nullptr;
+  SetDebugMarker(Context()->IsDebug() && !_tripTarget);
+  if (_tripTarget) {
+    CreateTargetMarker();
+  } else {
+    CreateShopOfferMarker();
+  }
+}
+
+void LocalMapLocationBehaviour::CreateTargetMarker() {
+  MarkerManager& markers = *Context()->MarkerManager;
+  const auto onClick = engine::Bind<&LocalMapLocationBehaviour::OnLocationClicked>(this);
+  const Shared<JobData> job = Job();
+  if (!job) {
+    const auto marker = markers.CreateMarker<DestinationMarkerBehaviour>(MarkerTransform(), {Destination(), onClick});
+    if (marker) marker->SetKeepOnScreen(KeepMarkerOnScreen);
+    return;
+  }
+  if (!IsUnlocked(*job)) return;
+  if (job->JobType->PopupType == "journey") {
+    markers.CreateMarker<JourneyMarkerBehaviour>(MarkerTransform(), {job, onClick});
+  } else {
+    markers.CreateMarker<JobMarkerBehaviour>(MarkerTransform(), {job, onClick});
+  }
+}
+
+void LocalMapLocationBehaviour::CreateShopOfferMarker() {
+  std::int32_t destinationId = 0;
+  const Shared<SpecialOffer> offer = Context()->GetModel<IShopModel>()->FindOfferForLocation(LocationId, destinationId);
+  if (!offer) return;
+  const auto marker = Context()->MarkerManager->CreateMarker<OutsourceFactoryOfferMarkerBehaviour>(MarkerTransform());
+  if (!marker) return;
+  marker->Init(offer, Context()->Definitions().Get<DestinationDefinition>(destinationId));
+  marker->SetKeepOnScreen(KeepMarkerOnScreen);
+}
+
+void LocalMapLocationBehaviour::SetDebugMarker(bool shown) {
+  if (shown && !_debugMarkerParent) {
+    _debugMarkerParent = &engine::SceneObject::New("DebugMarkerParent_" + std::to_string(LocationId), &Object());
+    // AWAITS(DebugMarkerBehaviour): create it on _debugMarkerParent with the text "Location id: " + LocationId.
+  }
+  if (_debugMarkerParent) _debugMarkerParent->SetActive(shown);
+}
+
+void LocalMapLocationBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
+  // AWAITS(IgnoreInteraction): return when pointer.PressRaycast.Object carries one.
+  if (Context()->InputManager->IsWorldObjectSelectable(pointer)) OnLocationClicked();
+}
+
+void LocalMapLocationBehaviour::OnLocationClicked() {
+  if (!_tripTarget || !_clickInteractionEnabled) return;
+  if (Job() && !IsJobLocationAvailable(*Job())) return;
+  if (_tripTarget->UnlockTime() > Context()->ServerTime()) return;
+  Context()->ScreenNavigatorManager->NavigateToLocation(_tripTarget->LocationId(), true, false, true);
+}
+
+bool LocalMapLocationBehaviour::IsUnlocked(const JobData& job) const {
+  return Context()->GetModel<IUnlockedContentModel>()->AreUnlocked(job.JobLocation->UnlockedBy());
+}
+
+bool LocalMapLocationBehaviour::IsJobLocationAvailable(const JobData& job) const {
+  const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
+  if (level >= job.RequiredLevel() && level >= job.JobLocation->LevelFrom) return IsUnlocked(job);
+  FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI078", job.JobLocation->LevelFrom), 2);
+  return false;
+}
+
+void LocalMapLocationBehaviour::OpenLocation() {
+  if (!_tripTarget || !_clickInteractionEnabled) return;
+  if (Job()) return OpenJobLocation(Job());
+  // AWAITS(SendToDestinationPopup2019Behaviour): open it, Init(Destination()).
+}
+
+void LocalMapLocationBehaviour::OpenJobLocation(const Shared<JobData>& job) {
+  if (Context()->GetModel<IPlayerModel>()->Level() < job->RequiredLevel()) return;
+  const auto location = Context()->Definitions().Find<LocationDefinition>(LocationId);
+  if (location && !location->AvailableSkins().empty() &&
+      Context()->GetModel<ILocationModel>()->GetLocationSkinId(LocationId) == 0) {
+    // AWAITS(LocationSkinSelectionPopupBehaviour): open it with `location` and OpenJobLocation(job) for afterwards;
+    // return.
+  }
+  const std::vector<std::string> story = StoryKeys(*job);
+  if (!story.empty()) {
+    // AWAITS(StoryPopupBehaviour): tell `story`, with OpenSendToJobPopup(job) for its close; return.
+  }
+  OpenSendToJobPopup(job);
+}
+
+std::vector<std::string> LocalMapLocationBehaviour::StoryKeys(const JobData& job) const {
+  PlayerPrefsManager& prefs = *Context()->PlayerPrefsManager;
+  if (!job.JobType->HasLine || prefs.HasJobStoryRead(job)) return {};
+  const JobSessionData& session = *job.Session();
+  std::vector<std::string> keys;
+  const DateTime lastReward = prefs.GetJobRewardCollectedTimeOnLocation(job.JobLocationId());
+  if (session.JobLevel == 1 && session.Sequence > 0 && Context()->ServerTime() - lastReward < TimeSpan::FromDays(30)) {
+    keys.push_back(job.JobLocation->SequenceLocaKey);
+  }
+  if (const auto line = Context()->Definitions().GetJobLineDefinition(job.JobLocationId(), session.JobLevel)) {
+    keys.push_back(line->DescriptionLocaKey);
+  }
+  std::erase(keys, "");
+  return keys;
+}
+
+void LocalMapLocationBehaviour::OpenSendToJobPopup(const Shared<JobData>& job) {
+  const std::string& kind = job->JobType->PopupType;
+  if (kind == "factory") {
+    // AWAITS(SendToFactoryPopupBehaviour): open it, Init(job, true).
+  } else if (kind == "journey") {
+    // AWAITS(SendToJourneyPopupBehaviour): open it, Init(job, true).
+  } else {
+    // AWAITS(SendToJobPopup2019Behaviour): open it, Init(job, true).
+  }
+}
+
+void LocalMapLocationBehaviour::OnJobAdded(const JobModel::OnJobAddedEvent& event) {
+  if (event.Job->LocationId() == LocationId) Init();
+}
+
+void LocalMapLocationBehaviour::OnJobRemoved(const JobModel::OnJobRemovedEvent& event) {
+  if (event.Job->LocationId() == LocationId) Init();
+}
+
+void LocalMapLocationBehaviour::OnJobRewardCollected(const JobModel::OnJobRewardCollectedEvent& event) {
+  if (!Job() || Job() == event.Job) Init();
+}
+
+void LocalMapLocationBehaviour::OnContentUnlocked(const UnlockedContentModel::OnContentUnlocked& event) {
+  if (DependsOn(event.UnlockId)) Init();
+}
+
+bool LocalMapLocationBehaviour::DependsOn(std::int32_t unlockId) const {
+  if (Job()) return std::ranges::count(Job()->JobLocation->UnlockedBy(), unlockId) > 0;
+  return !Destination() || Destination()->Definition->UnlockedBy == unlockId;
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "app/managers/SharedMaterialManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "engine/audio/AudioMixerGroup.h"
+#include "engine/graphics/Renderer.h"
+#include "framework/application/VornethBehavior.h"
+
+/// Holds the few materials that the whole world is drawn with. Turning those grey turns the world grey; what is
+/// highlighted meanwhile is drawn with colourful copies.
+class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContext>, public ISharedMaterials {
+ public:
+  using Materials = std::vector<engine::Ref<engine::Material>>;
+
+  Materials GlobalMaterials;
+  std::vector<engine::Ref<engine::Mesh>> TreeMeshes;
+
+  void Start() override;
+  void OnDestroy() override { ClearHighlights(); }
+
+  void HighlightLocation(std::int32_t locationId, bool isHighlighted) override;
+  void HighlightCityBuilding(std::int32_t buildingId, bool isHighlighted) override;
+  /// Highlights add up. Ending one gives the whole world its colours back.
+  void HighlightHierarchy(const engine::Transform* hierarchy, bool isHighlighted) override;
+  void ClearHighlights() override;
+  void SetGlobalSaturation(Saturation value) override;
+
+  engine::Ref<engine::Material> FindGlobalMaterial(const std::string& materialName) const override;
+  const std::map<std::string, engine::Ref<engine::Mesh>>& GetTreeMeshDictionary() override;
+
+ private:
+  struct Highlight {
+    engine::Ref<engine::Renderer> Renderer;
+    engine::Ref<engine::Material> Original;
+    std::unique_ptr<engine::Material> Copy;
+  };
+
+  void SetHighlighted(const engine::Ref<engine::Renderer>& renderer, bool isHighlighted);
+  void SetCachedSaturation(Saturation value);
+  void SetMaterialSaturation(const Materials& materials, Saturation value);
+
+  std::vector<Highlight> _originalMaterialsToRenderers;
+  /// The last one above 0, by the life of the material.
+  std::map<std::weak_ptr<void>, float, std::owner_less<>> _storedSaturation;
+  std::map<std::string, engine::Ref<engine::Mesh>> _treeMeshDictionary;
+
+  BOOST_DESCRIBE_CLASS(SharedMaterialManagerBehaviour, (ISharedMaterials), (GlobalMaterials, TreeMeshes), (), ())
+};

@@ -1,0 +1,167 @@
+#include "app/managers/InputManager.h"
+#include "app/managers/MarkerManager.h"
+#include "app/managers/ScreenManager.h"
+#include "engine/resources/Resources.h"
+#include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "support/game/GameTest.h"
+#include "world/animation/AnimationControllerBehaviour.h"
+#include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/camera/CinematicCamera.h"
+#include "world/camera/CinematicPoint.h"
+#include "world/city/CityRoadsManagers.h"
+#include "world/effects/MeshSwitcherBehaviour.h"
+#include "world/localmap/RegionAnimations.h"
+#include "world/localmap/RegionQuestScenery.h"
+
+namespace {
+
+using engine::SceneObject;
+using engine::Vector3;
+
+class SceneryTest : public GameTest {
+ protected:
+  template <class T>
+  static T& Make() {
+    return SceneObject::New("Scenery").AddComponent<T>();
+  }
+  static MeshSwitcherBehaviour& Stages(int count) {
+    auto& stages = Make<MeshSwitcherBehaviour>();
+    for (int i = 0; i < count; ++i) stages.Meshes.emplace_back(&SceneObject::New("Stage", &stages.Object()));
+    stages.SelectMesh(0);
+    return stages;
+  }
+  static int Shown(const MeshSwitcherBehaviour& stages) {
+    const auto isShown = [](const auto& stage) { return stage->IsActiveSelf(); };
+    return static_cast<int>(std::ranges::find_if(stages.Meshes, isShown) - stages.Meshes.begin());
+  }
+  static CinematicPoint& Point(Vector3 place) {
+    auto& point = Make<CinematicPoint>();
+    point.GetTransform().SetPosition(place);
+    point.MeshSwitcher = &Stages(2);
+    point.PauseForSeconds = 1;
+    return point;
+  }
+  /// Turns its object from 0 to 80 degrees in 0.8 seconds.
+  static engine::Ref<engine::AnimationClip> Clip() {
+    return engine::Engine::Get().GetResources().Load<engine::AnimationClip>("clips/map/BarrierUp");
+  }
+  static float Angle(const engine::Component& part) { return part.GetTransform().LocalEulerAngles().z; }
+
+  Game& _game = Play();
+  PresentationContext& _context = _game.Presentation();
+};
+
+TEST_F(SceneryTest, TheCameraToursWhatHasChangedInTurnAndIsHandedBack) {
+  const auto camera = _game.Find<CameraBehaviour>();
+  CinematicPoint& first = Point({100, 0, 0});
+  CinematicPoint& second = Point({-100, 0, 50});
+  first.Play(0, true);
+  _game.Step(2);
+  EXPECT_FALSE(CinematicCamera::IsPlaying()) << "nothing would change";
+
+  first.Play(1, true);
+  second.Play(1, true);
+  EXPECT_EQ(Shown(*first.MeshSwitcher), 0);
+  _game.StepUntil([&] { return Shown(*first.MeshSwitcher) == 1; });
+  _game.Wait(0.6);
+  EXPECT_NEAR(glm::distance(camera->GetTransform().Position(), first.Focus()), first.CameraDistance, 1);
+  EXPECT_EQ(Shown(*second.MeshSwitcher), 0);
+  EXPECT_FALSE(_context.InputManager->IsCameraMovable());
+
+  _game.Wait(3);
+  EXPECT_EQ(Shown(*second.MeshSwitcher), 1);
+  EXPECT_TRUE(_context.InputManager->IsCameraMovable());
+  EXPECT_FALSE(camera->IsCustomTransformEnabled());
+}
+
+TEST_F(SceneryTest, ATourThatLosesItsCameraEndsAndLeavesNothingUnchanged) {
+  CinematicPoint& last = Point({-100, 0, 50});
+  Point({100, 0, 0}).Play(1, true);
+  last.Play(1, true);
+  _game.Step(3);
+  _context.ScreenManager->ShowScreen(ScreenEnum::Turntable);
+  _game.Wait(2.5);
+  EXPECT_FALSE(CinematicCamera::IsPlaying());
+  EXPECT_TRUE(_context.MarkerManager->IsActive());
+  EXPECT_EQ(Shown(*last.MeshSwitcher), 1);
+}
+
+TEST_F(SceneryTest, SpeedShortensADelayThatRunsAndStopEndsIt) {
+  auto& player = Make<engine::ClipPlayer>();
+  auto& controller = Make<AnimationControllerBehaviour>();
+  controller.AnimationEvents.push_back({&player, Clip(), 2, true, {}});
+  controller.Play();
+  _game.Wait(0.5);
+  controller.SetSpeedMultiplier(2);
+  EXPECT_EQ(controller.LongestAnimationDelay(), 1);
+  EXPECT_EQ(Angle(player), 0);
+  _game.Wait(1.1);
+  EXPECT_NEAR(Angle(player), 80, 0.1);
+
+  controller.Play();
+  EXPECT_EQ(Angle(player), 0);
+  EXPECT_TRUE(controller.IsPlaying());
+  controller.Stop();
+  EXPECT_FALSE(controller.IsPlaying());
+}
+
+TEST_F(SceneryTest, ABuildingHopsAndLandsExactly) {
+  auto& hop = Make<CityBuildingProceduralAnimationBehaviour>();
+  hop.AnimatedRoot = &SceneObject::New("Building").GetTransform();
+  hop.Play({40, 0, 0}, engine::FromEuler({0, 90, 0}));
+  _game.Wait(0.5);
+  EXPECT_LT(glm::distance(hop.AnimatedRoot->Position(), {20, 5, 0}), 0.01);
+  _game.Wait(0.6);
+  EXPECT_TRUE(hop.IsFinished());
+  EXPECT_EQ(hop.AnimatedRoot->Position(), Vector3(40, 0, 0));
+  EXPECT_NEAR(hop.AnimatedRoot->EulerAngles().y, 90, 0.01);
+}
+
+TEST_F(SceneryTest, RoadsGrowWithTheLevelOrTheWave) {
+  MeshSwitcherBehaviour& roads = Stages(6);
+  roads.SelectMesh(5);
+  Make<CityRoadsManagerBehaviour>().Init({&roads});
+  EXPECT_EQ(Shown(roads), _context.Definitions().GetCityBuildingsSlotsByPlayerLevel(1)->Visuals);
+
+  Make<CityLoopRoadsManagerBehaviour>().MeshSwitcher = {&roads};
+  _context.EventAggregator()->Trigger(CityLoopModel::OnParcelWaveChangedEvent{{}, 4});
+  EXPECT_EQ(Shown(roads), 3);
+}
+
+TEST_F(SceneryTest, QuestSceneryShowsTheLastMilestoneReached) {
+  MeshSwitcherBehaviour& stages = Stages(5);
+  stages.Object().SetActive(false);
+  auto& scenery = stages.Object().AddComponent<MeshSwitcherQuestBehaviour>();
+  scenery.RegionId = 1;
+  scenery.QuestType = RegionQuestType::FactoryJob;
+  scenery.JobLocationId = 9;
+  scenery.MeshPerMilestone = stages.Meshes;
+  stages.Object().SetActive(true);
+  const auto claim = [&](std::int32_t jobLocationId, std::int32_t progress) {
+    _context.EventAggregator()->Trigger(
+        RegionModel::OnRegionClaimed{{{}, {1, RegionQuestType::FactoryJob, jobLocationId}, 1, progress}});
+    return Shown(stages);
+  };
+  EXPECT_EQ(claim(8, 10), 0) << "another quest";
+  for (const auto& [progress, stage] : {std::pair(4, 0), {5, 1}, {9, 1}, {10, 2}, {99, 3}})
+    EXPECT_EQ(claim(9, progress), stage);
+}
+
+TEST_F(SceneryTest, AnAnimationForOnceWaitsForItsDelayAndIsNotRepeated) {
+  auto& animation = Make<RegionAnimationHandler>();
+  animation.Clip = Clip();
+  animation.PlayOnlyOnce = true;
+  animation.StartAnimation();
+  _game.Wait(0.9);
+  EXPECT_EQ(Angle(animation), 0);
+  _game.Wait(1.2);
+  EXPECT_NEAR(Angle(animation), 80, 0.1);
+  animation.Object().SetActive(false);
+  animation.Object().SetActive(true);
+  _game.Wait(2);
+  EXPECT_EQ(Angle(animation), 0);
+}
+
+}  // namespace
