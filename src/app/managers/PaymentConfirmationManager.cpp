@@ -94,6 +94,7 @@ void PaymentConfirmationManager::OfferShop(ArticleVO price) {
       missing, Action([this, forGems] { VisitShop(forGems); }).OwnedBy(this), forGems ? "GUI037" : "GUI168");
 }
 
-void PaymentConfirmationManager::VisitShop([[maybe_unused]] bool forGems) {
-  // AWAITS(ScreenNavigatorManager): the shop on gems or gold; closing it leads back to the present screen and region.
+void PaymentConfirmationManager::VisitShop(bool forGems) {
+  ScreenNavigatorManager& navigator = *Context().ScreenNavigatorManager;
+  navigator.NavigateToShop(forGems ? ShopCategoryOrder::Gems : ShopCategoryOrder::Gold, navigator.WayBack());
 }

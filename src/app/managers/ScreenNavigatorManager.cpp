@@ -148,6 +148,12 @@ void ScreenNavigatorManager::NavigateToMapScreen(ScreenEnum screen, std::int32_t
   }
 }
 
+ScreenNavigatorManager::CloseAction ScreenNavigatorManager::WayBack() {
+  const ScreenEnum screen = Context().ScreenManager->ActiveScreen();
+  const std::int32_t regionId = LocalMap()->ActiveRegionId();
+  return CloseAction([=, this] { NavigateToMapScreen(screen, regionId, UseTransition::No); }).OwnedBy(this);
+}
+
 void ScreenNavigatorManager::NavigateToTransform(const engine::Ref<engine::Transform>& target) {
   const auto camera = WorldCamera();
   if (camera && camera->IsActiveAndEnabled()) camera->StartFollowing(target);

@@ -50,6 +50,8 @@ class ScreenNavigatorManager : public Manager {
 
   /// To the region, if the screen is the map and there is one; else to the station.
   void NavigateToMapScreen(ScreenEnum screen, std::int32_t regionId, UseTransition transition);
+  /// Leads back to the station or the region that is shown now, without a transition.
+  CloseAction WayBack();
   void NavigateToTransform(const engine::Ref<engine::Transform>& target);
   /// The station's while that is shown, else the map's; may be none.
   engine::Ref<CameraBehaviour> WorldCamera() const;

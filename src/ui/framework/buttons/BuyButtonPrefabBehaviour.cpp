@@ -76,7 +76,8 @@ class BuyButtonArticlesStrategy : public NestedPanels::BuyButtonStrategy {
 
   void OpenShop() const {
     // AWAITS(ShopPopup2019Behaviour): while it is visible, only its SelectCategory.
-    // AWAITS(ScreenNavigatorManager): NavigateToShop on the category of the price, Gems or Gold.
+    BuyButtonPrefabBehaviour::Context()->ScreenNavigatorManager->NavigateToShop(
+        _price.Id == SpecialArticles::Gems ? ShopCategoryOrder::Gems : ShopCategoryOrder::Gold);
   }
 
   ArticleVO _price;

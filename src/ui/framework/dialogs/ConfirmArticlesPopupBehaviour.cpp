@@ -70,8 +70,6 @@ void ConfirmArticlesPopupBehaviour::OnConfirm() {
   if (!_gemPriceOfMissing || Context()->GetModel<IWarehouseModel>()->HasEnough(*_gemPriceOfMissing)) {
     return QuestionPopupBehaviour::OnConfirm();
   }
-  const auto openShop = [] {
-    // AWAITS(ScreenNavigatorManager): NavigateToShop on Gems.
-  };
+  const auto openShop = [] { Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems); };
   ShowGoToShop(*_gemPriceOfMissing, openShop, "GUI037");
 }

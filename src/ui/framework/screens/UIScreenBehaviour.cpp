@@ -5,6 +5,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
+#include "world/camera/CinematicCamera.h"
 
 void UIScreenBehaviour::SetScreenPanelsActive(bool value) {
   for (const engine::Ref<engine::SceneObject>& panel : ScreenPanels) panel->SetActive(value);
@@ -15,11 +16,14 @@ bool UIScreenBehaviour::IsActiveAny() const {
 }
 
 void CinematicUIScreenBehaviour::OnEnable() {
-  // AWAITS(CinematicCamera): register OnCinematicStarted and OnCinematicEnded.
+  RegisterEvent<&CinematicUIScreenBehaviour::OnCinematicStarted>();
+  RegisterEvent<&CinematicUIScreenBehaviour::OnCinematicEnded>();
 }
 
 void CinematicUIScreenBehaviour::OnDisable() {
-  // AWAITS(CinematicCamera): unregister both, if there still is a context.
+  if (!Context()) return;
+  UnregisterEvent<&CinematicUIScreenBehaviour::OnCinematicStarted>();
+  UnregisterEvent<&CinematicUIScreenBehaviour::OnCinematicEnded>();
 }
 
 void CinematicUIScreenBehaviour::Show(const ScreenDetails&) { ShowBars(false); }

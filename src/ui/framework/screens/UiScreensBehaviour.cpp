@@ -79,5 +79,8 @@ void UiScreensBehaviour::ShowSpecialOfferShopPopup() {
 }
 
 void UiScreensBehaviour::ShowSpecialOfferShopPopupInternal() {
-  // AWAITS(ScreenNavigatorManager): the shop on SpecialOffer; closing it leads back to the station or the shown region.
+  ScreenNavigatorManager& navigator = *Context()->ScreenNavigatorManager;
+  const bool isOnTurntable = Context()->ScreenManager->ActiveScreen() == ScreenEnum::Turntable;
+  navigator.NavigateToShop(ShopCategoryOrder::SpecialOffer,
+                           isOnTurntable ? engine::Delegate<>([] {}) : navigator.WayBack());
 }
