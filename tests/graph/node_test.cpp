@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "graph/GraphTest.h"
 #include "graph/nodes/CodeNodes.h"
+#include "graph/nodes/SpawnNodes.h"
 #include "graph/nodes/SubGraphNode.h"
 #include "graph/runtime/OstrelCore.h"
 
@@ -288,6 +289,13 @@ TEST_F(NodeTest, SpawnedObjectsComeFromTheirPoolAgain) {
   controller.SendEvent("Lose");
   EXPECT_THAT(_log.Messages(),
               ElementsAre("Prefab pool with id stars not found target not destroyed. on node Destroy"));
+
+  // What the images were copies of goes with the graph.
+  const engine::Ref<engine::Transform> pattern =
+      controller.Graph()->GetNodesByType<Ostrel::SpawnImageNode>().front()->ImagePrefab();
+  controller.Object().Destroy();
+  for (int i = 0; i < 2; ++i) _engine.Step();
+  EXPECT_FALSE(pattern);
 }
 
 class Gate : public engine::Component {

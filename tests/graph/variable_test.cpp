@@ -43,6 +43,20 @@ class VariableTest : public GraphTest {
   }
 };
 
+TEST_F(VariableTest, OneMayStandForAnObjectThatTheSceneNames) {
+  auto& controller = Run(R"({
+    "variables": [{"name": "goal", "type": "ExposedReference", "value": {"exposedName": "quay"}}],
+    "nodes": [
+      {"id": "Go", "type": "OnCustomEventNode", "eventName": "Go"},
+      {"id": "Find", "type": "RetargetNode", "retarget": true, "useExpression": true, "targetExpression": "goal"},
+      {"id": "A", "type": "ProbeNode", "shows": "target"}],
+    "connections": ["Go -> Find -> A"]})");
+  controller.SetReferenceValue("quay", &SceneObject::New("Quay").GetTransform());
+  controller.SendEvent("Go");
+  EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0 target=Quay"));
+  EXPECT_THAT(_log.Faults(), testing::IsEmpty());
+}
+
 TEST_F(VariableTest, BoundOnesStandForTheirMember) {
   OstrelVariablesController& controller = AddVariables(R"({"Objects": [{"Name": "Room", "Components": [
     {"Type": "Lamp"},

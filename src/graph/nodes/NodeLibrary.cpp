@@ -37,6 +37,7 @@ void RegisterGraphEngine() {
   reflect::Register<engine::SceneObject>();
   reflect::Register<engine::Transform>();
   reflect::Register<engine::RectTransform>();
+  reflect::Register<ExposedReference<engine::Transform>>();
 
   Instance<IAnimationPreset>::Register<ShakePreset>();
   RegisterNodes<AccumulateNode, AddAttributeNode, AnimateAnchoredPositionNode, AnimateColorNode, AnimateImageFillNode,

@@ -36,6 +36,10 @@ void SpawnNodeBase::PassOn(engine::RectTransform& spawned, bool retarget, bool c
   ExecuteEnd(flowData);
 }
 
+SpawnImageNode::~SpawnImageNode() {
+  if (_imagePrefab) _imagePrefab->Object().Destroy();
+}
+
 const Target& SpawnImageNode::ImagePrefab() {
   if (!_imagePrefab) {
     engine::SceneObject& object = engine::SceneObject::New("image");

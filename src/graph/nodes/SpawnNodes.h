@@ -50,6 +50,7 @@ class SpawnNodeBase : public NodeBase {
 class SpawnImageNode : public Node<SpawnImageNodeModel, SpawnNodeBase> {
  public:
   static constexpr NodeAttributes Attributes{.Category = NodeCategoryType::CREATION, .InputCount = 1, .OutputCount = 1};
+  ~SpawnImageNode() override;
   /// What the images are copies of.
   const engine::Ref<engine::Transform>& ImagePrefab();
 

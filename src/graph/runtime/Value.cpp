@@ -94,6 +94,7 @@ const Type* FindValueType(std::string_view name) {
   for (const NamedType& named : NamedTypes()) {
     if (named.Name == name) return named.Described;
   }
+  if (name == "ExposedReference") name = "ExposedReference<engine::Transform>";
   for (const char* scope : {"", "engine::", "Ostrel::"}) {
     if (const Type* type = reflect::FindType(scope + std::string(name))) return type;
   }
