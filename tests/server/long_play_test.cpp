@@ -213,6 +213,18 @@ TEST(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
   EXPECT_EQ(asked, (std::set{100, 101, 102, 103, 150, 151, 152, 153}));
 }
 
+TEST(LongPlay, TheFirstJobsAskForWhatIsInStock) {
+  for (std::uint32_t seed = 1; seed <= 12; ++seed) {
+    Table table("{}", seed);
+    table.Ask("Game:Heartbeat", "{}");
+    table.Send();
+    const auto jobs = table.Get<JobModel>()->GetVisibleJobs();
+    ASSERT_FALSE(jobs.empty());
+    for (const auto& job : jobs)
+      EXPECT_GT(table.Get<WarehouseModel>()->GetAmount(job->RequiredArticle().Id), 0) << seed;
+  }
+}
+
 TEST(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 2},
     "warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 1600}, {"Id": 3, "Amount": 5000}, {"Id": 10, "Amount": 4}]}})");
