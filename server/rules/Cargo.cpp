@@ -5,7 +5,6 @@
 #include "model/definitions/ProductDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/trains/TrainModel.h"
-#include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -48,11 +47,6 @@ ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::set<std::int32_t> reach = WithinReach(game);
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
-  // A beginner can set about the first jobs at once.
-  const auto isLacking = [&](const auto& article) {
-    return game.Models().Get<WarehouseModel>()->GetAmount(article->Id) == 0;
-  };
-  if (level == 1 && !std::ranges::all_of(cargo, isLacking)) std::erase_if(cargo, isLacking);
   const std::int32_t unit = type == ArticleType::Product ? 2 : 10;
   return {AnyOf(game, cargo.empty() ? known : cargo)->Id, unit * (1 + game.Random(2 + level / 3))};
 }

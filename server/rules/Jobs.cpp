@@ -82,7 +82,7 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
           {"Difficulty", 1},
           {"TravelTime", TimeSpan::FromSeconds(30 + 30 * game.Random(1 + level)).ToText()},
           {"RequiredArticle", Json(cargo)},
-          {"UnlockTime", TimeIn(game, 0)},
+          {"UnlockTime", TimeIn(game, -60)},  // open only after this, by a client's clock that may lag
           {"ExpirationTime", ExpiryAt(game, location)},
           {"Requirements", Json(RequirementsAt(game, location))},
           {"Reward", Json(reward)},

@@ -213,15 +213,15 @@ TEST(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
   EXPECT_EQ(asked, (std::set{100, 101, 102, 103, 150, 151, 152, 153}));
 }
 
-TEST(LongPlay, TheFirstJobsAskForWhatIsInStock) {
+TEST(LongPlay, TheFirstJobTakesATrainInTheSecondItAppears) {
+  const LogCapture log;
   for (std::uint32_t seed = 1; seed <= 12; ++seed) {
     Table table("{}", seed);
-    table.Ask("Game:Heartbeat", "{}");
-    table.Send();
     const auto jobs = table.Get<JobModel>()->GetVisibleJobs();
     ASSERT_FALSE(jobs.empty());
-    for (const auto& job : jobs)
-      EXPECT_GT(table.Get<WarehouseModel>()->GetAmount(job->RequiredArticle().Id), 0) << seed;
+    EXPECT_TRUE(table.Do(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = jobs.front()->JobLocationId()}))
+        << seed;
+    table.Send();
   }
 }
 
