@@ -5,4 +5,7 @@
 class AdSdkManager : public Manager {
  public:
   using Manager::Manager;
+
+  /// For developers: every video fails at once.
+  bool AlwaysFailAd = false;
 };

@@ -16,11 +16,14 @@
 #include "ui/framework/buttons/RegisterButtons.h"
 #include "ui/framework/conditions/RegisterConditions.h"
 #include "ui/framework/dialogs/RegisterDialogs.h"
+#include "ui/framework/info/RegisterInfoWindows.h"
 #include "ui/framework/lists/RegisterLists.h"
 #include "ui/framework/markers/RegisterMarkers.h"
 #include "ui/framework/popups/RegisterPopups.h"
 #include "ui/framework/rewards/RegisterRewardDisplays.h"
 #include "ui/framework/screens/RegisterUiScreens.h"
+#include "ui/framework/settings/RegisterSettings.h"
+#include "ui/framework/story/RegisterStories.h"
 #include "ui/framework/tabs/RegisterRegionTabs.h"
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
@@ -42,6 +45,9 @@ void RegisterApp() {
   RegisterPopups();
   RegisterButtons();
   RegisterDialogs();
+  RegisterInfoWindows();
+  RegisterSettings();
+  RegisterStories();
   RegisterUiScreens();
   RegisterSceneUtils();
   RegisterAnimationHelpers();

@@ -4,6 +4,7 @@
 #include "engine/graphics/RenderSettings.h"
 #include "model/definitions/Definitions.h"
 #include "ui/framework/gestures/InputGestures.h"
+#include "ui/framework/screens/TrainRidePopupBehaviour.h"
 #include "world/camera/CameraConstraints.h"
 #include "world/camera/CameraInputControllers.h"
 #include "world/camera/LockedPanCameraBehaviour.h"
@@ -74,17 +75,19 @@ void CameraBehaviour::StartFollowing(engine::Ref<engine::Transform> followObject
 void CameraBehaviour::StopFollowing() {
   GetController<CameraControllerFollow>()->Deactivate();
   GetController<CameraControllerPan>()->Activate();
-  // AWAITS(TrainRidePopupBehaviour): close it, when the popup layer exists.
+  PopupManager& popups = *Context()->PopupManager;
+  if (popups.HasActiveBehaviour() && popups.IsVisible<TrainRidePopupBehaviour>())
+    popups.Close<TrainRidePopupBehaviour>();
 }
 
 bool CameraBehaviour::IsFollowing() { return GetController<CameraControllerFollow>()->Active; }
 
 void CameraBehaviour::StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform,
-                                           [[maybe_unused]] const Shared<TrainData>& trainData, bool zoomEnabled,
-                                           bool lockPan, bool autoDisableIfObjectLeavesScreen) {
+                                           const Shared<TrainData>& trainData, bool zoomEnabled, bool lockPan,
+                                           bool autoDisableIfObjectLeavesScreen) {
   StartFollowing(std::move(trainTransform), zoomEnabled, lockPan, autoDisableIfObjectLeavesScreen);
   if (!CanOpenTrainRidePopup()) return;
-  // AWAITS(TrainRidePopupBehaviour): open it with trainData.
+  Context()->PopupManager->Open<TrainRidePopupBehaviour>()->Init(trainData);
 }
 
 bool CameraBehaviour::CanOpenTrainRidePopup() const {

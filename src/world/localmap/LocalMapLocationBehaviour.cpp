@@ -17,6 +17,7 @@
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
 #include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 
 void LocalMapLocationBehaviour::Start() {
@@ -127,10 +128,14 @@ void LocalMapLocationBehaviour::OpenJobLocation(const Shared<JobData>& job) {
     // return.
   }
   const std::vector<std::string> story = StoryKeys(*job);
-  if (!story.empty()) {
-    // AWAITS(StoryPopupBehaviour): tell `story`, with OpenSendToJobPopup(job) for its close; return.
-  }
-  OpenSendToJobPopup(job);
+  if (story.empty()) return OpenSendToJobPopup(job);
+  Context()->PopupManager->Open<StoryPopupBehaviour>()->Init(
+      {.LocaKeys = story,
+       .ContractorId = job->JobLocation->ContractorId,
+       .HeaderColor = job->JobType->BackgroundColor(),
+       .Position = StoryPositionTypeEnum::MIDDLE_RIGHT,
+       .OnClose = engine::Delegate<>([this, job] { OpenSendToJobPopup(job); }).OwnedBy(this),
+       .DesaturateBackground = true});
 }
 
 std::vector<std::string> LocalMapLocationBehaviour::StoryKeys(const JobData& job) const {

@@ -7,10 +7,9 @@
 #include "ui/framework/dialogs/InputPopupBehaviour.h"
 #include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/settings/MultilineLocalizationBehaviour.h"
 
 void RegisterDialogs() {
   engine::RegisterComponents<ConfirmationPopupBehaviour, ConfirmArticlesPopupBehaviour, ServerErrorPopupBehaviour,
                              ConnectionLostWarningBehaviour, GameInfoBehaviour, GenericInfoPopupBehaviour,
-                             InputPopupBehaviour, DisclaimerPopupBehaviour, MultilineLocalizationBehaviour>();
+                             InputPopupBehaviour, DisclaimerPopupBehaviour>();
 }

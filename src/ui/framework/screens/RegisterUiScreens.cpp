@@ -1,6 +1,7 @@
 #include "ui/framework/screens/RegisterUiScreens.h"
 
 #include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
 #include "ui/framework/screens/UiScreensBehaviour.h"
 #include "ui/framework/screens/WelcomePopupBehaviour.h"
@@ -8,5 +9,5 @@
 
 void RegisterUiScreens() {
   engine::RegisterComponents<UiScreensBehaviour, UIScreenBehaviour, StationUIScreenBehaviour, LocalMapUIScreenBehaviour,
-                             ScreenTransitionPopupBehaviour, WelcomePopupBehaviour, TextScroller>();
+                             ScreenTransitionPopupBehaviour, WelcomePopupBehaviour, TrainRidePopupBehaviour>();
 }

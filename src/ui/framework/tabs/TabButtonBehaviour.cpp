@@ -1,5 +1,7 @@
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 
+#include "app/managers/SharedMaterialManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "engine/graphics/Material.h"
 
 void TabButtonBase::Awake() {
@@ -11,6 +13,5 @@ void TabButtonBase::SetInteractable(bool interactable) {
   const engine::Ref<engine::Graphic> face =
       *button->TargetGraphic ? *button->TargetGraphic : GetComponent<engine::Graphic>();
   button->Interactable = interactable;
-  face->Material =
-      interactable ? nullptr : engine::Engine::Get().GetResources().Load<engine::Material>("materials/GrayScaleUi");
+  face->Material = interactable ? nullptr : Context()->SharedMaterialManager->GrayScaleUiMaterial();
 }

@@ -1,0 +1,21 @@
+#include "ui/framework/screens/TrainRidePopupBehaviour.h"
+
+#include "app/managers/ScreenNavigatorManager.h"
+#include "world/camera/CameraBehaviour.h"
+
+void TrainRidePopupBehaviour::Init(const Shared<TrainData>& trainData) {
+  _trainData = trainData;
+  const bool isBusy = trainData && !trainData->IsDispatchable(Context()->ServerTime());
+  CurrentTrain->SetActive(isBusy);
+  // AWAITS(TrainFleetPanelInstance2019Behaviour): make the template's "Train" such a row, and Init it while busy.
+  BackButton->OnClick.Set(engine::Bind<&TrainRidePopupBehaviour::StopFollowing>(this));
+}
+
+void TrainRidePopupBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEvent&) {
+  if (IsActiveAndEnabled()) Init(_trainData);
+}
+
+void TrainRidePopupBehaviour::StopFollowing() {
+  if (const auto camera = Context()->ScreenNavigatorManager->WorldCamera()) camera->StopFollowing();
+  OnClosePopup();
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "model/trains/TrainModel.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+
+/// Shows while the camera rides with a train; the camera opens and closes it.
+class TrainRidePopupBehaviour : public GamePopupBehaviour {
+ public:
+  engine::Ref<engine::Button> BackButton;
+  engine::Ref<engine::SceneObject> CurrentTrain;
+
+  void Start() override { RegisterEvent<&TrainRidePopupBehaviour::OnTrainUnload>(); }
+  bool AllowCameraMovement() const override { return true; }
+  void OnBackButtonPressed() override { StopFollowing(); }
+
+  void Init(const Shared<TrainData>& trainData);
+  void StopFollowing();
+
+ private:
+  void OnTrainUnload(const TrainModel::OnTrainUnloadEvent&);
+
+  Shared<TrainData> _trainData;
+
+  BOOST_DESCRIBE_CLASS(TrainRidePopupBehaviour, (GamePopupBehaviour), (BackButton, CurrentTrain), (), ())
+};
