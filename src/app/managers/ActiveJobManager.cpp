@@ -4,6 +4,8 @@
 #include <ranges>
 
 #include "model/definitions/JobTypeDefinition.h"
+#include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "ui/popups/dispatch/SendToJobPopups.h"
 #include "utils/time/UpdateState.h"
 
 void ActiveJobBehaviour::Start() {
@@ -36,7 +38,8 @@ void ActiveJobBehaviour::OnJobReceived(const JobModel::OnJobReceivedEvent& event
   const JobData& job = *event.Job;
   const bool startsStory = job.Session()->Sequence != 0 && job.Session()->JobLevel == 1;
   if (!job.JobType->Repeatable || !job.JobType->HasLine || !startsStory) return;
-  // AWAITS(JobSequencePopupBehaviour): enqueue in PopupQueueBehaviour an action that opens it with event.Job.
+  PopupQueueBehaviour::Enqueue(
+      [first = event.Job] { Context()->PopupManager->Open<JobSequencePopupBehaviour>()->Init(first); });
 }
 
 void ActiveJobManager::RegisterBehaviour(ActiveJobBehaviour& behaviour, ActiveJobBehaviour::JobAction& onJobAppeared,

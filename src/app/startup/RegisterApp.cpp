@@ -27,6 +27,7 @@
 #include "ui/framework/tabs/RegisterRegionTabs.h"
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
+#include "ui/popups/dispatch/RegisterDispatch.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -63,6 +64,7 @@ void RegisterApp() {
   RegisterCameras();
   RegisterScreens();
   RegisterMarkers();
+  RegisterDispatch();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();

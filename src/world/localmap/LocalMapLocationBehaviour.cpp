@@ -19,6 +19,8 @@
 #include "ui/framework/markers/LocationMarkers.h"
 #include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
+#include "ui/popups/dispatch/SendToJobPopups.h"
 
 void LocalMapLocationBehaviour::Start() {
   RegisterEvent<&LocalMapLocationBehaviour::OnJobAdded>();
@@ -116,7 +118,7 @@ bool LocalMapLocationBehaviour::IsJobLocationAvailable(const JobData& job) const
 void LocalMapLocationBehaviour::OpenLocation() {
   if (!_tripTarget || !_clickInteractionEnabled) return;
   if (Job()) return OpenJobLocation(Job());
-  // AWAITS(SendToDestinationPopup2019Behaviour): open it, Init(Destination()).
+  Context()->PopupManager->Open<SendToDestinationPopup2019Behaviour>()->Init(Destination());
 }
 
 void LocalMapLocationBehaviour::OpenJobLocation(const Shared<JobData>& job) {
@@ -157,11 +159,11 @@ std::vector<std::string> LocalMapLocationBehaviour::StoryKeys(const JobData& job
 void LocalMapLocationBehaviour::OpenSendToJobPopup(const Shared<JobData>& job) {
   const std::string& kind = job->JobType->PopupType;
   if (kind == "factory") {
-    // AWAITS(SendToFactoryPopupBehaviour): open it, Init(job, true).
+    Context()->PopupManager->Open<SendToFactoryPopupBehaviour>()->Init(job);
   } else if (kind == "journey") {
-    // AWAITS(SendToJourneyPopupBehaviour): open it, Init(job, true).
+    Context()->PopupManager->Open<SendToJourneyPopupBehaviour>()->Init(job);
   } else {
-    // AWAITS(SendToJobPopup2019Behaviour): open it, Init(job, true).
+    Context()->PopupManager->Open<SendToJobPopup2019Behaviour>()->Init(job);
   }
 }
 

@@ -95,7 +95,7 @@ void JobTrainRequirementBehaviour::Init(const JobRequirementData& requirement) {
 
 void JobRequirementItemBehaviour::Fill(Transform& parent, const Ref<JobRequirementItemBehaviour>& prefab,
                                        std::span<const JobRequirementData> requirements) {
-  ObjectPool::ReturnChildrenInstancesToPool(parent, prefab);
+  ObjectPool::ReturnInstancesToPool(parent.Object().GetComponentsInChildren<JobRequirementItemBehaviour>(true), prefab);
   for (const JobRequirementData& requirement : requirements) {
     if (requirement.Type != Kind::TrainId) ObjectPool::RetrieveInstanceFromPool(parent, prefab).Init(requirement);
   }

@@ -1,0 +1,240 @@
+#include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/AssetManager.h"
+#include "app/managers/CityManager.h"
+#include "app/managers/InputManager.h"
+#include "app/managers/NotificationManager.h"
+#include "app/managers/PaymentConfirmationManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/SoundManager.h"
+#include "app/presentation/GameFormatUtils.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "model/ModelContextUtils.h"
+#include "model/articles/ArticleUtils.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/EraDefinition.h"
+#include "model/definitions/EventDefinition.h"
+#include "model/definitions/GenericAudioClip.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/RarityDefinition.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/destinations/DestinationData.h"
+#include "model/destinations/LocationModel.h"
+#include "model/trains/TrainCommands.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/trips/TripTargets.h"
+#include "utils/scene/GameObjectUtils.h"
+#include "utils/text/FormatExtensions.h"
+#include "utils/time/UpdateState.h"
+
+using namespace engine;
+using Card = BottomTrainsPanelInstance2019Behaviour;
+
+void BottomTrainsPanelInstance2019AnimHandler::PlayTripFinishedAnim() {
+  if (CompareCurrentTag(TagIdle)) PlayOnTop(AnimTripFinished);
+}
+
+void BottomTrainsPanelInstance2019AnimHandler::PlayOnTop(const std::string& state) {
+  DefaultTransform->Object().SetAsLastSibling();
+  Play(state);
+}
+
+void DeselectForwarder::OnDeselect(EventData& data) { SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data); }
+
+void Card::Awake() {
+  using GameObjectUtils::SetOnClickListener;
+  SetOnClickListener(DispatchButton, Bind<&Card::OnDispatchButton>(this));
+  SetOnClickListener(ConfirmDispatchButton, Bind<&Card::OnConfirmDispatchButton>(this));
+  SetOnClickListener(SpeedUpButton, Bind<&Card::OnSpeedUpButton>(this));
+  SetOnClickListener(CollectButton, Bind<&Card::OnCollectButton>(this));
+  SetOnClickListener(WarehouseFullButton, Bind<&Card::OnWarehouseFullButton>(this));
+  RegisterEvent<&Card::OnTrainTripFinished>();
+}
+
+void Card::Init(const TrainToTripVo& data) {
+  _initialTrainData = data.TrainData;
+  _initialTripTarget = data.TripTarget;
+  Refresh();
+}
+
+void Card::Refresh() {
+  _isRefreshDue = AnimHandler.IsRefreshLocked();
+  if (_isRefreshDue) return;
+  ShowTrain();
+  SetArticleImageTextPair();
+  const Shared<ITripTarget> trip = GetExternalTrip();
+  const JobData* job = TripTargets::AsJob(trip);
+  ArticleContractorStateMachine->SetState(job != nullptr ? StateShowContractor : StateShowArticles);
+  if (job != nullptr) {
+    ContractorImageTextPair.Set(Context()->AssetManager->GetContractorSprite(job->JobLocation->ContractorId),
+                                job->LocaKey().empty() ? "" : LocalizationProvider::Translate(job->LocaKey()));
+  }
+  if (!_initialTrainData->IsDispatchable(Context()->ServerTime())) return SetExternalState();
+  // Another train that comes home does not take back the first tap.
+  const bool awaitsConfirmation = ConfirmDispatchButton->Object().IsActive() &&
+                                  EventSystem::Current()->Selected() == &ConfirmDispatchButton->Object();
+  if (!awaitsConfirmation) InteractionTypeStateMachine->SetState(StateDispatchable);
+}
+
+void Card::Update() {
+  if (!_initialTrainData || AnimHandler.IsRefreshLocked()) return;
+  if (_isRefreshDue) return Refresh();
+  if (!UpdateState::MediumPriorityPrimeUpdate()) return;
+  if (!_initialTrainData->IsDispatchable(Context()->ServerTime())) return SetExternalState();
+  if (InteractionTypeStateMachine->IsStateActive(StateOnTrip)) Refresh();
+}
+
+Shared<ITripTarget> Card::GetExternalTrip() const {
+  if (_initialTrainData->IsDispatchable(Context()->ServerTime())) return {};
+  return Context()->GetModel<ILocationModel>()->GetTripTargetByRoute(_initialTrainData->Route());
+}
+
+void Card::ShowTrain() {
+  const Definitions& definitions = Context()->Definitions();
+  AssetManager& assets = *Context()->AssetManager;
+  const TrainDefinition& train = *_initialTrainData->Definition;
+  RarityImage->Color = definitions.Get<RarityDefinition>(static_cast<std::int32_t>(train.Rarity))->UiDarkerColor();
+  EraImage->Sprite = assets.GetSprite(definitions.Get<EraDefinition>(train.Era)->SpriteId, "missing");
+  TrainImageTextPair.Set(assets.GetTrainSprite(train), LocalizationProvider::Translate(train.LocaKey));
+  EventShipIndicatorPanel->SetActive(train.EventId > 0);
+  if (train.EventId <= 0) return;
+  EventLogo->Sprite =
+      assets.GetSprite(definitions.Get<EventDefinition>(train.EventId)->PresentationData()->HudSpriteId, "missing");
+}
+
+void Card::SetExternalState() {
+  const TrainData& train = *_initialTrainData;
+  const DateTime now = Context()->ServerTime();
+  if (train.IsWaitingForUnload(now)) {
+    const bool hasRoom = Context()->GetModel<IWarehouseModel>()->HasEnoughStorageForUnload(train.TrainLoad().Id);
+    return InteractionTypeStateMachine->CheckAndSetState(hasRoom ? StateUnloadRequired : StateWarehouseFull);
+  }
+  const TimeSpan remaining = train.GetArrivalTime() - now;
+  InteractionTypeStateMachine->CheckAndSetState(StateOnTrip);
+  TripProgressSlider->Value = train.Route().GetCurrentTripProgress(now);
+  RemainingTripTime->Value = FormatExtensions::FormatTime(remaining);
+  SpeedUpGemCost->Value = GameFormatUtils::FormatArticle(
+      GameModelExtensions::GetSpeedUpPrice(Context()->GameModel(), remaining.TotalSeconds()));
+}
+
+void Card::SetArticleImageTextPair() {
+  ArticleColoringStateMachine->SetState(StateArticleWhite);
+  const TrainData& train = *_initialTrainData;
+  if (!train.IsDispatchable(Context()->ServerTime()) && train.TrainLoad().Id >= 1) return ShowCargo(train.TrainLoad());
+
+  const std::int32_t article = _initialTripTarget->AssociatedArticleId();
+  const std::int32_t capacity =
+      Context()->GetModel<ITrainModel>()->GetArticleAmountByTripTarget(train, *_initialTripTarget);
+  const JobData* job = TripTargets::AsJob(_initialTripTarget);
+  if (job == nullptr) return ShowCargo({article, capacity});
+
+  const std::int32_t available =
+      std::min(Context()->GetModel<IWarehouseModel>()->GetAmount(article), job->GetRemainingAmount());
+  if (available < capacity)
+    ArticleColoringStateMachine->SetState(available == 0 ? StateArticleRed : StateArticleOrange);
+  const std::int32_t amount = std::min(available, capacity);
+  const std::int32_t yield = TripTargets::ExpeditionArticleId(*job);
+  ShowCargo(yield != 0 ? ArticleVO{yield, amount} : ArticleVO{article, -amount});
+}
+
+void Card::ShowCargo(ArticleVO cargo) {
+  const Ref<Sprite> sprite = Context()->AssetManager->GetArticleSprite(cargo.Id);
+  const std::string text = (cargo.Amount >= 1 ? "+" : "") + std::to_string(cargo.Amount);
+  for (const Ref<ArticleItemBehaviour>& item : ArticleItems) item->SetValues(sprite, text);
+}
+
+void Card::OnDispatchButton() {
+  const DateTime now = Context()->ServerTime();
+  if (Context()->GetModel<ITrainModel>()->AreSlotsFull(now)) return AnimHandler.PlayNudge();
+  if (ArticleColoringStateMachine->IsStateActive(StateArticleRed)) {
+    Context()->NotificationManager->ShowFloatingText(LocalizationProvider::Translate("GUI051"), 2);
+    return AnimHandler.PlayNudge();
+  }
+  const DestinationData* destination = TripTargets::AsDestination(_initialTripTarget);
+  if (destination != nullptr && destination->IsTrainLimitReached(now)) return;
+  InteractionTypeStateMachine->SetState(StateConfirmDispatch);
+  ConfirmDispatchButton->Select();
+}
+
+void Card::OnDeselect(EventData&) {
+  if (Context()->InputManager->IsInteractionFilterActive()) return;
+  if (InteractionTypeStateMachine->IsStateActive(StateConfirmDispatch))
+    InteractionTypeStateMachine->SetState(StateDispatchable);
+}
+
+void Card::OnConfirmDispatchButton() {
+  bool hasLeft = false;
+  const auto send = [&](const auto& input) {
+    ModelContextUtils::ProcessCommand<TrainModel::OnTrainDispatchedEvent>(Context()->GameModel(), input,
+                                                                          [&](const auto&) { hasLeft = true; });
+  };
+  if (const JobData* job = TripTargets::AsJob(_initialTripTarget)) {
+    send(DispatchTrainsToJobInput{.TrainId = TrainId(), .JobLocationId = job->JobLocationId()});
+  } else if (const DestinationData* destination = TripTargets::AsDestination(_initialTripTarget)) {
+    send(DispatchTrainToDestinationInput{.TrainId = TrainId(), .DestinationId = destination->Definition->Id});
+  }
+  if (!hasLeft) return InteractionTypeStateMachine->SetState(StateDispatchable);
+  AnimHandler.PlayDispatchAnim();
+  PlayDispatcherSpentAnim();
+  Refresh();
+}
+
+void Card::PlayDispatcherSpentAnim() {
+  Canvas& canvas = *Object().GetComponentInParent<Canvas>();
+  const Vector3 step(0, 100 * canvas.ScaleFactor(), 0);
+  SceneObject& sign = GameObjectUtils::CopyWithScaleOne(*DispatcherSpentAnim, canvas.Object());
+  CanvasGroup& group = sign.GetOrAddComponent<CanvasGroup>();
+  sign.SetActive(true);
+  sign.GetTransform().SetPosition(GetTransform().Position() + step);
+  group.Alpha = 0;
+  TweenPosition(sign.GetTransform(), sign.GetTransform().Position() + step, 0.9f).SetEase(EaseType::CUBIC_OUT).Start();
+  const auto fadeOut = [&] {
+    TweenAlpha(group, 0, 0.5f).SetEase(EaseType::QUINT_IN).OnComplete([&sign] { sign.Destroy(); }).Start();
+  };
+  TweenAlpha(group, 1, 0.5f).SetEase(EaseType::QUINT_OUT).OnComplete(fadeOut).Start();
+}
+
+void Card::OnCollectButton() {
+  ModelContextUtils::ProcessCommand<TrainModel::OnTrainUnloadEvent>(
+      Context()->GameModel(), UnloadTrainInput{.TrainId = TrainId()},
+      [this](const TrainModel::OnTrainUnloadEvent& event) {
+        Context()->ArticleAnimatorManager->AnimateCollect(event.ArticleVo, CollectButton->GetTransform().Position(), 0,
+                                                          true, false, {});
+      });
+  Refresh();
+}
+
+void Card::OnWarehouseFullButton() {
+  Context()->PopupManager->CloseAll();
+  // AWAITS(CityManager): OpenWarehouse.
+}
+
+void Card::OnSpeedUpButton() {
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
+  if (!_initialTrainData->IsOnTrip(Context()->ServerTime())) return Refresh();
+  // By the time the player has agreed, this card may show another train.
+  Context()->PaymentConfirmationManager->PayForTrainSpeedUp(
+      _initialTrainData->GetArrivalTime(),
+      Delegate<>([this, train = _initialTrainData] { SpeedUp(train); }).OwnedBy(this));
+}
+
+void Card::SpeedUp(const Shared<TrainData>& train) {
+  if (!train->IsOnTrip(Context()->ServerTime())) return;
+  Context()->ProcessCommand(SpeedUpTrainInput{.TrainId = train->Session->InstanceId});
+  if (train->IsOnTrip(Context()->ServerTime()) || train != _initialTrainData) return;
+  AnimHandler.PlaySpeedUpAnim();
+  _ignoreTrainTripFinishedAnim = true;
+  _isRefreshDue = true;
+}
+
+void Card::OnTrainTripFinished(const ActiveTrainManager::OnTrainTripFinishedEvent& event) {
+  if (std::exchange(_ignoreTrainTripFinishedAnim, false)) return;
+  if (_initialTrainData && event.TrainId == TrainId() && IsActiveAndEnabled()) AnimHandler.PlayTripFinishedAnim();
+}

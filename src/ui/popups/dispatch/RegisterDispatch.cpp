@@ -1,0 +1,36 @@
+#include "ui/popups/dispatch/RegisterDispatch.h"
+
+#include "engine/graphics/Material.h"
+#include "ui/framework/buttons/ButtonBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/hud/jobs/JobPanels.h"
+#include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
+#include "ui/hud/trips/TripTargetPanels.h"
+#include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/dispatch/GlobalMap.h"
+#include "ui/popups/dispatch/JobListPopupBehaviour.h"
+#include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
+#include "ui/popups/dispatch/SendToJobPopups.h"
+
+void RegisterDispatch() {
+  using engine::RegisterComponents;
+  RegisterComponents<BottomTrainsPanelInstance2019Behaviour, DeselectForwarder, AvailableTrainsPanelBehaviour,
+                     SendToTripTargetGenericInfoPanelBehaviour, TripInfoTextBehaviour>();
+  RegisterComponents<JobBadgeRequirementBehaviour, JobEventShipRequirementBehaviour, JobPowerRequirementBehaviour,
+                     JobRegionRequirementBehaviour, JobTrainRequirementBehaviour, JobRequirementItemBehaviour>();
+  RegisterComponents<JobHeaderPanelBehaviour, JobSendToTripHeaderPanelBehaviour, JobObjectivePanelBehaviour,
+                     JobRequirementsPanelBehaviour, JobRewardPanelBehaviour, RewardPanelTrainItemBehaviour,
+                     JobCardLockedBehaviour, JobStoryInfoRewardPanelBehaviour>();
+  RegisterComponents<JobListPopupBehaviour, JobListInstanceBehaviour, JobListDivider>();
+  RegisterComponents<SendToJobPopup2019Behaviour, SendToJourneyPopupBehaviour, SendToFactoryPopupBehaviour,
+                     JobSequencePopupBehaviour, JobArticleConversionBehaviour, ArticleDeltaBehaviour>();
+  RegisterComponents<SendToDestinationPopup2019Behaviour, DestinationConversionBehaviour, TimeToDestinationBehaviour>();
+  RegisterComponents<GlobalMapPopupBehaviour, GlobalMapCardBehaviour, GlobalMapCardEventExtensionBehaviour,
+                     GlobalMapArticleBehaviour, GlobalMapLimitedArticleBehaviour>();
+  RegisterComponents<ArticleInfoPopupBehaviour, ArticlePopupBehaviour, CityPlansTooltipBehaviour, ArticleBehaviour,
+                     RequiredArticleElementBehaviour>();
+}

@@ -1,0 +1,32 @@
+#include "ui/popups/dispatch/SendToTripPopupBehaviour.h"
+
+#include "app/managers/ActiveTrainManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/managers/SharedMaterialManager.h"
+#include "ui/hud/jobs/JobRequirements.h"
+#include "ui/hud/trips/TripTargetPanels.h"
+
+void SendToTripPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
+  GamePopupBehaviour::OnOpenPopup(args);
+  RegisterEvent<&SendToTripPopupBehaviour::OnTrainsChanged<TrainModel::OnTrainDispatchedEvent>>();
+  RegisterEvent<&SendToTripPopupBehaviour::OnTrainsChanged<TrainModel::OnTrainUnloadEvent>>();
+  RegisterEvent<&SendToTripPopupBehaviour::OnTrainsChanged<ActiveTrainManager::OnTrainTripFinishedEvent>>();
+}
+
+void SendToTripPopupBehaviour::OnClose() {
+  StopAllRoutines();
+  UnregisterEvent<&SendToTripPopupBehaviour::OnTrainsChanged<TrainModel::OnTrainDispatchedEvent>>();
+  UnregisterEvent<&SendToTripPopupBehaviour::OnTrainsChanged<TrainModel::OnTrainUnloadEvent>>();
+  UnregisterEvent<&SendToTripPopupBehaviour::OnTrainsChanged<ActiveTrainManager::OnTrainTripFinishedEvent>>();
+  Context()->SharedMaterialManager->ClearHighlights();
+  Context()->ScreenNavigatorManager->ZoomOutLocalMap();
+}
+
+void SendToTripPopupBehaviour::ShowTarget(const Shared<ITripTarget>& target,
+                                          std::span<const JobRequirementData> requirements) {
+  CentralInfoPanel->Init(target);
+  AvailableTrainsPanel->Init(target);
+  InfoTextBehaviour->Init(target);
+  JobRequirementItemBehaviour::Fill(*RequirementsParent, RequirementItemPrefab, requirements);
+  Context()->SharedMaterialManager->HighlightLocation(target->LocationId(), true);
+}

@@ -1,0 +1,311 @@
+#include <fmt/format.h>
+
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/managers/SettingsManager.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/jobs/JobCommands.h"
+#include "model/trains/TrainCommands.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameTest.h"
+#include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/dispatch/GlobalMap.h"
+#include "ui/popups/dispatch/JobListPopupBehaviour.h"
+#include "ui/popups/dispatch/SendToJobPopups.h"
+
+using namespace engine;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+using testing::StartsWith;
+
+namespace {
+
+constexpr int Timber = 100;
+constexpr int Pinewood = 1, HarbourBank = 5, Lighthouse = 6, QuayFactory = 11, CapeStation = 51;
+
+/// One that asks for timber and pays 70 gold. `more` is laid over it.
+std::string Job(int slot, int jobLocation, int amount, std::string_view more = "") {
+  return fmt::format(
+      R"({{"Id": "job-{0}", "Slot": {0}, "JobLocationId": {1}, "JobLevel": 1, "Multiplier": 1, "TravelTime": "00:10:00",
+      "RequiredArticle": {{"Id": 100, "Amount": {2}}}, "Reward": {{"Items": [{{"Id": 8, "Value": 3, "Amount": 70}}]}} {3}}})",
+      slot, jobLocation, amount, more);
+}
+
+std::string Player(int level, int timber, std::string_view jobs, std::string_view more = "") {
+  return fmt::format(R"({{"player": {{"PlayerLevel": {}}}, "jobs": {{"Jobs": [{}]}},
+      "warehouse": {{"Articles": [{{"Id": 2, "Amount": 500}}, {{"Id": 100, "Amount": {}}}]}} {}}})",
+                     level, jobs, timber, more);
+}
+
+class DispatchTest : public GameTest {
+ protected:
+  static void Open(Game& game, std::int32_t locationId, std::string_view popup) {
+    game.Presentation().ScreenNavigatorManager->NavigateToLocation(locationId, true, false, true);
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows(popup) && !game.Shows("ScreenTransitionPopup"); }, 100));
+    game.Wait(1);
+  }
+  /// The leftmost one that is shown.
+  static void TapFirst(Game& game, std::string_view path) {
+    const auto all = game.FindAll(path);
+    ASSERT_THAT(all, Not(IsEmpty())) << path;
+    game.Tap(**std::ranges::min_element(all, {}, [](const auto& each) { return each->GetTransform().Position().x; }));
+    game.Wait(0.8);
+  }
+  static void Send(Game& game) {
+    TapFirst(game, "TrainCard/Send");
+    TapFirst(game, "TrainCard/Confirm");
+  }
+  static std::int32_t Stock(Game& game, std::int32_t article) {
+    return game.Get<IWarehouseModel>()->GetAmount(article);
+  }
+  std::vector<std::string> Sent(std::string_view prefix) {
+    std::vector<std::string> commands = SentCommands();
+    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(prefix); });
+    return commands;
+  }
+};
+
+TEST_F(DispatchTest, FetchesCargoAndDeliversItByTapsAlone) {
+  Game& game = Play(Player(1, 0, Job(1, 1, 3)));
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(Pinewood, false, false, false);
+  game.Wait(4);
+  game.Shot("road_1_map");
+  const auto tapMarker = [&](std::string_view path, std::string_view text) {
+    for (const auto& marker : game.FindAll(path)) {
+      if (marker->Find("Text")->GetComponent<Text>()->Value->find(text) == std::string::npos) continue;
+      const Vector2 middle(640, 360);
+      const auto way = [&] { return middle - Vector2(marker->GetTransform().Position()); };
+      for (int drags = 0; drags < 8 && glm::length(way()) > 220; ++drags) {
+        game.Drag(middle, middle + glm::normalize(way()) * 160.f, 30);
+        game.Wait(0.5);
+      }
+      game.Tap(*marker);
+      return game.Wait(1.5);
+    }
+    FAIL() << "No marker " << text;
+  };
+
+  tapMarker("DestinationMarker", "Pinewood");
+  game.Shot("road_2_destination");
+  Send(game);
+  game.Shot("road_3_trip");
+  game.Skip(30);
+  game.Wait(1.5);
+  TapFirst(game, "TrainCard/Unload");
+  const std::int32_t fetched = Stock(game, Timber);
+  ASSERT_GE(fetched, 3);
+  TapFirst(game, "SendToDestinationPopup/Close");
+
+  tapMarker("JobMarker", "0 / 3");
+  game.Shot("road_4_job");
+  Send(game);
+  EXPECT_EQ(Stock(game, Timber), fetched - 3);
+  EXPECT_THAT(game.Texts("JobCard/Status"), ElementsAre("On the way"));
+  EXPECT_FALSE(game.Shows("JobCard/Collect"));
+  game.Shot("road_5_delivering");
+  TapFirst(game, "TrainCard/SpeedUp");
+  game.Shot("road_6_speed_up");
+  TapFirst(game, "ConfirmationPopup/Gems");
+  game.Shot("road_7_finished");
+  TapFirst(game, "JobCard/Collect");
+
+  EXPECT_FALSE(game.Shows("SendToJobPopup"));
+  EXPECT_EQ(Stock(game, 3), 70);
+  EXPECT_LT(Stock(game, 2), 500);
+  EXPECT_THAT(Sent("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"), StartsWith("Train:Unload"),
+                                          StartsWith("Train:DispatchToJob"), StartsWith("Train:SpeedUp")));
+  EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":1})"));
+}
+
+TEST_F(DispatchTest, ATapElsewhereTakesTheFirstOneBack) {
+  Game& game = Play(Player(1, 2, Job(1, 1, 40)));
+  Open(game, Lighthouse, "SendToJobPopup");
+  EXPECT_THAT(game.Texts("TrainCard/Cargo"), ElementsAre("-2"));
+  EXPECT_EQ(game.Object("TrainCard/Cargo").GetComponent<StateMachineComponent>()->GetState(), "Orange");
+  TapFirst(game, "TrainCard/Send");
+  ASSERT_TRUE(game.Shows("TrainCard/Confirm"));
+  TapFirst(game, "SendToJobPopup/Strip/Status");
+  EXPECT_FALSE(game.Shows("TrainCard/Confirm"));
+  EXPECT_THAT(Sent("Train:"), IsEmpty());
+}
+
+TEST_F(DispatchTest, WithoutCargoNoTrainAsksForConfirmation) {
+  Game& game = Play(Player(1, 0, Job(1, 1, 40)));
+  Open(game, Lighthouse, "SendToJobPopup");
+  TapFirst(game, "TrainCard/Send");
+  EXPECT_FALSE(game.Shows("TrainCard/Confirm"));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre("You have none of this cargo."));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre("You have none of this cargo."));
+}
+
+TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
+  Game& game = Play(
+      R"({"destinations": [{"DefinitionId": 5, "LocationId": 5, "TrainLimitCount": 0, "TrainLimitRefreshTime": "@00:01:30", "Multiplier": 1}]})");
+  Open(game, HarbourBank, "SendToDestinationPopup");
+  EXPECT_FALSE(game.Shows("TrainCard"));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("No more trains for now. Open again in 1m")));
+  EXPECT_THAT(game.Texts("Multiplier/Text"), ElementsAre("4"));
+  game.Skip(90);
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Shows("TrainCard/Send"));
+  game.Shot("destination_multiplier");
+}
+
+TEST_F(DispatchTest, AFullWarehouseKeepsTheReward) {
+  Game& game = Play(Player(
+      1, 5000,
+      Job(1, 1, 3, R"(, "CurrentArticleAmount": 3, "Reward": {"Items": [{"Id": 8, "Value": 101, "Amount": 5}]})")));
+  Open(game, Lighthouse, "SendToJobPopup");
+  TapFirst(game, "JobCard/Collect");
+  EXPECT_TRUE(game.Shows("SendToJobPopup"));
+  EXPECT_THAT(Sent("Job:"), IsEmpty());
+}
+
+TEST_F(DispatchTest, AStoryThatStartsOverWelcomesBackWithinThirtyDays) {
+  Game& game = Play(Player(2, 10, Job(3, 1, 40, R"(, "Sequence": 2)")));
+  Open(game, Lighthouse, "SendToJobPopup");
+  game.Shot("story_job");
+  for (const auto& [days, texts] : {std::pair{29, 2u}, {30, 1u}}) {
+    game.Presentation().PlayerPrefsManager->SetJobRewardCollectedTimeOnLocation(
+        1, game.Presentation().ServerTime() - TimeSpan::FromDays(days));
+    EXPECT_EQ(game.Find<SendToJobPopup2019Behaviour>()->GetStoryKeys().size(), texts) << days;
+  }
+  TapFirst(game, "JobCard/Turn");
+  EXPECT_THAT(game.Texts("JobCard/Teller"), ElementsAre("Ada Fenn"));
+}
+
+TEST_F(DispatchTest, AJourneyShowsItsRateAndIsCollectedInItsPopup) {
+  Game& game =
+      Play(Player(10, 100, Job(7, 10, 100, R"(, "Multiplier": 3, "Requirements": [{"Type": "region", "Value": 1}])")));
+  Open(game, CapeStation, "SendToJourneyPopup");
+  game.Shot("journey");
+  EXPECT_THAT(game.Texts("SendToJourneyPopup/Conversion"), ElementsAre("-3", "+3"));
+  Send(game);
+  EXPECT_FALSE(game.Shows("SendToJourneyPopup/Finish"));
+  game.Skip(600);
+  game.Wait(1);
+  game.Shot("journey_finished");
+  TapFirst(game, "SendToJourneyPopup/Finish");
+  EXPECT_FALSE(game.Shows("SendToJourneyPopup"));
+  EXPECT_EQ(Stock(game, 3), 100 - Stock(game, Timber));
+}
+
+TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
+  Game& game = Play(Player(5, 10, Job(5, 9, 3)));
+  Open(game, QuayFactory, "SendToFactoryPopup");
+  game.Shot("factory_job");
+  Send(game);
+  TapFirst(game, "SendToFactoryPopup/Finish");
+  EXPECT_TRUE(game.Shows("SendToFactoryPopup"));
+  game.Skip(600);
+  game.Wait(1);
+  TapFirst(game, "SendToFactoryPopup/Finish");
+  EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
+}
+
+TEST_F(DispatchTest, TheListKeepsHeadingsWithJobsAndLiftsWhatCanBeCollected) {
+  Game& game = Play(
+      Player(2, 10, Job(1, 1, 3, R"(, "CurrentArticleAmount": 3, "CompleteTime": "@00:00:06")") + "," + Job(3, 2, 40)));
+  game.Presentation().PopupManager->Open<JobListPopupBehaviour>()->Init();
+  const auto order = [&] {
+    std::map<float, std::string> byPlace;
+    for (const char* path : {"JobListPopup/JobCard/Title", "JobListPopup/Divider/Text"}) {
+      for (const auto& text : game.FindAll(path))
+        byPlace[text->GetTransform().Position().x] = text->GetComponent<Text>()->Value;
+    }
+    std::string all;
+    for (const auto& [place, text] : byPlace) all += text + "|";
+    return all;
+  };
+  game.Wait(0.5);
+  game.Shot("job_list");
+  EXPECT_EQ(order(), "Stories|The Fish Market|Errands|Gull Point Lighthouse|");
+  game.Wait(7);
+  EXPECT_EQ(order(), "Gull Point Lighthouse|Stories|The Fish Market|");
+  TapFirst(game, "JobListPopup/JobCard/Title");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup"); }, 100));
+}
+
+TEST_F(DispatchTest, AmongEqualJobsOpenArticlesComeBeforeShortTrips) {
+  Game& game = Play();
+  const auto job = [&](std::int32_t article, double seconds) {
+    const JobSessionData session{
+        .JobLocationId = 1, .TravelTime = TimeSpan::FromSeconds(seconds), .RequiredArticle = {article, 5}, .Slot = 1};
+    return JobListEntryData{
+        .Job = MakeShared<JobData>(MakeShared<JobSessionData>(session), game.Presentation().Definitions())};
+  };
+  const JobListComparer comparer{.Level = 10};
+  const std::int32_t clayFromLevel12 = 107;
+  EXPECT_GT(comparer.Compare(job(clayFromLevel12, 60), job(Timber, 3600)), 0);
+  EXPECT_LT(comparer.Compare(job(Timber, 60), job(Timber, 3600)), 0);
+}
+
+TEST_F(DispatchTest, RegionsOpenByLevel) {
+  Game& game = Play();
+  game.Presentation().SettingsManager->SetLockedRegionVisitMode(false);
+  game.Presentation().PopupManager->Open<GlobalMapPopupBehaviour>();
+  game.Wait(0.5);
+  game.Shot("regions");
+  const auto cards = game.FindAll("GlobalMapPopup/RegionCard");
+  ASSERT_GE(cards.size(), 2u);
+  game.Tap(*cards[1]->Find("Title"));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre("From level 8"));
+  game.Tap(*cards[0]->Find("Title"));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Presentation().ScreenNavigatorManager->IsRegionActive(1); }, 100));
+}
+
+TEST_F(DispatchTest, AnArticleIsThrownAwayUntilNoneIsLeft) {
+  Game& game = Play(Player(1, 17, ""));
+  game.Presentation().PopupManager->Open<ArticlePopupBehaviour>({Timber});
+  game.Wait(0.5);
+  game.Shot("article");
+  TapFirst(game, "ArticlePopup/Ten");
+  EXPECT_THAT(game.Texts("ArticlePopup/Ten"), ElementsAre("- 7"));
+  TapFirst(game, "ArticlePopup/One");
+  EXPECT_EQ(Stock(game, Timber), 6);
+  TapFirst(game, "ArticlePopup/Ten");
+  EXPECT_FALSE(game.Shows("ArticlePopup"));
+}
+
+TEST_F(DispatchTest, AnArticleLeadsToWhereItComesFrom) {
+  Game& game = Play();
+  const struct {
+    std::int32_t Article;
+    const char* Shortcut;
+    bool IsOpen;
+  } cases[] = {{Timber, "Pinewood", true},
+               {104, "Sheep Fold", false},
+               {3, "Harbour Bank", true},
+               {50, "From level", false},
+               {150, "Sawmill", true}};
+  for (const auto& [article, shortcut, isOpen] : cases) {
+    ArticleInfoPopupBehaviour::Open(article);
+    EXPECT_THAT(game.Texts("ArticleInfoPopup/First"), ElementsAre(HasSubstr(shortcut)));
+    EXPECT_EQ(*game.Object("ArticleInfoPopup/First").GetComponent<Button>()->Interactable, isOpen) << shortcut;
+  }
+  game.Wait(0.5);
+  game.Shot("article_info");
+}
+
+TEST_F(DispatchTest, ARequiredArticleFollowsTheStock) {
+  Game& game = Play(Player(1, 5, Job(1, 1, 2)));
+  const auto prefab =
+      Engine::Get().GetResources().Load<RequiredArticleElementBehaviour>("templates/articles/RequiredArticle");
+  Instantiate(prefab, &game.Object("Canvas")).Init({Timber, 5}, true);
+  EXPECT_TRUE(game.Shows("RequiredArticle/Tick"));
+  game.Presentation().ProcessCommand(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = 1});
+  game.Step();
+  EXPECT_FALSE(game.Shows("RequiredArticle/Tick"));
+  EXPECT_THAT(game.Texts("RequiredArticle"), ElementsAre("<color=#C8563F>3</color> / 5"));
+  game.Tap("RequiredArticle");
+  EXPECT_TRUE(game.Shows("ArticleInfoPopup"));
+}
+
+}  // namespace
