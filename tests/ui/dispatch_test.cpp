@@ -7,6 +7,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/jobs/JobCommands.h"
 #include "model/trains/TrainCommands.h"
+#include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/markers/LocationMarkers.h"
@@ -170,6 +171,7 @@ TEST_F(DispatchTest, AFullWarehouseKeepsTheReward) {
 
 TEST_F(DispatchTest, AStoryThatStartsOverWelcomesBackWithinThirtyDays) {
   Game& game = Play(Player(2, 10, Job(3, 1, 40, R"(, "Sequence": 2)")));
+  game.Presentation().PlayerPrefsManager->SetJobOpenedAndRead(*game.Get<IJobModel>()->GetJobByJobLocationId(1));
   Open(game, Lighthouse, "SendToJobPopup");
   game.Shot("story_job");
   for (const auto& [days, texts] : {std::pair{29, 2u}, {30, 1u}}) {
@@ -179,6 +181,17 @@ TEST_F(DispatchTest, AStoryThatStartsOverWelcomesBackWithinThirtyDays) {
   }
   TapFirst(game, "JobCard/Turn");
   EXPECT_THAT(game.Texts("JobCard/Teller"), ElementsAre("Ada Fenn"));
+
+  TapFirst(game, "SendToJobPopup/Story");
+  EXPECT_TRUE(game.Shows("StoryPopup"));
+  EXPECT_FALSE(game.Shows("SendToJobPopup/Side/Story"));
+  game.Presentation().PopupManager->CloseActual();
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Shows("SendToJobPopup/Side/Story"));
+
+  game.Presentation().PopupManager->Open<JobSequencePopupBehaviour>()->Init(
+      game.Get<IJobModel>()->GetJobByJobLocationId(1));
+  EXPECT_THAT(game.Texts("JobSequencePopup/Round"), ElementsAre("Round 2 of jobs begins!"));
 }
 
 TEST_F(DispatchTest, AJourneyShowsItsRateAndIsCollectedInItsPopup) {
@@ -263,8 +276,11 @@ TEST_F(DispatchTest, RegionsOpenByLevel) {
 
 TEST_F(DispatchTest, AnArticleIsThrownAwayUntilNoneIsLeft) {
   Game& game = Play(Player(1, 17, ""));
-  game.Presentation().PopupManager->Open<ArticlePopupBehaviour>({Timber});
-  game.Wait(0.5);
+  const auto tile = Engine::Get().GetResources().Load<ArticleBehaviour>("templates/articles/ArticleTile");
+  Instantiate(tile, &game.Object("Canvas")).Init(game.Get<IWarehouseModel>()->GetArticle(Timber), false);
+  game.Step();
+  EXPECT_THAT(game.Texts("ArticleTile"), ElementsAre("Timber", "17"));
+  TapFirst(game, "ArticleTile");
   game.Shot("article");
   TapFirst(game, "ArticlePopup/Ten");
   EXPECT_THAT(game.Texts("ArticlePopup/Ten"), ElementsAre("- 7"));
@@ -298,7 +314,8 @@ TEST_F(DispatchTest, ARequiredArticleFollowsTheStock) {
   Game& game = Play(Player(1, 5, Job(1, 1, 2)));
   const auto prefab =
       Engine::Get().GetResources().Load<RequiredArticleElementBehaviour>("templates/articles/RequiredArticle");
-  Instantiate(prefab, &game.Object("Canvas")).Init({Timber, 5}, true);
+  RequiredArticleElementBehaviour& element = Instantiate(prefab, &game.Object("Canvas"));
+  element.Init({Timber, 5}, true);
   EXPECT_TRUE(game.Shows("RequiredArticle/Tick"));
   game.Presentation().ProcessCommand(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = 1});
   game.Step();
@@ -306,6 +323,9 @@ TEST_F(DispatchTest, ARequiredArticleFollowsTheStock) {
   EXPECT_THAT(game.Texts("RequiredArticle"), ElementsAre("<color=#C8563F>3</color> / 5"));
   game.Tap("RequiredArticle");
   EXPECT_TRUE(game.Shows("ArticleInfoPopup"));
+  element.Init({SpecialArticles::BlueCityPlans, 1}, true);
+  game.Tap("RequiredArticle");
+  EXPECT_THAT(game.Texts("CityPlansTooltip/Message"), ElementsAre(HasSubstr("<b>city plans</b>")));
 }
 
 }  // namespace

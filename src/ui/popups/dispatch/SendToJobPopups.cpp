@@ -17,6 +17,7 @@
 #include "model/regions/RegionModel.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/jobs/JobPanels.h"
 #include "ui/hud/trips/TripTargetPanels.h"
@@ -130,7 +131,15 @@ std::vector<std::string> SendToJobPopup2019Behaviour::GetStoryKeys() const {
 }
 
 void SendToJobPopup2019Behaviour::OpenStory() {
-  // AWAITS(StoryPopupBehaviour): hide StoryButton, tell GetStoryKeys() at the middle right, then OnStoryClosed.
+  StoryButton->Object().SetActive(false);
+  Context()->PopupManager->Open<StoryPopupBehaviour>()->Init(
+      {.LocaKeys = GetStoryKeys(),
+       .ContractorId = _initialJobData->JobLocation->ContractorId,
+       .HeaderColor = _initialJobData->JobType->BackgroundColor(),
+       .Position = StoryPositionTypeEnum::MIDDLE_RIGHT,
+       .OnClose = Bind<&SendToJobPopup2019Behaviour::OnStoryClosed>(this),
+       .DesaturateBackground = true,
+       .DisplayContractor = false});
 }
 
 void SendToJobPopup2019Behaviour::OnStoryClosed() {
