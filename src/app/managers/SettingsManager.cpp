@@ -29,7 +29,7 @@ constexpr Language Languages[] = {{"Czech", "CZ", "cs"},    {"Danish", "DK", "da
                                   {"Japanese", "JP", "ja"}, {"Portuguese", "PT", "pt"}, {"Russian", "RU", "ru"},
                                   {"Slovak", "SK", "sk"},   {"Spanish", "ES", "es"},    {"Swedish", "SE", "sv"}};
 
-engine::Preferences& Stored() { return engine::Engine::Get().GetPreferences(); }
+engine::Preferences& Store() { return engine::Engine::Get().GetPreferences(); }
 
 }  // namespace
 
@@ -45,16 +45,16 @@ bool SettingsManager::IsDevelopmentMode() const {
 
 void SettingsManager::LoadSavedValues() {
   UpdateFramerate();
-  Context().MusicManager->SetEnabled(Stored().GetBool(MusicKey, true));
-  Context().SoundManager->SetEnabled(Stored().GetBool(SoundKey, true));
-  _paymentGemConfirmation = Stored().GetBool(ConfirmationKey, true);
-  SetLanguage(Stored().GetText(LanguageKey));
+  Context().MusicManager->SetEnabled(Store().GetBool(MusicKey, true));
+  Context().SoundManager->SetEnabled(Store().GetBool(SoundKey, true));
+  _paymentGemConfirmation = Store().GetBool(ConfirmationKey, true);
+  SetLanguage(Store().GetText(LanguageKey));
 }
 
-bool SettingsManager::IsBatterySaverOn() const { return Stored().GetBool(BatterySaverKey, true); }
+bool SettingsManager::IsBatterySaverOn() const { return Store().GetBool(BatterySaverKey, true); }
 
 void SettingsManager::SetBatterySaver(bool isOn) {
-  Stored().SetBool(BatterySaverKey, isOn);
+  Store().SetBool(BatterySaverKey, isOn);
   UpdateFramerate();
 }
 
@@ -63,21 +63,21 @@ void SettingsManager::UpdateFramerate() { engine::Engine::Get().TargetFrameRate 
 bool SettingsManager::IsMusicOn() const { return Context().MusicManager->Enabled(); }
 
 void SettingsManager::SetMusic(bool isOn) {
-  Stored().SetBool(MusicKey, isOn);
+  Store().SetBool(MusicKey, isOn);
   Context().MusicManager->SetEnabled(isOn);
 }
 
 bool SettingsManager::IsSoundOn() const { return Context().SoundManager->Enabled(); }
 
 void SettingsManager::SetSound(bool isOn) {
-  Stored().SetBool(SoundKey, isOn);
+  Store().SetBool(SoundKey, isOn);
   Context().SoundManager->SetEnabled(isOn);
 }
 
-bool SettingsManager::IsGyroscopeOn() const { return Stored().GetBool(GyroscopeKey, false); }
+bool SettingsManager::IsGyroscopeOn() const { return Store().GetBool(GyroscopeKey, false); }
 
 void SettingsManager::SetPaymentGemConfirmationOn(bool isOn) {
-  Stored().SetBool(ConfirmationKey, isOn);
+  Store().SetBool(ConfirmationKey, isOn);
   _paymentGemConfirmation = isOn;
 }
 
@@ -90,7 +90,7 @@ void SettingsManager::SetLanguage(std::string path) {
       return;
     }
   }
-  if (LocalizationConfig->TryChangeLanguage(path)) Stored().SetText(LanguageKey, path);
+  if (LocalizationConfig->TryChangeLanguage(path)) Store().SetText(LanguageKey, path);
 }
 
 std::string SettingsManager::GetLanguageByDevice() {
@@ -114,10 +114,10 @@ std::string SettingsManager::GetRealLanguageCode() const {
 void SettingsManager::SendPlayerSettingsEvent() const {
   // From the store: the start may not have applied it yet.
   PlayerSettingsEvent event;
-  event.Music = Stored().GetBool(MusicKey, true);
-  event.Sound = Stored().GetBool(SoundKey, true);
+  event.Music = Store().GetBool(MusicKey, true);
+  event.Sound = Store().GetBool(SoundKey, true);
   event.Language = GetRealLanguageCode();
-  event.GemsConfirm = Stored().GetBool(ConfirmationKey, true);
+  event.GemsConfirm = Store().GetBool(ConfirmationKey, true);
   event.BatterySaver = IsBatterySaverOn();
   event.DefinitionVersion = Context().Definitions().Version;
   Context().EventTracking().SendPlayerSettings(event);
