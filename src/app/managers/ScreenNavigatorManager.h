@@ -61,7 +61,7 @@ class ScreenNavigatorManager : public Manager {
   void OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion);
   static std::int32_t OldToNewShopCategory(ShopCategoryOrder category);
   /// Other popups stay open.
-  void NavigateToEvent(const Shared<EventData>& event, const std::string& tab, CloseAction onClose = {});
+  void NavigateToEvent(const Shared<::EventData>& event, const std::string& tab, CloseAction onClose = {});
 
   void NavigateToTrainView(const CompositeTrainId& train, CloseAction onClose = {});
   void NavigateToTrainView(const Shared<const TrainDefinition>& train, std::int32_t power, CloseAction onClose = {});

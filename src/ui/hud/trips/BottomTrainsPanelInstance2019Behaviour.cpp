@@ -46,7 +46,7 @@ void BottomTrainsPanelInstance2019AnimHandler::PlayOnTop(const std::string& stat
   Play(state);
 }
 
-void DeselectForwarder::OnDeselect(EventData& data) { SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data); }
+void DeselectForwarder::OnDeselect(engine::EventData& data) { SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data); }
 
 void Card::Awake() {
   using GameObjectUtils::SetOnClickListener;
@@ -163,7 +163,7 @@ void Card::OnDispatchButton() {
   ConfirmDispatchButton->Select();
 }
 
-void Card::OnDeselect(EventData&) {
+void Card::OnDeselect(engine::EventData&) {
   if (Context()->InputManager->IsInteractionFilterActive()) return;
   if (InteractionTypeStateMachine->IsStateActive(StateConfirmDispatch))
     InteractionTypeStateMachine->SetState(StateDispatchable);
