@@ -25,6 +25,7 @@
 #include "ui/framework/settings/RegisterSettings.h"
 #include "ui/framework/story/RegisterStories.h"
 #include "ui/framework/tabs/RegisterRegionTabs.h"
+#include "ui/framework/ux/RegisterUxLibrary.h"
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
@@ -65,6 +66,7 @@ void RegisterApp() {
   RegisterScreens();
   RegisterMarkers();
   RegisterDispatch();
+  RegisterUxLibrary();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();

@@ -11,10 +11,9 @@ class VerticalGradient : public VertexModifier {
  protected:
   void Modify(std::vector<engine::Vertex>& vertices) const override;
 
- private:
   engine::Color _topColor;
   engine::Color _bottomColor;
-  BOOST_DESCRIBE_CLASS(VerticalGradient, (), (), (), (_topColor, _bottomColor))
+  BOOST_DESCRIBE_CLASS(VerticalGradient, (), (), (_topColor, _bottomColor), ())
 };
 
 class HorizontalGradient : public VertexModifier {
@@ -26,10 +25,9 @@ class HorizontalGradient : public VertexModifier {
  protected:
   void Modify(std::vector<engine::Vertex>& vertices) const override;
 
- private:
   engine::Color _leftColor;
   engine::Color _rightColor;
-  BOOST_DESCRIBE_CLASS(HorizontalGradient, (), (), (), (_leftColor, _rightColor))
+  BOOST_DESCRIBE_CLASS(HorizontalGradient, (), (), (_leftColor, _rightColor), ())
 };
 
 class FourwayGradient : public VertexModifier {

@@ -3,9 +3,11 @@
 #include "engine/graphics/Material.h"
 #include "ui/framework/widgets/BackgroundImageBehaviour.h"
 #include "ui/framework/widgets/ButtonCompanions.h"
+#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/LoadingPanelBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/widgets/SmallModules.h"
 #include "ui/framework/widgets/SmallWidgets.h"
 
 void RegisterWidgets() {
@@ -14,4 +16,6 @@ void RegisterWidgets() {
                              WidthByTextBehaviour>();
   engine::RegisterComponents<BackgroundImageBehaviour, DisabledButtonCallback, OpenPopupButtonBehaviour,
                              LoadingPanelBehaviour, ScheduledActivityBehaviour, ScheduledActivityPanelBehaviour>();
+  engine::RegisterComponents<ContractorSkeletonBehaviour, ColorizerBehaviour, AnimatedScreenBehaviour,
+                             OpenURLButtonBehaviour, InvertedToggleEvent, IgnoreInteraction, TooltipBehaviour>();
 }

@@ -1,0 +1,113 @@
+#include "ui/framework/ux/ProgressBars.h"
+
+#include "graph/runtime/OstrelController.h"
+#include "ui/framework/ux/NumberChange.h"
+
+using OstrelEventNames::CONTROL_FULL_PROGRESS;
+
+void BaseProgressBarComponent::OnEnable() {
+  if (!Animations()) return;
+  _ostrelController->AddListener(CONTROL_FULL_PROGRESS,
+                                 engine::Bind<&BaseProgressBarComponent::OnControlFullProgress>(this));
+}
+
+void BaseProgressBarComponent::OnDisable() {
+  if (!Animations()) return;
+  _ostrelController->RemoveListener(CONTROL_FULL_PROGRESS,
+                                    engine::Bind<&BaseProgressBarComponent::OnControlFullProgress>(this));
+}
+
+void BaseProgressBarComponent::Setup() {
+  if (!std::exchange(_isSetUp, true)) SetUpIndicator();
+}
+
+float BaseProgressBarComponent::PartOf(double current, double max) {
+  return max > 0 ? engine::Clamp01(static_cast<float>(current / max)) : 0;
+}
+
+void BaseProgressBarComponent::SetProgress(int current, int max) {
+  if (!Animations()) return SetProgressImmediately(current, max);
+  Setup();
+  _isMaxValueReached = current >= max;
+  if (!_isOverflow && _shownValue == 0) SetIndicator(0);
+
+  const int target = std::min(current, max);
+  SetAnimationData(_isOverflow ? 0 : _shownValue, target, max, 0);
+  _ostrelData.SetAttribute("isOverflow", _isOverflow);
+  _ostrelData.SetAttribute("isMaxValueReached", _isMaxValueReached);
+  _shownValue = target;
+  _ostrelController->SendEvent(OstrelEventNames::PLAY_CHANGE_ANIMATION, _ostrelData);
+}
+
+void BaseProgressBarComponent::SetProgressImmediately(int current, int max) {
+  _isMaxValueReached = current >= max;
+  _shownValue = !_isMaxValueReached ? current : _resetAfterFullProgress ? 0 : max;
+  ShowProgress(std::to_string(std::min(current, max)), std::to_string(max), PartOf(current, max));
+  if (_isMaxValueReached) onFullProgress();
+}
+
+void BaseProgressBarComponent::SetProgressFromScratch(int max) {
+  _shownValue = 0;
+  ShowProgress("0", std::to_string(max), 0);
+}
+
+void BaseProgressBarComponent::SetProgressToMaximum(int max) {
+  _isMaxValueReached = true;
+  _shownValue = _resetAfterFullProgress ? 0 : max;
+  ShowProgress(std::to_string(max), std::to_string(max), 1);
+}
+
+BaseProgressBarComponent& BaseProgressBarComponent::SetOverflowPreAnimation(int overflowMaxValue) {
+  if (!Animations()) return *this;
+  Setup();
+  _isOverflow = true;
+  SetAnimationData(_shownValue, overflowMaxValue, overflowMaxValue, 1);
+  return *this;
+}
+
+void BaseProgressBarComponent::ShowProgress(const std::string& current, const std::string& max, float part) {
+  Setup();
+  SetIndicator(part);
+  if (_progressTexts) {
+    if (_currentValueText) _currentValueText->Value = current;
+    if (_maxValueText) _maxValueText->Value = "/" + max;
+  } else if (_currentValueText && _maxValueText) {
+    _currentValueText->Object().SetActive(false);
+    _maxValueText->Object().SetActive(false);
+  }
+}
+
+void BaseProgressBarComponent::SetAnimationData(int from, int to, int max, int indexOrder) {
+  using namespace AnimationDataUtils;
+  const std::string index = std::to_string(indexOrder);
+  _ostrelData.SetAttribute("setProgressTexts", _progressTexts);
+  if (_progressTexts) SetCountingData(_ostrelData, from, to, index);
+  _ostrelData.SetAttribute("animTimeProgressBar" + index,
+                           static_cast<float>(CountIterations(from, to)) * OSTREL_INCREMENT_SPEED);
+  _ostrelData.SetAttribute("maxValue" + index, "/" + std::to_string(max));
+  SetObjective(_ostrelData, "animObjectiveProgressBar" + index, PartOf(to, max));
+}
+
+void BaseProgressBarComponent::OnControlFullProgress(const Ostrel::NodeFlowData&) {
+  if (!std::exchange(_isOverflow, false)) {
+    if (!std::exchange(_isMaxValueReached, false)) return;
+    if (_resetAfterFullProgress) _shownValue = 0;
+  }
+  onFullProgress();
+}
+
+void ProgressBarSizeDeltaComponent::SetUpIndicator() {
+  const engine::Vector2 insets = _progressIndicator->SizeDelta();
+  _fullSize = insets + _mainHolder->Size();
+  _progressIndicator->SetAnchoring({.AnchorMin = {0, 0.5f},
+                                    .AnchorMax = {0, 0.5f},
+                                    .Pivot = {0, 0.5f},
+                                    .AnchoredPosition = {-insets.x / 2, 0},
+                                    .SizeDelta = {0, _fullSize.y}});
+}
+
+void ProgressBarSizeDeltaComponent::SetObjective(Ostrel::NodeFlowData& data, const std::string& name,
+                                                 float part) const {
+  data.SetAttribute(name, engine::Vector2(_fullSize.x * part, _fullSize.y));
+  data.SetAttribute("zeroSize", engine::Vector2(0, _fullSize.y));
+}
