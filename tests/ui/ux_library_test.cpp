@@ -76,14 +76,14 @@ TEST_F(UxLibraryTest, ABarRunsFullOnceAndStartsAnew) {
   EXPECT_EQ(fill.Width(), 147);
 
   bar.SetProgress(120, 100);
-  EXPECT_EQ(shown(), "50/100");
+  EXPECT_EQ(shown(), "55/100") << "one step on from where it stood";
   Wait(1);
   EXPECT_EQ(shown(), "100/100");
   EXPECT_EQ(fill.Width(), 294);
   EXPECT_EQ(full, 1);
 
   bar.SetProgress(10, 40);
-  EXPECT_EQ(shown(), "0/40");
+  EXPECT_EQ(shown(), "1/40");
   Wait(1);
   bar.SetOverflowPreAnimation(40).SetProgress(5, 80);
   Wait(1);

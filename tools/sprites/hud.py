@@ -56,6 +56,7 @@ def locked_house(p):
 
 
 spinner()
+Picture(256, 24).fill(box(0, 0, 256, 24, 12), WHITE).save('ui/LongBar')
 for name, motif in dict(Map=folded_map, Jobs=clipboard, Warehouse=warehouse, Letter=letter, Station=station, Survey=survey,
                         Medal=medal, City=house, CityLocked=locked_house, Depot=engine, Shop=stall, Quests=scroll,
                         Cup=cup, Settings=cog, Offer=gift).items():

@@ -27,6 +27,7 @@
 #include "ui/framework/tabs/RegisterRegionTabs.h"
 #include "ui/framework/ux/RegisterUxLibrary.h"
 #include "ui/framework/widgets/RegisterWidgets.h"
+#include "ui/hud/RegisterHud.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "utils/scene/RegisterSceneUtils.h"
@@ -67,6 +68,7 @@ void RegisterApp() {
   RegisterMarkers();
   RegisterDispatch();
   RegisterUxLibrary();
+  RegisterHud();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();

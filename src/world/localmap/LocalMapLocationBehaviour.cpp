@@ -19,6 +19,7 @@
 #include "ui/framework/markers/LocationMarkers.h"
 #include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/widgets/SmallModules.h"
 #include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
 
@@ -93,7 +94,8 @@ void LocalMapLocationBehaviour::SetDebugMarker(bool shown) {
 }
 
 void LocalMapLocationBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
-  // AWAITS(IgnoreInteraction): return when pointer.PressRaycast.Object carries one.
+  const engine::Ref<engine::SceneObject>& pressed = pointer.PressRaycast.Object;
+  if (pressed && pressed->GetComponent<IgnoreInteraction>()) return;
   if (Context()->InputManager->IsWorldObjectSelectable(pointer)) OnLocationClicked();
 }
 

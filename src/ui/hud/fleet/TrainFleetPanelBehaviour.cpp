@@ -1,0 +1,85 @@
+#include "ui/hud/fleet/TrainFleetPanelBehaviour.h"
+
+#include "app/managers/ActiveTrainManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/dispatchers/DispatcherModel.h"
+#include "model/trains/TrainModel.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/HudNavigation.h"
+#include "utils/text/FormatExtensions.h"
+#include "utils/time/UpdateState.h"
+
+namespace {
+
+bool IsFleetList(const engine::Ref<PopupBehaviour>&) {
+  // AWAITS(TrainFleetPopupBehaviour): whether the popup is one.
+  return false;
+}
+
+}  // namespace
+
+void TrainFleetPanelBehaviour::Start() {
+  RegisterEvent<&TrainFleetPanelBehaviour::OnChange<TrainModel::ITrainEvent>>();
+  RegisterEvent<&TrainFleetPanelBehaviour::OnChange<ActiveTrainManager::OnTrainTripFinishedEvent>>();
+  RegisterEvent<&TrainFleetPanelBehaviour::OnChange<DispatcherModel::OnDispatcherChangedEvent>>();
+  RegisterEvent<&TrainFleetPanelBehaviour::OnPopupOpened>();
+  RegisterEvent<&TrainFleetPanelBehaviour::OnPopupClosed>();
+  ShowTrainFleetButton->OnClick.Set(engine::Bind<&TrainFleetPanelBehaviour::OnTrainListButtonClicked>(this));
+  BuyMoreButton->OnClick.Set(engine::Bind<&TrainFleetPanelBehaviour::OnBuyMoreButtonClicked>(this));
+  UpdateValues();
+}
+
+void TrainFleetPanelBehaviour::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate()) UpdateValues();
+}
+
+void TrainFleetPanelBehaviour::UpdateValues() {
+  const DateTime now = Context()->ServerTime();
+  const auto trains = Context()->GetModel<ITrainModel>();
+  const auto dispatchers = Context()->GetModel<IDispatcherModel>();
+  const std::int32_t occupied = trains->GetOccupiedTrainsCount();
+  const std::int32_t temporary = dispatchers->GetTrainSlotsTemporary(now);
+  const std::int32_t slots = dispatchers->GetTrainSlotsPermanent() + temporary;
+  TrainsCountText->Value = fmt::format("{}/{}{}", occupied, temporary != 0 ? "<color=#FFA500>" : "", slots);
+
+  if (occupied == 0) return SetPanelState(StateIdle, LocalizationProvider::Translate("GUI003"));
+  if (trains->GetTrainsWaitingForUnloadCount() > 0) {
+    return SetPanelState(StateCollectable, LocalizationProvider::Translate("GUI004"));
+  }
+  const Shared<TrainData> next = trains->GetTrainWithEarliestArrival();
+  SetPanelState(occupied < slots ? StateOnTrip : StateAllTrainsOccupied,
+                FormatExtensions::FormatTime(next ? next->GetArrivalTime() - now : TimeSpan::Zero()));
+}
+
+void TrainFleetPanelBehaviour::SetPanelState(const std::string& state, const std::string& text) {
+  MainStateMachine->CheckAndSetState(state);
+  TimerText->Value = text;
+}
+
+void TrainFleetPanelBehaviour::OnPopupOpened(const OnPopupOpenedEvent& opened) {
+  if (IsFleetList(opened.Popup)) SetListOpen(true);
+}
+
+void TrainFleetPanelBehaviour::OnPopupClosed(const OnPopupClosedEvent& closed) {
+  if (IsFleetList(closed.Popup)) SetListOpen(false);
+}
+
+void TrainFleetPanelBehaviour::SetListOpen(bool isOpen) {
+  BuyMorePanel->SetActive(isOpen);
+  if (!_hiddenByList) {
+    _hiddenByList = HideWhenPanelIsOpened;
+    std::erase_if(*_hiddenByList, [](const auto& object) { return !object->IsActiveSelf(); });
+  }
+  for (const engine::Ref<engine::SceneObject>& object : *_hiddenByList) object->SetActive(!isOpen);
+}
+
+void TrainFleetPanelBehaviour::OnTrainListButtonClicked() {
+  // AWAITS(TrainFleetPopupBehaviour): close it when it is active and enabled, else open it.
+}
+
+void TrainFleetPanelBehaviour::OnBuyMoreButtonClicked() {
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher,
+                                                    HudNavigation::ReturnHere(*Context()));
+}

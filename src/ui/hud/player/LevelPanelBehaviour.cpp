@@ -1,0 +1,55 @@
+#include "ui/hud/player/LevelPanelBehaviour.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/PlayerLevelDefinition.h"
+#include "model/values/SpecialArticles.h"
+
+void LevelPanelBehaviour::Awake() {
+  if (Tooltip) Tooltip->SetActive(false);
+  if (TooltipPlayerName) TooltipPlayerName->Markup = false;
+  RegisterEvent<&LevelPanelBehaviour::OnArticleChanged>();
+  RegisterEvent<&LevelPanelBehaviour::OnLevelUp>();
+  RegisterEvent<&LevelPanelBehaviour::OnNameChanged>();
+}
+
+void LevelPanelBehaviour::OnDisable() {
+  _fill.Kill();
+  if (Tooltip) Tooltip->SetActive(false);
+}
+
+void LevelPanelBehaviour::Refresh() {
+  if (!Object().IsActive()) return;
+  const PlayerSessionData& player = *Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData;
+  const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
+  const std::int32_t need = Context()->Definitions().Get<PlayerLevelDefinition>(player.PlayerLevel)->Xp;
+
+  ValueText->Value = std::to_string(player.PlayerLevel);
+  FillTo(need > 0 ? static_cast<float>(xp) / static_cast<float>(need) : 0);
+  if (TooltipPlayerName) TooltipPlayerName->Value = player.PlayerName;
+  if (TooltipTitle) TooltipTitle->Value = LocalizationProvider::Translate("GUI011", player.PlayerLevel);
+  if (TooltipText) TooltipText->Value = fmt::format("{} / {}", xp, need);
+}
+
+void LevelPanelBehaviour::StartLevelupAnimation(std::int32_t playerLevel, float experiencePercentage) {
+  ValueText->Value = std::to_string(playerLevel);
+  ProgressImage->FillAmount = 0;
+  FillTo(experiencePercentage);
+}
+
+void LevelPanelBehaviour::FillTo(float part) {
+  _fill.Kill();
+  _fill = engine::TweenFill(*ProgressImage, engine::Clamp01(part), 1).Start();
+}
+
+void LevelPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleChanged& change) {
+  if (change.ArticleId == SpecialArticles::Xp) Refresh();
+}
+
+void LevelPanelBehaviour::OnPointerClick(engine::PointerEventData&) {
+  if (!Tooltip) return;
+  Refresh();
+  Tooltip->SetActive(!Tooltip->IsActiveSelf());
+}

@@ -1,0 +1,178 @@
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/PlayerLevelDefinition.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/trains/TrainCommands.h"
+#include "model/trains/TrainModel.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameTest.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/HudNavigation.h"
+#include "ui/hud/buttons/HudColumn.h"
+#include "ui/hud/buttons/OccasionalButtons.h"
+#include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::SizeIs;
+using testing::StartsWith;
+
+namespace {
+
+class HudTest : public GameTest {
+ protected:
+  static std::string Text(const std::string& key) { return LocalizationProvider::Translate(key); }
+
+  static void Give(Game& game, ArticleVO article) {
+    dynamic_cast<WarehouseModel&>(*game.Get<IWarehouseModel>()).Add(article);
+  }
+
+  static void SendForTimber(Game& game, int trainId) {
+    game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{trainId, 1});
+    ASSERT_TRUE(game.Get<ITrainModel>()->GetById(trainId)->IsOnTrip(game.Presentation().ServerTime()));
+  }
+};
+
+TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 3, "Amount": 1250}, {"Id": 2, "Amount": 7}]}})");
+  game.Shot("station");
+  EXPECT_THAT(game.Texts("TopBar/Purse"), ElementsAre("1250", "7"));
+  Give(game, {3, 50});
+  Give(game, {1, 2});
+  game.Wait(0.3);
+  EXPECT_THAT(std::stoi(game.Texts("TopBar/Gold").at(0)), testing::AllOf(testing::Gt(1250), testing::Lt(1300)));
+  game.Wait(0.8);
+  EXPECT_THAT(game.Texts("TopBar/Purse"), ElementsAre("1300", "7"));
+
+  const int need = game.Presentation().Definitions().Get<PlayerLevelDefinition>(1)->Xp;
+  EXPECT_FLOAT_EQ(game.Object("Level/Fill").GetComponent<engine::Image>()->FillAmount, 2.0f / static_cast<float>(need));
+  game.Tap("TopBar/Level");
+  EXPECT_THAT(game.Texts("Level/Tooltip"), ElementsAre("Harbour master", "Level 1", "2 / " + std::to_string(need)));
+  game.Tap("TopBar/Level");
+  EXPECT_FALSE(game.Shows("Level/Tooltip"));
+
+  game.Tap("TopBar/Population");
+  game.Shot("population");
+  EXPECT_THAT(game.Texts("Population/Tooltip"), Contains(HasSubstr(" / ")));
+}
+
+TEST_F(HudTest, ButtonsOpenTheirPopups) {
+  Game& game = Play();
+  const std::pair<const char*, const char*> buttons[] = {{"Hud/Jobs", "JobListPopupBehaviour"},
+                                                         {"Hud/Map", "GlobalMapPopupBehaviour"},
+                                                         {"TopBar/Settings", "SettingsPopupBehaviour"}};
+  PopupManager& popups = *game.Presentation().PopupManager;
+  for (const auto& [button, popup] : buttons) {
+    game.Tap(button);
+    EXPECT_EQ(popups.GetActualInstance(), popups.Get(popup)) << button;
+    popups.CloseAll();
+    game.Wait(0.6);
+  }
+}
+
+TEST_F(HudTest, TheFleetPanelFollowsTheTrains) {
+  Game& game = Play();
+  const auto state = [&] { return game.Object("Hud/Fleet").GetComponent<StateMachineComponent>()->GetState(); };
+  const std::string slots = game.Texts("Hud/Fleet").at(0).substr(1);
+  EXPECT_THAT(game.Texts("Hud/Fleet"), ElementsAre("0" + slots, Text("GUI003")));
+
+  SendForTimber(game, 1);
+  EXPECT_THAT(game.Texts("Hud/Fleet"), ElementsAre("1" + slots, testing::EndsWith("s")));
+  EXPECT_EQ(state(), slots == "/1" ? "AllTrainsOccupied" : "OnTrip");
+  game.Skip(3600);
+  game.Wait(1.5);
+  EXPECT_EQ(state(), "Collectable");
+}
+
+TEST_F(HudTest, ARowSpeedsItsTrainUpAndUnloadsIt) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 2, "Amount": 500}]}})");
+  SendForTimber(game, 1);
+  auto& row = engine::Instantiate(
+      engine::Engine::Get().GetResources().Load<TrainFleetPanelInstance2019Behaviour>("templates/hud/FleetRow"),
+      &game.Object("Popups"));
+  const Shared<TrainData> train = game.Get<ITrainModel>()->GetById(1);
+  row.Init(train);
+  game.Skip((train->GetArrivalTime() - game.Presentation().ServerTime()).TotalSeconds() - 8);
+  game.Wait(0.7);
+  game.Shot("fleet-row");
+  EXPECT_THAT(game.Texts("FleetRow/Price"), ElementsAre(Text("GUI553")));
+
+  game.Tap("FleetRow/SpeedUp");
+  EXPECT_TRUE(game.Shows("FleetRow/SpeedUp")) << "it keeps its look during the animation";
+  game.Wait(0.5);
+  game.Tap("FleetRow/Collect");
+  EXPECT_THAT(game.FindAll("FlyingCount"), SizeIs(1));
+  game.Tap("FleetRow/Collect");
+  EXPECT_THAT(game.FindAll("FlyingCount"), SizeIs(1)) << "nothing flies from an empty train";
+  EXPECT_THAT(SentCommands(), testing::IsSupersetOf({StartsWith("Train:SpeedUp"), StartsWith("Train:Unload")}));
+}
+
+TEST_F(HudTest, TheColumnScrollsOnlyWhenItsButtonsStickOutTooFar) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  const auto column = game.Find<HudScrollPanelBehaviour>();
+  const auto scroll = column->GetComponent<engine::ScrollView>();
+  EXPECT_THAT(game.Texts("Column/Event"), Contains(StartsWith(Text("GUI208") + "\n6d")));
+  const auto shrink = [&](float overflow) {
+    engine::RectTransform& rect = *column->GetTransform().AsRect();
+    rect.SetSize(engine::Vertical, scroll->Content->Height() - overflow - scroll->Viewport->OffsetMax().y);
+    game.Presentation().EventAggregator()->Trigger(ScreenPanelEvents::OnHudButtonStateChanged{});
+    game.Wait(0.2);
+  };
+
+  shrink(60);
+  EXPECT_TRUE(column->IsScrollable());
+  EXPECT_TRUE(game.Shows("Column/Up"));
+  EXPECT_FALSE(game.Shows("Column/Down"));
+  game.Shot("column");
+  scroll->SetNormalizedPosition(engine::Vertical, 1);
+  game.Step(2);
+  EXPECT_FALSE(game.Shows("Column/Up"));
+  EXPECT_TRUE(game.Shows("Column/Down"));
+
+  shrink(30);
+  EXPECT_FALSE(column->IsScrollable());
+  EXPECT_FALSE(game.Shows("Column/Down"));
+}
+
+TEST_F(HudTest, TheMapHasItsOwnButtonsAndOneLeadsHome) {
+  Game& game = Play();
+  PresentationContext& context = game.Presentation();
+  const engine::Delegate<> toStation = HudNavigation::ReturnHere(context);
+  context.ScreenNavigatorManager->NavigateToRegion(*context.Definitions().Get<RegionDefinition>(1),
+                                                   ScreenInitParameters::UseTransition::No);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Quests"); }, 100));
+  game.Wait(1);
+  game.Shot("map");
+  EXPECT_FALSE(game.Shows("Hud/City"));
+
+  const engine::Delegate<> toMap = HudNavigation::ReturnHere(context);
+  toStation();
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/City"); }, 100));
+  toMap();
+  ASSERT_TRUE(game.StepUntil([&] { return HudNavigation::ShownRegionId(context) == 1; }, 100));
+  game.Wait(1);
+  game.Tap("Hud/Home");
+  EXPECT_TRUE(game.StepUntil([&] { return context.ScreenManager->ActiveScreen() == ScreenEnum::Station; }, 100));
+}
+
+TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {
+  const auto start = [&]() -> Game& {
+    return Play(R"({"player": {"PlayerLevel": 8}, "message_board": {"Messages": []}})");
+  };
+  Game& first = start();
+  EXPECT_FALSE(first.Shows("Messages/Button"));
+  EXPECT_TRUE(first.Shows("Survey/Button"));
+  first.Find<DemographicSurveyButtonBehaviour>()->OnDemographicSurveyClosed();
+
+  Game& second = start();
+  EXPECT_FALSE(second.Shows("Survey/Button"));
+  second.Presentation().PlayerPrefsManager->SetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY, "26.12.");
+  EXPECT_TRUE(start().Shows("Survey/Button"));
+}
+
+}  // namespace
