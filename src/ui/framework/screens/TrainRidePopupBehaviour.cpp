@@ -6,8 +6,8 @@
 void TrainRidePopupBehaviour::Init(const Shared<TrainData>& trainData) {
   _trainData = trainData;
   const bool isBusy = trainData && !trainData->IsDispatchable(Context()->ServerTime());
-  CurrentTrain->SetActive(isBusy);
-  // AWAITS(TrainFleetPanelInstance2019Behaviour): make the template's "Train" such a row, and Init it while busy.
+  CurrentTrain->Object().SetActive(isBusy);
+  if (isBusy) CurrentTrain->Init(trainData);
   BackButton->OnClick.Set(engine::Bind<&TrainRidePopupBehaviour::StopFollowing>(this));
 }
 

@@ -2,12 +2,13 @@
 
 #include "model/trains/TrainModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
 
 /// Shows while the camera rides with a train; the camera opens and closes it.
 class TrainRidePopupBehaviour : public GamePopupBehaviour {
  public:
   engine::Ref<engine::Button> BackButton;
-  engine::Ref<engine::SceneObject> CurrentTrain;
+  engine::Ref<TrainFleetPanelInstance2019Behaviour> CurrentTrain;
 
   void Start() override { RegisterEvent<&TrainRidePopupBehaviour::OnTrainUnload>(); }
   bool AllowCameraMovement() const override { return true; }

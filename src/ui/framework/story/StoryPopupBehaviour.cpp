@@ -91,7 +91,8 @@ void StoryPopupBehaviour::RefreshText() {
 void StoryPopupBehaviour::SetContractor() {
   ContractorHolder->Object().SetActive(_story.DisplayContractor);
   if (!_story.DisplayContractor) return;
-  // AWAITS(ContractorSkeletonBehaviour): a contractor with a Skeleton shows that figure in place of the portrait.
+  ContractorSkeleton->Init(*_contractorDef);
+  ContractorPortrait->SetEnabled(_contractorDef->Skeleton.empty());
   ContractorPortrait->Sprite = Context()->AssetManager->GetContractorSprite(_contractorDef->Id);
 }
 

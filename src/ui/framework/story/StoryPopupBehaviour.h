@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/story/TextScrollers.h"
+#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 
 struct ContractorDefinition;
 
@@ -70,6 +71,7 @@ class StoryPopupBehaviour : public GamePopupBehaviour {
   engine::Ref<engine::RectTransform> ContractorHolder;
   /// For contractors who have no figure.
   engine::Ref<engine::Image> ContractorPortrait;
+  engine::Ref<ContractorSkeletonBehaviour> ContractorSkeleton;
   engine::Ref<engine::Button> NextTextButton;
   engine::Ref<engine::RectTransform> HolderPositionTop;
   engine::Ref<engine::RectTransform> HolderPositionCenter;
@@ -96,7 +98,8 @@ class StoryPopupBehaviour : public GamePopupBehaviour {
   std::size_t _locaKeyIndex = 0;
 
   BOOST_DESCRIBE_CLASS(StoryPopupBehaviour, (GamePopupBehaviour),
-                       (SpeechBubble, SpeechBubbleHolder, ContractorHolder, ContractorPortrait, NextTextButton,
-                        HolderPositionTop, HolderPositionCenter, HolderPositionBottom, MaskedAreaRectTrainsform),
+                       (SpeechBubble, SpeechBubbleHolder, ContractorHolder, ContractorPortrait, ContractorSkeleton,
+                        NextTextButton, HolderPositionTop, HolderPositionCenter, HolderPositionBottom,
+                        MaskedAreaRectTrainsform),
                        (), ())
 };

@@ -100,7 +100,7 @@ bool SendToJobPopupBase::Collect(const JobData& job) {
 void SendToJobPopup2019Behaviour::InitContractor() {
   const Row<ContractorDefinition> contractor = ContractorOf(*_initialJobData);
   MainStateMachine->SetState(contractor->Skeleton.empty() ? StateGeneratedJob : StateStoryJob);
-  // AWAITS(ContractorSkeletonBehaviour): ContractorSkeletonElement, on Figure, shows a contractor who has a skeleton.
+  ContractorSkeletonElement->Init(*contractor);
 }
 
 void SendToJobPopup2019Behaviour::Refresh() {
@@ -179,9 +179,7 @@ void SendToJourneyPopupBehaviour::OnCollectFinishedJob() {
   if (Collect(*job)) JobRewards::ShowReceived(*job);
 }
 
-void SendToFactoryPopupBehaviour::InitContractor() {
-  // AWAITS(ContractorSkeletonBehaviour): ContractorSkeletonElement, on Figure, shows the contractor.
-}
+void SendToFactoryPopupBehaviour::InitContractor() { ContractorSkeletonElement->Init(*ContractorOf(*_initialJobData)); }
 
 void SendToFactoryPopupBehaviour::Refresh() {
   const JobData& job = *_initialJobData;
@@ -231,6 +229,7 @@ void SendToFactoryPopupBehaviour::OpenRegionProgression(const JobData& job) {
 void JobSequencePopupBehaviour::Init(const Shared<JobData>& job) {
   const Row<ContractorDefinition> contractor = ContractorOf(*job);
   ContractorImage->Sprite = Context()->AssetManager->GetContractorSprite(contractor->Id);
-  // AWAITS(ContractorSkeletonBehaviour): Skeleton shows the contractor.
+  ContractorImage->SetEnabled(contractor->Skeleton.empty());
+  Skeleton->Init(*contractor);
   SequenceText->Value = LocalizationProvider::Translate("GUI557", job->Session()->Sequence);
 }

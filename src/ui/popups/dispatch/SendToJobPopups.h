@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "model/jobs/JobModel.h"
+#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 #include "ui/popups/dispatch/SendToTripPopupBehaviour.h"
 
 class ArticleItemBehaviour;
@@ -76,9 +77,10 @@ class SendToJobPopup2019Behaviour : public SendToJobPopupBase {
   engine::Ref<JobListInstanceBehaviour> JobInstancePanel;
   engine::Ref<engine::Button> StoryButton;
   engine::Ref<JobArticleConversionBehaviour> ArticleConversionItem;
+  engine::Ref<ContractorSkeletonBehaviour> ContractorSkeletonElement;
   BOOST_DESCRIBE_CLASS(SendToJobPopup2019Behaviour, (SendToJobPopupBase), (), (),
-                       (MainStateMachine, StateGeneratedJob, StateStoryJob, JobInstancePanel, StoryButton,
-                        ArticleConversionItem))
+                       (ContractorSkeletonElement, MainStateMachine, StateGeneratedJob, StateStoryJob, JobInstancePanel,
+                        StoryButton, ArticleConversionItem))
 };
 
 /// A single expedition: one train takes goods far away and brings others home.
@@ -114,9 +116,10 @@ class SendToFactoryPopupBehaviour : public SendToJobPopupBase {
   engine::Ref<engine::Image> HeaderBackground, NewLabel;
   engine::Ref<engine::Text> LocationTitleText, JobDescriptionText;
   engine::Ref<JobListInstanceBehaviour> JobInstancePanel;
+  engine::Ref<ContractorSkeletonBehaviour> ContractorSkeletonElement;
   BOOST_DESCRIBE_CLASS(SendToFactoryPopupBehaviour, (SendToJobPopupBase), (), (),
-                       (CollectButton, HeaderBackground, NewLabel, LocationTitleText, JobDescriptionText,
-                        JobInstancePanel))
+                       (ContractorSkeletonElement, CollectButton, HeaderBackground, NewLabel, LocationTitleText,
+                        JobDescriptionText, JobInstancePanel))
 };
 
 /// Greets a new round of a contractor's jobs.
@@ -127,5 +130,7 @@ class JobSequencePopupBehaviour : public GamePopupBehaviour {
  private:
   engine::Ref<engine::Image> ContractorImage;
   engine::Ref<engine::Text> SequenceText;
-  BOOST_DESCRIBE_CLASS(JobSequencePopupBehaviour, (GamePopupBehaviour), (), (), (ContractorImage, SequenceText))
+  engine::Ref<ContractorSkeletonBehaviour> Skeleton;
+  BOOST_DESCRIBE_CLASS(JobSequencePopupBehaviour, (GamePopupBehaviour), (), (),
+                       (Skeleton, ContractorImage, SequenceText))
 };
