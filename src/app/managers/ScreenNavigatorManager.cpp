@@ -16,6 +16,10 @@
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
+#include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/ParcelBehaviour.h"
+#include "world/station/StationBuildings.h"
+#include "world/station/StationWorldScreenBehaviour.h"
 
 namespace {
 Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
@@ -121,17 +125,25 @@ void ScreenNavigatorManager::NavigateToMainStationBuilding() {
   OnStation(engine::Bind<&ScreenNavigatorManager::MoveCameraToMainStationBuilding>(this));
 }
 
-void ScreenNavigatorManager::MoveCameraToFactory([[maybe_unused]] std::int32_t factoryId, [[maybe_unused]] bool open) {
-  // AWAITS(FactoriesManagerBehaviour): NavigateToTransform(its GetTransform(factoryId)); with `open`, OnParcelClick of
-  // the parcel there.
+void ScreenNavigatorManager::MoveCameraToFactory(std::int32_t factoryId, bool open) {
+  const auto parcel =
+      Context().ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()->FactoriesManager()->GetTransform(
+          factoryId);
+  if (!parcel) return;
+  NavigateToTransform(parcel);
+  if (open) parcel->Object().GetComponent<ParcelBehaviour>()->OnParcelClick();
 }
 
 void ScreenNavigatorManager::MoveCameraToDock() {
-  // AWAITS(StationWorldScreenBehaviour): NavigateToTransform(its dock building).
+  NavigateToTransform(
+      &Context().ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()->DockBuilding()->GetTransform());
 }
 
 void ScreenNavigatorManager::MoveCameraToMainStationBuilding() {
-  // AWAITS(StationWorldScreenBehaviour): NavigateToTransform(its main station building).
+  NavigateToTransform(&Context()
+                           .ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()
+                           ->MainStationBuilding()
+                           ->GetTransform());
 }
 
 engine::Ref<CameraBehaviour> ScreenNavigatorManager::WorldCamera() const {

@@ -29,6 +29,7 @@
 #include "ui/framework/widgets/RegisterWidgets.h"
 #include "ui/hud/RegisterHud.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
+#include "ui/hud/city/RegisterCityPanels.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
@@ -42,6 +43,7 @@ void RegisterApp() {
   RegisterModelEvents();
   RegisterServices();
   RegisterStation();
+  RegisterCityPanels();
   Ostrel::RegisterGraphEngine();
   RegisterWorldAnimations();
   RegisterLocalMap();

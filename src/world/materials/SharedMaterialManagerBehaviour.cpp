@@ -28,8 +28,7 @@ void SharedMaterialManagerBehaviour::HighlightLocation(std::int32_t locationId, 
 }
 
 void SharedMaterialManagerBehaviour::HighlightCityBuilding(std::int32_t buildingId, bool isHighlighted) {
-  // AWAITS(CityManager): `building` is its buildings manager's GetCityBuildingTransform(buildingId).
-  if (const Ref<engine::Transform> building{}) {
+  if (const auto building = Context()->CityManager->BuildingsManagerBehaviour->GetCityBuildingTransform(buildingId)) {
     HighlightHierarchy(building.get(), isHighlighted);
   } else {
     Log::Error(fmt::format("Building {} is not on player station", buildingId));

@@ -1,10 +1,43 @@
 #include "world/station/RegisterStation.h"
 
-#include "app/presentation/PlayerPresenter.h"
+#include "app/presentation/StationManagerBehaviour.h"
+#include "engine/animation/AnimationClip.h"
+#include "engine/animation/TimelinePlayer.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/world/ParticleSystem.h"
+#include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/camera/CinematicPoint.h"
+#include "world/city/CityBuildingsManagers.h"
+#include "world/city/CityParcels.h"
+#include "world/city/CityRoadsManagers.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
+#include "world/station/AnimatedBuildings.h"
+#include "world/station/EventBuildings.h"
+#include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/FactoryParcels.h"
+#include "world/station/StationBuildings.h"
+#include "world/station/StationGeometrySwitcher.h"
+#include "world/station/StationTracks.h"
+#include "world/station/StationWorldScreenBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"
 
 void RegisterStation() {
-  EventCatalogue::Register<PlayerPresenter::OnAvatarUnlocked, PlayerPresenter::OnAvatarsCleared>();
-  engine::RegisterComponents<MeshSwitcherBehaviour, TrainInstanceBehaviour>();
+  using Animations = CityBuildingAnimations;
+  EventCatalogue::Register<PlayerPresenter::OnAvatarUnlocked, PlayerPresenter::OnAvatarsCleared,
+                           StationPresenter::OnStationNotificationChanged, Animations::SelectAnimationFinishedEvent,
+                           Animations::CreateAnimationFinishedEvent, Animations::UpgradeAnimationFinishedEvent,
+                           Animations::LevelUpAnimationFinishedEvent, Animations::RotateAnimationFinishedEvent,
+                           Animations::ToStashAnimationFinishedEvent>();
+  engine::RegisterComponents<MeshSwitcherBehaviour, TrainInstanceBehaviour, StationManagerBehaviour,
+                             StationWorldScreenBehaviour, StationBehaviour, StationGeometrySwitcher,
+                             StationGraphicsBehaviour, PointBehaviour, PlayerStationRailsManagerBehaviour,
+                             PlayerStationPlatformBehaviour>();
+  engine::RegisterComponents<StationBuildingBehaviour, StationDockBehaviour, HeadquartersBuildingBehaviour,
+                             OfferWallBuildingBehaviour, StationWarehouseBuildingBehaviour, AirportBuildingBehaviour,
+                             MarivoBuildingBehaviour, CommunityTeamObjectSwitcher, AnimatedEventBuildingBehaviour>();
+  engine::RegisterComponents<FactoriesManagerBehaviour, FactoriesPreloaderBehaviour, StationCinematicBehaviour,
+                             FactoryParcelBehaviour, EventFactoryParcelBehaviour, AnimatedFactoryBehaviour>();
+  engine::RegisterComponents<CityBuildingsManagerBehaviour, CityLoopBuildingsManagerBehaviour, CityParcelBehaviour,
+                             CityLoopParcelBehaviour, CityBuildingBehaviour, CityBuildingAnimationsBehaviour>();
 }

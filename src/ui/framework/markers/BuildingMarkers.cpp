@@ -18,6 +18,7 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
+#include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
 using namespace engine;
 
@@ -32,17 +33,21 @@ void StationMarkerBehavior::Init(const MarkerArgs& args) {
 }
 
 void StationMarkerBehavior::OnEnable() {
-  // AWAITS(StationPresenter): register OnChanged for its OnStationNotificationChanged.
+  RegisterEvent<&StationMarkerBehavior::OnChanged<StationPresenter::OnStationNotificationChanged>>();
   EvaluateNotification();
 }
 
 void StationMarkerBehavior::OnDisable() {
-  // AWAITS(StationPresenter): unregister OnChanged.
+  UnregisterEvent<&StationMarkerBehavior::OnChanged<StationPresenter::OnStationNotificationChanged>>();
 }
 
 void StationMarkerBehavior::EvaluateNotification() {
-  // AWAITS(StationPresenter): shown for any notification, but not for the population alone in a journey's region.
-  NotificationPanel->SetActive(false);
+  const auto map = Context()->ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>();
+  const auto region = Context()->Definitions().Find<RegionDefinition>(map->ActiveRegionId());
+  const StationPresenter::NotificationType news = Context()->StationPresenter->Notification();
+  // On a journey the player is spending the population already.
+  NotificationPanel->SetActive(region && news != StationPresenter::None &&
+                               (news != StationPresenter::Population || region->RegionType != RegionType::Journey));
 }
 
 void CityStationMarkerBehavior::Update() {

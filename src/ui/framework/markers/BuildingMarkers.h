@@ -130,6 +130,7 @@ class OfferWallMarkerBehaviour : public MarkerBehaviour {
  public:
   using MarkerBehaviour::Init;
   void Init(engine::Transform& location);
+  void ChangeMarkerState(bool hasPromotion);
   void OnPointerClick(engine::PointerEventData& pointer) override;
 
  private:

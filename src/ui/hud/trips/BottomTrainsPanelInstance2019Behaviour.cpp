@@ -213,7 +213,7 @@ void Card::OnCollectButton() {
 
 void Card::OnWarehouseFullButton() {
   Context()->PopupManager->CloseAll();
-  // AWAITS(CityManager): OpenWarehouse.
+  Context()->CityManager->OpenWarehouse();
 }
 
 void Card::OnSpeedUpButton() {

@@ -1,0 +1,28 @@
+#pragma once
+#include <span>
+
+#include "app/presentation/PresentationContext.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/values/ArticleVO.h"
+#include "ui/hud/city/ICityBuildingPanel.h"
+
+/// What the building panels of both cities share.
+class CityBuildingPanelBase : public VornethBehavior<PresentationContext>, public ICityBuildingPanel {
+ public:
+  engine::Ref<engine::Button> CloseButton;
+
+  void Awake() override;
+  /// However it is hidden, the world is left as it was found.
+  void OnDisable() override;
+  /// Brings the station's own panels back.
+  virtual void Close();
+
+  engine::SceneObject& gameObject() const override { return Object(); }
+  bool IsActiveInHierarchy() const override { return Object().IsActive(); }
+  void SetActive(bool value) override { Object().SetActive(value); }
+
+  /// Something of the price is missing, and gems can replace it.
+  static bool NeedsGems(std::span<const ArticleVO> price);
+
+  BOOST_DESCRIBE_CLASS(CityBuildingPanelBase, (), (CloseButton), (), ())
+};

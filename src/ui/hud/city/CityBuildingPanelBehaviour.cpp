@@ -1,0 +1,129 @@
+#include "ui/hud/city/CityBuildingPanelBehaviour.h"
+
+#include "app/managers/CityManager.h"
+#include "model/city/CityBuildingCommands.h"
+#include "model/city/CityBuildingModel.h"
+#include "model/definitions/Definitions.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/city/BuildingPanelWorldHandler.h"
+#include "ui/hud/city/CityBuildingPanelStates.h"
+
+namespace World = BuildingPanelWorldHandler;
+
+void CityBuildingPanelBehaviour::Update() {
+  if (_state && engine::Time::FrameCount() % 41 == 0) _state->Update();
+}
+
+void CityBuildingPanelBehaviour::OnDisable() {
+  CityBuildingPanelBase::OnDisable();
+  if (ModeStateMachine) ModeStateMachine->SetState(UpgradeState);
+}
+
+void CityBuildingPanelBehaviour::Close() {
+  CityBuildingPanelBase::Close();
+  ClockPanel->SetActive(false);
+}
+
+void CityBuildingPanelBehaviour::InitForExistingBuilding(std::int32_t buildingInstanceId,
+                                                         engine::Ref<engine::Transform> transform) {
+  CityBuildingData = Context()->GetModel<ICityBuildingModel>()->GetBuildingByInstanceId(buildingInstanceId);
+  CityBuildingTransform = std::move(transform);
+  NewCityBuildingDefinitionId = -1;
+  NewCityBuildingPopulationCount = 0;
+  SelectedCityBuildingParcel = -1;
+  World::PlaySelected(*Context(), *CityBuildingData);
+  SetState(std::make_shared<CityBuildingPanelStateUpgrade>(*Context(), *this));
+}
+
+void CityBuildingPanelBehaviour::InitForBuyNewBuilding(std::int32_t definitionId, std::int32_t parcel) {
+  StartPlacing(nullptr, definitionId, 1, parcel);
+}
+
+void CityBuildingPanelBehaviour::InitForMoveFromInventoryBuilding(std::int32_t buildingInstanceId,
+                                                                  std::int32_t parcel) {
+  const auto stored = Context()->GetModel<ICityBuildingModel>()->GetBuildingByInstanceId(buildingInstanceId);
+  StartPlacing(stored, stored->Session->DefinitionId, stored->Session->PopulationCount, parcel);
+}
+
+void CityBuildingPanelBehaviour::OnParcelClicked(std::int32_t parcelNumber) {
+  if (Context()->GetModel<ICityBuildingModel>()->GetBuildingInstanceIdByParcelNumber(parcelNumber) != -1) return;
+  if (!IsActiveInHierarchy()) {
+    if (IsShopUnlocked()) Context()->CityManager->OpenCityShopPopup(CityShopCategoryOrder::Shop, parcelNumber);
+  } else if (IsBuyBuildingState()) {
+    SelectedCityBuildingParcel = parcelNumber;
+    ShowPreview(0);
+  } else if (IsEditPositionState() && !World::IsAnimating(*Context(), *CityBuildingData)) {
+    Context()->ProcessCommand(MoveToParcelCityBuildingInput{{CityBuildingData->InstanceId(), parcelNumber}});
+    World::Buildings(*Context()).HighlightEmptyParcels();
+  }
+}
+
+bool CityBuildingPanelBehaviour::IsBuyBuildingState() const {
+  return ModeStateMachine->IsStateActive(BuyBuildingState);
+}
+
+bool CityBuildingPanelBehaviour::IsEditPositionState() const {
+  return ModeStateMachine->IsStateActive(EditPositionState);
+}
+
+void CityBuildingPanelBehaviour::SetState(std::shared_ptr<CityBuildingPanelState> state) {
+  if (_state) _state->Done();
+  _previousState = std::exchange(_state, std::move(state));
+  if (_state) _state->Init();
+}
+
+void CityBuildingPanelBehaviour::OnMoveToInventoryButtonClicked() {
+  if (!World::CanMoveToInventory(*Context(), *CityBuildingData)) return;
+  Context()->ProcessCommand(MoveToStashCityBuildingInput{{CityBuildingData->InstanceId()}});
+  Close();
+}
+
+void CityBuildingPanelBehaviour::OnRotationButtonClicked() {
+  if (World::IsAnimating(*Context(), *CityBuildingData)) return;
+  Context()->ProcessCommand(
+      ChangeRotationCityBuildingInput{{CityBuildingData->InstanceId(), World::NextRotation(*CityBuildingData)}});
+}
+
+void CityBuildingPanelBehaviour::ShowPreview(std::int32_t rotation) {
+  PlaceBuildingConfirmation->SetActive(SelectedCityBuildingParcel > 0);
+  if (SelectedCityBuildingParcel <= 0) return;
+  World::Buildings(*Context())
+      .CreateGhostCityBuilding(NewCityBuildingDefinitionId, NewCityBuildingPopulationCount, SelectedCityBuildingParcel,
+                               rotation);
+}
+
+void CityBuildingPanelBehaviour::PlaceNewBuilding() {
+  const CityBuildingPurchaseInput purchase{NewCityBuildingDefinitionId, SelectedCityBuildingParcel};
+  if (CityBuildingData) {
+    Context()->ProcessCommand(
+        MoveFromStashCityBuildingInput{{CityBuildingData->InstanceId(), SelectedCityBuildingParcel}});
+  } else if (IsCityBuildingPurchaseForGems(NewCityBuildingDefinitionId)) {
+    Context()->ProcessCommand(CityBuildingPurchaseForGemsInput{purchase});
+  } else {
+    Context()->ProcessCommand(purchase);
+  }
+}
+
+bool CityBuildingPanelBehaviour::IsCityBuildingPurchaseForGems(std::int32_t buildingDefId) const {
+  const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
+  for (const CityBuildingShopOffer& offer :
+       Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level)) {
+    if (offer.BuildingDefinitionId == buildingDefId) return NeedsGems(offer.Price);
+  }
+  return false;
+}
+
+bool CityBuildingPanelBehaviour::IsShopUnlocked() const {
+  return Context()->GetModel<IPlayerModel>()->Level() >= Context()->Definitions().GetFirstCityBuildingsUnlockLevel();
+}
+
+void CityBuildingPanelBehaviour::StartPlacing(Shared<::CityBuildingData> stored, std::int32_t definitionId,
+                                              std::int32_t population, std::int32_t parcel) {
+  CityBuildingTransform = nullptr;
+  CityBuildingData = std::move(stored);
+  NewCityBuildingDefinitionId = definitionId;
+  NewCityBuildingPopulationCount = population;
+  SelectedCityBuildingParcel = parcel;
+  SetState(std::make_shared<CityBuildingPanelStatePickParcel>(*Context(), *this));
+}

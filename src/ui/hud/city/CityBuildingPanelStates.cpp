@@ -1,0 +1,210 @@
+#include "ui/hud/city/CityBuildingPanelStates.h"
+
+#include <fmt/format.h>
+
+#include "app/managers/PaymentConfirmationManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/Slider.h"
+#include "model/articles/ArticleUtils.h"
+#include "model/city/CityBuildingCommands.h"
+#include "model/city/CityBuildingModel.h"
+#include "model/definitions/CityBuildingLevelPopulationDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/city/BuildingPanelWorldHandler.h"
+#include "ui/hud/city/CityBuildingPanelBehaviour.h"
+#include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ArticleTiles.h"
+#include "utils/colors/ColorUtils.h"
+#include "utils/text/DebugId.h"
+#include "utils/text/FormatExtensions.h"
+#include "world/city/IBuildingsManager.h"
+
+namespace World = BuildingPanelWorldHandler;
+using Panel = CityBuildingPanelBehaviour;
+
+template <class State>
+void CityBuildingPanelState::ChangeTo() {
+  _panel.SetState(std::make_shared<State>(_context, _panel));
+}
+
+void CityBuildingPanelStateUpgrade::Init() {
+  _panel.ModeStateMachine->SetState(_panel.UpgradeState);
+  Refresh();
+  World::FocusBuilding(_context, *_panel.CityBuildingData, _panel.CityBuildingTransform);
+  _panel.CancelUpgradeTaskButton->OnClick.Set(engine::Bind<&CityBuildingPanelStateUpgrade::OnReplaceClicked>(this));
+  _panel.MoveToInventoryButton->OnClick.Set(engine::Bind<&Panel::OnMoveToInventoryButtonClicked>(&_panel));
+  _panel.RotationButton->OnClick.Set(engine::Bind<&Panel::OnRotationButtonClicked>(&_panel));
+  _panel.EditPositionButton->OnClick.Set([this] { ChangeTo<CityBuildingPanelStateEditPosition>(); });
+  _context.EventAggregator()->Register(engine::Bind<&CityBuildingPanelStateUpgrade::OnTaskChanged>(this));
+}
+
+void CityBuildingPanelStateUpgrade::Done() {
+  _panel.CancelUpgradeTaskButton->OnClick.Clear();
+  _panel.MoveToInventoryButton->OnClick.Clear();
+  _panel.RotationButton->OnClick.Clear();
+  _panel.EditPositionButton->OnClick.Clear();
+  _context.EventAggregator()->Unregister(engine::Bind<&CityBuildingPanelStateUpgrade::OnTaskChanged>(this));
+}
+
+void CityBuildingPanelStateUpgrade::Update() {
+  const CityBuildingData& building = *_panel.CityBuildingData;
+  if (building.UpgradeTask() && !building.IsUpgradeTaskAvailable(_context.ServerTime())) return RefreshCountdown();
+  if (_panel.ClockPanel->IsActiveSelf()) Refresh();
+}
+
+void CityBuildingPanelStateUpgrade::Refresh() {
+  _panel.MoveToInventoryButton->Object().SetActive(_panel.IsShopUnlocked() && !_panel.CityBuildingData->UpgradeTask());
+  RefreshInfo();
+  if (_panel.IsActiveInHierarchy()) RefreshUpgrade();
+}
+
+void CityBuildingPanelStateUpgrade::RefreshInfo() {
+  const CityBuildingData& building = *_panel.CityBuildingData;
+  _panel.TitleText->Value = LocalizationProvider::Translate(building.Definition->LocaKey);
+  if (_context.IsDebug()) StringExtensions::AppendDebugId(*_panel.TitleText, building.InstanceId());
+
+  const CityBuildingType type = building.Definition->Type;
+  const std::int32_t count = building.Session->PopulationCount;
+  const std::int32_t level = _context.Definitions().GetCityBuildingLevelByPopulation(type, count);
+  _panel.LevelRichText->Value = fmt::format("{}\n<size=\"24\">{}", level, LocalizationProvider::Translate("GUI129"));
+
+  const auto populationAt = [&](std::int32_t at) {
+    const auto row = at > 0 ? _context.Definitions().GetCityBuildingLevelPopulationDefinition(type, at) : nullptr;
+    return row ? row->TotalPopulation : 0;
+  };
+  const std::int32_t cap = populationAt(level);
+  const std::int32_t floor = populationAt(level - 1);
+  const std::int32_t gain =
+      building.IsUpgradeTaskAvailable(_context.ServerTime()) ? building.UpgradeTask()->GetPopulationIncrement() : 0;
+  _panel.PopulationRichText->Value =
+      gain != 0 && count != cap
+          ? fmt::format("{} {}+{}</color>/{}", count, ColorUtils::ToRichTextTag(_panel.GreenText), gain, cap)
+          : fmt::format("{}/{}", count, cap);
+
+  const auto progress = [&](std::int32_t population) {
+    return cap > floor ? static_cast<float>(population - floor) / static_cast<float>(cap - floor) : 0;
+  };
+  _panel.LevelProgressPre->Value = progress(count);
+  _panel.LevelProgressPost->Value = progress(count + gain);
+}
+
+void CityBuildingPanelStateUpgrade::RefreshUpgrade() {
+  const Shared<CityBuildingUpgradeTask> task = _panel.CityBuildingData->UpgradeTask();
+  const bool isAvailable = _panel.CityBuildingData->IsUpgradeTaskAvailable(_context.ServerTime());
+  _panel.UpgradePanel->SetActive(isAvailable);
+  _panel.ClockPanel->SetActive(task && !isAvailable);
+  for (engine::SceneObject* requirement : _panel.UpgradeRequirementsParent->Children()) requirement->Destroy();
+  if (!task) return;
+  if (!isAvailable) return RefreshCountdown();
+
+  for (const auto& button : _panel.CityPlansInfoTooltipButtons) {
+    button->OnClick.Set([] { Panel::Context()->PopupManager->Open<CityPlansTooltipBehaviour>()->Init(); });
+  }
+  const auto missing = _context.GetModel<IWarehouseModel>()->GetMissing(task->RequiredArticles);
+  const auto upgrade = engine::Bind<&CityBuildingPanelStateUpgrade::OnUpgradeClicked>(this);
+  if (missing && missing->IsValid()) {
+    _panel.UpgradeButton->InitBuyWithArticles(missing->GemPrice, upgrade);
+  } else {
+    _panel.UpgradeButton->InitBuyWithSoftCurrency(upgrade, LocalizationProvider::Translate("GUI015"))
+        .SetEnabled(!missing);
+  }
+  for (const ArticleVO& article : task->RequiredArticles) {
+    engine::Instantiate(_panel.UpgradeRequirementPrefab, _panel.UpgradeRequirementsParent.get()).Init(article, true);
+  }
+}
+
+void CityBuildingPanelStateUpgrade::RefreshCountdown() {
+  _panel.TimeText->Value = FormatExtensions::FormatTime(RemainingTime());
+  _panel.ClockButton->InitBuyWithArticles(
+      GameModelExtensions::GetSpeedUpPrice(_context.GameModel(), RemainingTime().TotalSeconds()),
+      engine::Bind<&CityBuildingPanelStateUpgrade::OnSpeedUpClicked>(this));
+}
+
+void CityBuildingPanelStateUpgrade::OnTaskChanged(const CityModelEvents::OnCityBuildingUpgradeTaskChangedEvent& event) {
+  if (event.BuildingInstanceId == _panel.CityBuildingData->InstanceId()) Refresh();
+}
+
+void CityBuildingPanelStateUpgrade::OnUpgradeClicked() {
+  const auto missing =
+      _context.GetModel<IWarehouseModel>()->GetMissing(_panel.CityBuildingData->UpgradeTask()->RequiredArticles);
+  _context.PaymentConfirmationManager->PayForArticles(
+      missing, engine::Delegate<>([this, forGems = missing && missing->IsValid()] { Upgrade(forGems); }).OwnedBy(this));
+}
+
+void CityBuildingPanelStateUpgrade::Upgrade(bool forGems) {
+  const std::int32_t id = _panel.CityBuildingData->InstanceId();
+  const bool isLevelUp = _context.GetModel<ICityBuildingModel>()->IsLevelUpAfterNextUpgrade(id);
+  if (forGems) {
+    _context.ProcessCommand(CityBuildingUpgradeForGemsInput{{id}});
+  } else {
+    _context.ProcessCommand(CityBuildingUpgradeInput{{id}});
+  }
+  isLevelUp ? ChangeTo<CityBuildingPanelStateWaitingForAnimation>() : _panel.Close();
+}
+
+void CityBuildingPanelStateUpgrade::OnSpeedUpClicked() {
+  const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(_context.GameModel(), RemainingTime().TotalSeconds());
+  _context.PaymentConfirmationManager->PayWithGems(price.Amount,
+                                                   engine::Bind<&CityBuildingPanelStateUpgrade::SpeedUp>(this));
+}
+
+void CityBuildingPanelStateUpgrade::SpeedUp() {
+  _context.ProcessCommand(UpgradeTaskSpeedUpCityBuildingInput{{_panel.CityBuildingData->InstanceId()}});
+  Update();
+}
+
+void CityBuildingPanelStateUpgrade::OnReplaceClicked() {
+  // AWAITS(ReplacePopupBehaviour): open it with _panel.CityBuildingData.
+}
+
+TimeSpan CityBuildingPanelStateUpgrade::RemainingTime() const {
+  return std::max(TimeSpan::Zero(), _panel.CityBuildingData->UpgradeTask()->AvailableFrom - _context.ServerTime());
+}
+
+void CityBuildingPanelStateEditPosition::Init() {
+  _panel.ModeStateMachine->SetState(_panel.EditPositionState);
+  World::EditBuildingPosition(_context, *_panel.CityBuildingData);
+  _panel.OkButton->OnClick.Set([this] { ChangeTo<CityBuildingPanelStateUpgrade>(); });
+  _panel.RotationButton->OnClick.Set(engine::Bind<&Panel::OnRotationButtonClicked>(&_panel));
+}
+
+void CityBuildingPanelStateEditPosition::Done() {
+  _panel.OkButton->OnClick.Clear();
+  _panel.RotationButton->OnClick.Clear();
+}
+
+void CityBuildingPanelStatePickParcel::Init() {
+  _panel.ModeStateMachine->SetState(_panel.BuyBuildingState);
+  World::OfferParcels(_context);
+  _panel.ConfirmBuildingPlacementButton->OnClick.Set(
+      engine::Bind<&CityBuildingPanelStatePickParcel::OnConfirmClicked>(this));
+  _panel.CancelBuildingPlacementButton->OnClick.Set(engine::Bind<&Panel::Close>(&_panel));
+  _panel.ShowPreview(_panel.CityBuildingData ? _panel.CityBuildingData->Rotation() : 0);
+}
+
+void CityBuildingPanelStatePickParcel::OnConfirmClicked() {
+  _panel.PlaceNewBuilding();
+  ChangeTo<CityBuildingPanelStateWaitingForAnimation>();
+}
+
+void CityBuildingPanelStateWaitingForAnimation::Init() {
+  _panel.ModeStateMachine->SetState(_panel.BuildingAnimationState);
+  // The parcel, since a building that levels up is replaced.
+  const std::int32_t parcel =
+      _panel.CityBuildingData ? _panel.CityBuildingData->ParcelNumber() : _panel.SelectedCityBuildingParcel;
+  World::ZoomOnBuilding(_context, World::Buildings(_context).GetParcelTransform(parcel));
+  _context.EventAggregator()->Register(
+      engine::Bind<&CityBuildingPanelStateWaitingForAnimation::OnAnimationFinished>(this));
+}
+
+void CityBuildingPanelStateWaitingForAnimation::Done() {
+  _context.EventAggregator()->Unregister(
+      engine::Bind<&CityBuildingPanelStateWaitingForAnimation::OnAnimationFinished>(this));
+}
+
+void CityBuildingPanelStateWaitingForAnimation::OnAnimationFinished(const CityBuildingAnimations::IGrownEvent&) {
+  if (_panel.IsActiveInHierarchy()) _panel.Close();
+}

@@ -1,0 +1,15 @@
+#include "ui/hud/city/RegisterCityPanels.h"
+
+#include "engine/ui/Slider.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/city/CityBuildingPanelBehaviour.h"
+#include "ui/hud/city/CityLoopBuildingPanelBehaviour.h"
+#include "ui/hud/city/CityLoopSubPanels.h"
+#include "ui/popups/common/ArticleTiles.h"
+
+void RegisterCityPanels() {
+  engine::RegisterComponents<CityBuildingPanelBehaviour, CityLoopBuildingPanelBehaviour, BuildingInfoPanelBehaviour,
+                             BuildingUpgradePanelBehaviour, BuildingPlacementPanelBehaviour,
+                             BuildingNavigationElementBehaviour, CityBuildingUpgradeRequirementElementBehaviour>();
+}

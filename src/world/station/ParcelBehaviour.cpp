@@ -1,0 +1,43 @@
+#include "world/station/ParcelBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/managers/InputManager.h"
+#include "utils/scene/GameObjectUtils.h"
+
+void ParcelBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
+  if (Context()->InputManager->IsWorldObjectSelectable(pointer)) OnParcelClick();
+}
+
+void ParcelBehaviour::OnBuildingInstantiated(engine::SceneObject& building) {
+  ReleaseExistingBuilding();
+  _currentInstance = &building;
+}
+
+void ParcelBehaviour::ReleaseExistingBuilding() {
+  ++_request;
+  if (_currentInstance) Context()->AssetManager->ReleaseAddressableInstance(std::exchange(_currentInstance, nullptr));
+}
+
+void ParcelBehaviour::InitPlaceholderBuilding() {
+  ReleaseExistingBuilding();
+  _currentInstance = &engine::Instantiate(*PlaceholderPrefab, &Object());
+}
+
+void ParcelBehaviour::InitBuilding(const std::string& assetKey) {
+  InitPlaceholderBuilding();
+  Context()->AssetManager->InstantiateAddressableAsset(assetKey, &Object(),
+                                                       [this, request = _request](engine::SceneObject& building) {
+                                                         if (request == _request)
+                                                           return OnBuildingInstantiated(building);
+                                                         Context()->AssetManager->ReleaseAddressableInstance(&building);
+                                                       });
+}
+
+void ParcelBehaviour::MakeInstance(const std::string& assetName) {
+  ReleaseExistingBuilding();
+  if (assetName.empty()) return;
+  const auto prefab = AssetManager::LoadPrefab<engine::SceneObject>("Game/Buildings/" + assetName);
+  if (!prefab) return;
+  _currentInstance = &GameObjectUtils::CopyWithScaleOne(*prefab, Object());
+  _currentInstance->GetTransform().SetLocalPosition({0, 0, 0});
+}

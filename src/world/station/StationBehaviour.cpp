@@ -1,0 +1,25 @@
+#include "world/station/StationBehaviour.h"
+
+#include "model/city/CityLoopModel.h"
+#include "world/city/CityBuildingsManagers.h"
+#include "world/city/CityRoadsManagers.h"
+#include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/StationGeometrySwitcher.h"
+#include "world/station/StationTracks.h"
+
+void StationBehaviour::Start() { StationGeometrySwitcher->Init(engine::Bind<&StationBehaviour::Reinitialize>(this)); }
+
+void StationBehaviour::Reinitialize(StationGraphicsBehaviour& graphics) {
+  MainCamera = graphics.Camera;
+  // AWAITS(TrainManagerBehaviour): TrainManager->RegionCamera = MainCamera; list the field, and fill it in
+  // templates/station/Station.
+  FactoriesManager->Init(graphics.Factories, graphics.EventFactories);
+  if (Context()->GetModel<ICityLoopModel>()->IsActive()) {
+    CityLoopManager->Init(graphics.Buildings);
+    CityLoopRoadsManager->Init(graphics.AllRoads());
+  } else {
+    CityBuildingsManager->Init(graphics.Buildings);
+    RoadsManager->Init(graphics.AllRoads());
+  }
+  RailsManager->Init(graphics.Rails);
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include <vector>
+
+#include "app/presentation/PresentationContext.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/events/EventsModel.h"
+
+class CameraBehaviour;
+class MeshSwitcherBehaviour;
+
+/// The place of a parcel.
+class PointBehaviour : public engine::Component {
+ public:
+  std::int32_t Id = 0;
+  BOOST_DESCRIBE_CLASS(PointBehaviour, (), (Id), (), ())
+};
+using StationPoints = std::vector<engine::Ref<PointBehaviour>>;
+
+/// The root of a station's ground, which names its parts.
+class StationGraphicsBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  /// In the order of their ids, which is the order in which the city grows.
+  StationPoints Buildings;
+  /// Their ids are those of factories.
+  StationPoints Factories;
+  /// Their ids count the factories of events from 0.
+  StationPoints EventFactories;
+  engine::Ref<MeshSwitcherBehaviour> Rails;
+  engine::Ref<MeshSwitcherBehaviour> Roads;
+  std::vector<engine::Ref<MeshSwitcherBehaviour>> AlternativeRoads;
+  engine::Ref<CameraBehaviour> Camera;
+
+  void Start() override;
+  std::vector<engine::Ref<MeshSwitcherBehaviour>> AllRoads() const;
+
+  BOOST_DESCRIBE_CLASS(StationGraphicsBehaviour, (),
+                       (Buildings, Factories, EventFactories, Rails, Roads, AlternativeRoads, Camera), (), ())
+};
+
+/// Picks the station's ground: the usual one, that of the city loop, or an event's own while the event lasts.
+class StationGeometrySwitcher : public VornethBehavior<PresentationContext> {
+ public:
+  static constexpr std::string_view DefaultStationPath = "Station/PS_Geometry";
+  static constexpr std::string_view CityLoopStationPath = "Station/PS_Geometry_City";
+
+  /// The one in use; the scene may place the usual one beforehand.
+  engine::Ref<StationGraphicsBehaviour> StationGraphics;
+  engine::Ref<engine::Transform> GeometryContainer;
+
+  /// The callback gets the first geometry at once, and each one that replaces it.
+  engine::Ref<StationGraphicsBehaviour> Init(engine::Delegate<StationGraphicsBehaviour&> onChanged);
+  void Update() override;
+
+  /// The first valid event that brings a station of its own, or none.
+  static Shared<EventData> FindStationEvent();
+
+ private:
+  void InitDefaultGeometry();
+  void InitEventGeometry();
+  void OnStationInitiated(const Shared<EventData>& event, engine::SceneObject& geometry);
+  void CheckReturn();
+  void OnEventActivated(const EventEvents::OnEventActivatedEvent&) { InitEventGeometry(); }
+
+  Shared<EventData> _event;  ///< also while its geometry loads, or after that has failed
+  bool _showsEvent = false;
+  engine::Delegate<StationGraphicsBehaviour&> _onChanged;
+
+  BOOST_DESCRIBE_CLASS(StationGeometrySwitcher, (), (StationGraphics, GeometryContainer), (), ())
+};

@@ -1,0 +1,197 @@
+#include "app/managers/CityManager.h"
+#include "app/managers/InputManager.h"
+#include "app/managers/MarkerManager.h"
+#include "engine/scene/Transform.h"
+#include "support/game/GameTest.h"
+#include "ui/hud/city/CityLoopBuildingPanelBehaviour.h"
+
+using namespace testing;
+
+namespace {
+
+class CityPanelTest : public GameTest {
+ protected:
+  /// A city of these buildings, at level 2 and without an event.
+  Game& PlayClassic(const std::string& buildings) {
+    return Settle(Play(R"({"player": {"PlayerLevel": 2}, "city_building_shop": {"Shops": [], "Buildings": [)" +
+                       buildings + "]}}"));
+  }
+  Game& PlayLoop(const std::string& buildings) {
+    return Settle(Play(R"({"player": {"PlayerLevel": 2}, "city_loop": {"Parcels": [1, 2, 3], "Buildings": [)" +
+                       buildings + "]}}"));
+  }
+  static Game& Settle(Game& game) {
+    EXPECT_TRUE(game.StepUntil([&] { return !game.Shows("City/Parcel/Building"); }, 300));
+    game.Wait(1.5);
+    return game;
+  }
+  static CityManager& City(Game& game) { return *game.Presentation().CityManager; }
+  static void TapParcel(Game& game, int number) {
+    game.Tap(City(game).BuildingsManagerBehaviour->GetParcelTransform(number)->Object());
+    Settle(game);
+  }
+  static void Tap(Game& game, std::string_view path) {
+    game.Tap(path);
+    Settle(game);
+  }
+  static void ExpectClosing(Game& game, std::string_view panel) {
+    EXPECT_TRUE(game.StepUntil([&] { return !game.Shows(panel); }, 90));
+    EXPECT_TRUE(game.Presentation().MarkerManager->IsActive());
+    EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
+  }
+  std::vector<std::string> CityCommands() {
+    std::vector<std::string> commands = SentCommands();
+    std::erase_if(commands, [](const std::string& command) { return !command.starts_with("City"); });
+    return commands;
+  }
+  static std::string Task(const std::string& from, int timber) {
+    return R"("UpgradeTask": {"AvailableFrom": "@)" + from + R"(", "RequiredArticles": [{"Id": 100, "Amount": )" +
+           std::to_string(timber) + R"(}], "Reward": {"Items": [{"Id": 8, "Value": 15, "Amount": 9}]}})";
+  }
+  const std::string Cottage = R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10)";
+  const std::string House = R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 3)";
+};
+
+TEST_F(CityPanelTest, AnUpgradeToTheNextLevelIsWatchedToItsEnd) {
+  Game& game = PlayClassic(Cottage + "," + Task("00:00:00", 10) + "}");
+  TapParcel(game, 1);
+  game.Shot("city-panel");
+  EXPECT_THAT(game.Texts("CityPanel/Population"), ElementsAre("10 <color=#2F8F5E>+9</color>/18"));
+  EXPECT_FALSE(game.Shows("CityPanel/Store"));
+  const engine::Ref<engine::SceneObject> oldLook = &game.Object("Cottage");
+
+  game.Tap("CityPanel/Upgrade");
+  EXPECT_TRUE(game.Shows("CityPanel") && !game.Shows("CityPanel/Info"));
+  ExpectClosing(game, "CityPanel");
+  EXPECT_TRUE(!oldLook && game.Shows("Cottage"));
+  EXPECT_THAT(CityCommands(), ElementsAre(R"(CityBuilding:Upgrade {"BuildingId":1})"));
+}
+
+TEST_F(CityPanelTest, ATaskCountsDownAndThenAsksBeforeItTakesGems) {
+  Game& game = PlayClassic(Cottage + "," + Task("00:10:00", 25) + "}");
+  TapParcel(game, 1);
+  game.Shot("city-clock");
+  EXPECT_THAT(game.Texts("CityPanel/Time"), ElementsAre(StartsWith("9m")));
+  EXPECT_FALSE(game.Shows("CityPanel/Task"));
+  game.Skip(600);
+  game.Step(42);
+  EXPECT_FALSE(game.Shows("CityPanel/Clock"));
+
+  Tap(game, "CityPanel/Upgrade");
+  EXPECT_THAT(CityCommands(), IsEmpty());
+  Tap(game, "ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(CityCommands(), ElementsAre(R"(CityBuilding:UpgradeForGems {"BuildingId":1})"));
+}
+
+TEST_F(CityPanelTest, TurnsMovesStoresAndPlacesABuilding) {
+  Game& game = PlayClassic(Cottage + R"(, "Rotation": 90})");
+  TapParcel(game, 1);
+  game.Tap("CityPanel/Turn");
+  Tap(game, "CityPanel/Turn");  // it is still in the air
+  Tap(game, "CityPanel/Turn");
+  Tap(game, "CityPanel/Move");
+  game.Shot("city-move");
+  EXPECT_TRUE(City(game).IsBuildingPanelBlocking());
+  TapParcel(game, 2);
+  Tap(game, "CityPanel/Confirm");
+  Tap(game, "CityPanel/Store");
+  EXPECT_FALSE(game.Shows("Cottage") || game.Shows("CityPanel"));
+
+  City(game).OpenBuildingPanelForMoveFromInventory(1, -1);
+  Settle(game);
+  EXPECT_FALSE(game.Shows("CityPanel/Confirm"));
+  TapParcel(game, 1);
+  game.Tap("CityPanel/Confirm");
+  ExpectClosing(game, "CityPanel");
+  EXPECT_EQ(game.FindAll("Cottage").size(), 1u);
+  EXPECT_THAT(CityCommands(), ElementsAre(R"(CityBuilding:ChangeRotation {"BuildingId":1,"Rotation":0})",
+                                          R"(CityBuilding:ChangeRotation {"BuildingId":1,"Rotation":270})",
+                                          R"(CityBuilding:Move:ToParcel {"BuildingId":1,"Parcel":2})",
+                                          R"(CityBuilding:Move:ToStash {"BuildingId":1})",
+                                          R"(CityBuilding:Move:FromStash {"BuildingId":1,"Parcel":1})"));
+}
+
+TEST_F(CityPanelTest, ABoughtBuildingRisesWhereItsPreviewStood) {
+  Game& game = PlayClassic(Cottage + "}");
+  City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
+  Settle(game).Shot("city-preview");
+  const engine::Ref<engine::SceneObject> preview = &game.Object("Bakery");
+  game.Tap("CityPanel/Confirm");
+  EXPECT_THAT(CityCommands(), ElementsAre(AllOf(StartsWith("CityBuilding:Purchase"),
+                                                EndsWith(R"({"BuildingDefinitionId":2,"Parcel":2})"))));
+  ExpectClosing(game, "CityPanel");
+  EXPECT_TRUE(!preview && game.Shows("Bakery"));
+}
+
+TEST_F(CityPanelTest, InTheLoopACancelledMoveGoesBackOnce) {
+  Game& game = PlayLoop(House + "}");
+  TapParcel(game, 1);
+  Tap(game, "CityLoopPanel/Move");
+  TapParcel(game, 2);
+  TapParcel(game, 3);
+  game.Shot("loop-move");
+  game.Tap("CityLoopPanel/Cancel");
+  ExpectClosing(game, "CityLoopPanel");
+  EXPECT_THAT(CityCommands(),
+              ElementsAre(HasSubstr(R"("Parcel":2)"), HasSubstr(R"("Parcel":3)"), HasSubstr(R"("Parcel":1)")));
+}
+
+TEST_F(CityPanelTest, InTheLoopTouchesWaitForANewLook) {
+  Game& game = PlayLoop(House + "," + Task("00:10:00", 10) + "}");
+  TapParcel(game, 1);
+  Tap(game, "CityLoopPanel/Upgrade");
+  game.Shot("loop-panel");
+  EXPECT_THAT(game.Texts("CityLoopPanel/Level"), ElementsAre("3<size=60%> <color=#4FB583>+1</color> / 10"));
+  game.Tap("CityLoopPanel/Upgrade");
+  EXPECT_TRUE(game.Presentation().InputManager->IsInteractionFilterActive());
+  ExpectClosing(game, "CityLoopPanel");
+  EXPECT_THAT(CityCommands(), ElementsAre(R"(CityLoop:Building:UpgradeTask:SpeedUp {"BuildingId":1})",
+                                          R"(CityLoop:Building:Upgrade {"BuildingId":1})"));
+}
+
+TEST_F(CityPanelTest, InTheLoopAPurchaseNeedsAParcelAndARefusalFreesTheTouches) {
+  Game& game = Play(R"({"warehouse": {"Articles": []}, "city_loop": {"Parcels": [1], "Buildings": [)" + House + "}]}}");
+  City(game).OpenBuildingPanelForBuyNewBuilding(1, -1);
+  Tap(game, "CityLoopPanel/Confirm");
+  EXPECT_TRUE(game.Shows("CityLoopPanel/Confirm"));
+
+  game.Find<CityLoopBuildingPanelBehaviour>()->LastSelectedParcel = 2;  // and the player cannot pay
+  game.Tap("CityLoopPanel/Confirm");
+  EXPECT_FALSE(game.Shows("CityLoopPanel") || game.Presentation().InputManager->IsInteractionFilterActive());
+  EXPECT_THAT(CityCommands(), IsEmpty());
+  _log.Clear();
+}
+
+TEST_F(CityPanelTest, InTheLoopABoughtBuildingStartsOnTheFirstEmptyParcel) {
+  Game& game = PlayLoop(House + "}");
+  City(game).OpenBuildingPanelForBuyNewBuilding(1, -1);
+  Settle(game).Tap("CityLoopPanel/Confirm");
+  ExpectClosing(game, "CityLoopPanel");
+  EXPECT_EQ(game.FindAll("HarbourHouse").size(), 2u);
+  EXPECT_THAT(CityCommands(), ElementsAre(EndsWith(R"({"OfferId":1,"Parcel":2})")));
+}
+
+TEST_F(CityPanelTest, TheArrowsVisitReadyBuildingsByLevelThenTheOthersByTime) {
+  Game& game = Play();
+  const DateTime now = DateTime::MinValue().AddSeconds(1000);
+  const std::tuple<int, int, std::optional<int>> rows[] = {{1, 3, -20}, {2, 1, 100}, {3, 1, -10},
+                                                           {4, 9, 50},  {5, 1, {}},  {-1, 1, 0}};
+  ICityLoopModel::BuildingList buildings;
+  for (const auto& [parcel, level, readyIn] : rows) {
+    const auto session = MakeShared<CityLoopBuildingSessionData>();
+    session->ParcelNumber = parcel;
+    session->Level = level;
+    if (readyIn) {
+      session->UpgradeTask = MakeShared<CityBuildingUpgradeTask>();
+      session->UpgradeTask->AvailableFrom = now.AddSeconds(*readyIn);
+    }
+    buildings.push_back(MakeShared<CityLoopBuildingData>(session, nullptr, game.Presentation().GameModel()));
+  }
+  std::vector<int> parcels;
+  for (const auto& building : BuildingNavigationElementBehaviour::BuildingsWithTasks(buildings, now)) {
+    parcels.push_back(building->ParcelNumber());
+  }
+  EXPECT_THAT(parcels, ElementsAre(3, 1, 4, 2));
+}
+
+}  // namespace
