@@ -46,7 +46,9 @@ void BottomTrainsPanelInstance2019AnimHandler::PlayOnTop(const std::string& stat
   Play(state);
 }
 
-void DeselectForwarder::OnDeselect(engine::EventData& data) { SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data); }
+void DeselectForwarder::OnDeselect(engine::EventData& data) {
+  SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data);
+}
 
 void Card::Awake() {
   using GameObjectUtils::SetOnClickListener;
