@@ -130,7 +130,7 @@ void HeadquartersBuildingBehaviour::OnRankClaimed(const PlayerModel::OnCompanyRa
   EvaluateMarker();
 }
 
-// AWAITS(OfferWallManager): the offer wall's building; it is written and follows at once.
+// AWAITS(OfferWallManager): the offer wall's building, with its marker and its tap.
 void OfferWallBuildingBehaviour::Start() {}
 void OfferWallBuildingBehaviour::Update() {}
 void OfferWallBuildingBehaviour::BuildingClickAction() {}

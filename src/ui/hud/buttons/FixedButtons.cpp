@@ -24,9 +24,7 @@ void DepotButtonBehaviour::OnClicked() {
 
 void JobListButtonBehaviour::OnClicked() { Context()->PopupManager->Open<JobListPopupBehaviour>()->Init(); }
 
-void WarehouseButtonBehaviour::OnClicked() {
-  // AWAITS(CityManager): OpenWarehouse.
-}
+void WarehouseButtonBehaviour::OnClicked() { Context()->CityManager->OpenWarehouse(); }
 
 void LocalMapButtonPanelBehaviour::OnClicked() { Context()->PopupManager->Open<GlobalMapPopupBehaviour>(); }
 
@@ -55,7 +53,7 @@ bool CityShopButtonBehaviour::IsLocked() const {
 void CityShopButtonBehaviour::UpdateButton() { ButtonIcon->Sprite = IsLocked() ? ButtonDisabled : ButtonEnabled; }
 
 void CityShopButtonBehaviour::OnClicked() {
-  if (!IsLocked()) return;  // AWAITS(CityManager): OpenCityShopPopup(CityShopCategoryOrder::Shop, -1).
+  if (!IsLocked()) return Context()->CityManager->OpenCityShopPopup(CityShopCategoryOrder::Shop, -1);
   const std::int32_t level = Context()->Definitions().GetFirstCityBuildingsUnlockLevel();
   FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI078", level), 2);
 }

@@ -130,7 +130,7 @@ void FleetRow::Unload() {
 
 void FleetRow::OnWarehouseFullButtonClicked() {
   Context()->PopupManager->CloseAll();
-  // AWAITS(CityManager): OpenWarehouse.
+  Context()->CityManager->OpenWarehouse();
 }
 
 void FleetRow::OnArticleClicked() { ArticleInfoPopupBehaviour::Open(_initializedTrainData->TrainLoad().Id); }
