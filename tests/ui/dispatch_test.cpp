@@ -17,6 +17,7 @@
 #include "ui/popups/dispatch/GlobalMap.h"
 #include "ui/popups/dispatch/JobListPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 
 using namespace engine;
 using testing::Contains;
@@ -258,6 +259,19 @@ TEST_F(DispatchTest, AmongEqualJobsOpenArticlesComeBeforeShortTrips) {
   const std::int32_t clayFromLevel12 = 107;
   EXPECT_GT(comparer.Compare(job(clayFromLevel12, 60), job(Timber, 3600)), 0);
   EXPECT_LT(comparer.Compare(job(Timber, 60), job(Timber, 3600)), 0);
+}
+
+TEST_F(DispatchTest, TheFleetClosesWhenItsLastTrainIsFree) {
+  Game& game = Play(Player(1, 0, ""));
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
+  game.Presentation().PopupManager->Open<TrainFleetPopupBehaviour>();
+  game.Skip(30);
+  game.Wait(1);
+  game.Shot("fleet");
+  EXPECT_FALSE(game.Shows("TrainFleetPopup/Empty"));
+  game.Presentation().ProcessCommand(UnloadTrainInput{.TrainId = 1});
+  game.Wait(1.5);
+  EXPECT_FALSE(game.Shows("TrainFleetPopup"));
 }
 
 TEST_F(DispatchTest, RegionsOpenByLevel) {

@@ -8,14 +8,14 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/HudNavigation.h"
+#include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
 namespace {
 
-bool IsFleetList(const engine::Ref<PopupBehaviour>&) {
-  // AWAITS(TrainFleetPopupBehaviour): whether the popup is one.
-  return false;
+bool IsFleetList(const engine::Ref<PopupBehaviour>& popup) {
+  return dynamic_cast<const TrainFleetPopupBehaviour*>(popup.get()) != nullptr;
 }
 
 }  // namespace
@@ -76,7 +76,9 @@ void TrainFleetPanelBehaviour::SetListOpen(bool isOpen) {
 }
 
 void TrainFleetPanelBehaviour::OnTrainListButtonClicked() {
-  // AWAITS(TrainFleetPopupBehaviour): close it when it is active and enabled, else open it.
+  const auto list = Context()->PopupManager->Get<TrainFleetPopupBehaviour>();
+  if (list->IsActiveAndEnabled()) return list->OnClosePopup();
+  list->OnOpenPopup({});
 }
 
 void TrainFleetPanelBehaviour::OnBuyMoreButtonClicked() {

@@ -3,9 +3,11 @@
 #include "engine/graphics/Material.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
 #include "ui/hud/jobs/JobPanels.h"
 #include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
 #include "ui/hud/trips/TripTargetPanels.h"
@@ -15,6 +17,7 @@
 #include "ui/popups/dispatch/JobListPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 
 void RegisterDispatch() {
   using engine::RegisterComponents;
@@ -25,7 +28,7 @@ void RegisterDispatch() {
   RegisterComponents<JobHeaderPanelBehaviour, JobSendToTripHeaderPanelBehaviour, JobObjectivePanelBehaviour,
                      JobRequirementsPanelBehaviour, JobRewardPanelBehaviour, RewardPanelTrainItemBehaviour,
                      JobCardLockedBehaviour, JobStoryInfoRewardPanelBehaviour>();
-  RegisterComponents<JobListPopupBehaviour, JobListInstanceBehaviour, JobListDivider>();
+  RegisterComponents<JobListPopupBehaviour, JobListInstanceBehaviour, JobListDivider, TrainFleetPopupBehaviour>();
   RegisterComponents<SendToJobPopup2019Behaviour, SendToJourneyPopupBehaviour, SendToFactoryPopupBehaviour,
                      JobSequencePopupBehaviour, JobArticleConversionBehaviour, ArticleDeltaBehaviour>();
   RegisterComponents<SendToDestinationPopup2019Behaviour, DestinationConversionBehaviour, TimeToDestinationBehaviour>();

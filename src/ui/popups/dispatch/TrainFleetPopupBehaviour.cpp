@@ -1,0 +1,34 @@
+#include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
+
+#include "app/managers/ActiveTrainManager.h"
+#include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
+
+void TrainFleetPopupBehaviour::Awake() {
+  GamePopupBehaviour::Awake();
+  _layoutAnimator = std::make_unique<List>(*TrainUiElementParent, TrainUiInstancePrefab, true, 0);
+}
+
+void TrainFleetPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
+  GamePopupBehaviour::OnOpenPopup(args);
+  RegisterEvent<&TrainFleetPopupBehaviour::OnAnyEventReceived<TrainModel::ITrainEvent>>();
+  RegisterEvent<&TrainFleetPopupBehaviour::OnAnyEventReceived<ActiveTrainManager::OnTrainTripFinishedEvent>>();
+  TrainUiElementParent->SetAnchoredPosition({0, 0});
+  EmptyStatePanel->SetActive(!RefreshTrainList(false));
+}
+
+bool TrainFleetPopupBehaviour::RefreshTrainList(bool anim) {
+  const engine::Ref<ITrainModel> model = Context()->GetModel<ITrainModel>();
+  TrainList trains = model->GetTrainsWaitingForUnload();
+  std::ranges::copy(model->GetTrainsOnTripSortedByShortestArrival(), std::back_inserter(trains));
+  static_cast<List&>(*_layoutAnimator).SetInstances(trains, anim);
+  return !trains.empty();
+}
+
+void TrainFleetPopupBehaviour::Update() {
+  if (!EmptyStatePanel->IsActiveSelf() && _layoutAnimator->IsEmpty() && !IsClosing()) OnClosePopup();
+}
+
+void TrainFleetPopupBehaviour::OnClose() {
+  UnregisterEvent<&TrainFleetPopupBehaviour::OnAnyEventReceived<TrainModel::ITrainEvent>>();
+  UnregisterEvent<&TrainFleetPopupBehaviour::OnAnyEventReceived<ActiveTrainManager::OnTrainTripFinishedEvent>>();
+}
