@@ -1,4 +1,5 @@
 #include "app/managers/AssetManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SharedMaterialManager.h"
@@ -9,6 +10,8 @@
 #include "model/destinations/LocationModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/story/StoryPopupBehaviour.h"
+#include "ui/popups/dispatch/SendToJobPopups.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapPreloaderBehaviour.h"
@@ -87,6 +90,16 @@ TEST_F(LocalMapTest, ATapSendsTheCameraToALocationUnlessThatIsMasked) {
   EXPECT_TRUE(camera->IsFollowing());
   EXPECT_LT(camera->Model().ZoomDistance, before - 200);
   _game.Shot("pinewood");
+}
+
+TEST_F(LocalMapTest, ATapOnAnErrandOpensItsPopupWithoutAStory) {
+  const PopupManager& popups = *_game.Presentation().PopupManager;
+  _game.Presentation().ProcessCommand(UpdateLocationSkinInput{6, 1});
+  Visit(1);
+  _game.Tap("Region_1/Lighthouse");
+  _game.Wait(1);
+  EXPECT_FALSE(popups.IsVisible<StoryPopupBehaviour>());
+  EXPECT_TRUE(popups.IsVisible<SendToJobPopup2019Behaviour>());
 }
 
 TEST_F(LocalMapTest, ATapOnTheStationLeadsHome) {
