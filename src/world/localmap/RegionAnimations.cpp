@@ -3,14 +3,14 @@
 #include "engine/frame/Engine.h"
 #include "engine/preferences/Preferences.h"
 #include "framework/logging/Log.h"
+#include "world/trains/AITrainVehicleBehaviour.h"
 
 namespace {
 constexpr const char* DefaultStateName = "Default";
 }
 
-bool IsTrainCollider([[maybe_unused]] const engine::Collider& collider) {
-  // AWAITS(AITrainVehicleBehaviour): true when collider.Object().GetComponentInParent finds one.
-  return false;
+bool IsTrainCollider(const engine::Collider& collider) {
+  return static_cast<bool>(collider.Object().GetComponentInParent<AITrainVehicleBehaviour>());
 }
 
 void RegionAnimationHandler::OnEnable() {

@@ -15,9 +15,9 @@ struct Band {
   float Height;
   engine::Color Color;
 };
-constexpr Band Ballast{0, 10.4f, 0.35f, {0.80f, 0.76f, 0.68f}};
-constexpr Band Sleeper{0, 7.4f, 0.65f, {0.58f, 0.43f, 0.30f}};
-constexpr Band LeftRail{-2.2f, 0.8f, 1, {0.33f, 0.40f, 0.48f}};
+constexpr Band Ballast{0, 10.4f, 0.35f, {0.76f, 0.73f, 0.66f}};
+constexpr Band Sleeper{0, 7.4f, 0.65f, {0.64f, 0.55f, 0.44f}};
+constexpr Band LeftRail{-2.2f, 0.8f, 1, {0.40f, 0.46f, 0.53f}};
 constexpr Band RightRail{2.2f, 0.8f, 1, LeftRail.Color};
 constexpr float SleeperSpacing = 4.5f;
 constexpr float SleeperDepth = 1.6f;

@@ -2,9 +2,17 @@
 
 #include "app/managers/ActiveJobManager.h"
 #include "app/managers/ActiveTrainManager.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/trains/AITrainBehaviour.h"
+#include "world/trains/NightMapBehaviour.h"
+#include "world/trains/TrainManagerBehaviour.h"
+#include "world/trains/WorldTrainsBehaviour.h"
 
 void RegisterTrains() {
-  engine::RegisterComponents<ActiveJobBehaviour, ActiveTrainManagerBehaviour>();
+  engine::RegisterComponents<ActiveJobBehaviour, ActiveTrainManagerBehaviour, WorldTrainsBehaviour,
+                             TrainManagerBehaviour, AITrainBehaviour, AITrainLocomotiveBehaviour, AITrainWagonBehaviour,
+                             NightMapBehaviour, NightObjectBehaviour>();
   EventCatalogue::Register<ActiveJobManager::OnJobAppearedEvent, ActiveJobManager::OnJobExpiredEvent,
-                           ActiveTrainManager::OnTrainTripFinishedEvent>();
+                           ActiveTrainManager::OnTrainTripFinishedEvent, AIEvents::OnVehicleClicked,
+                           AIEvents::OnVehicleWaitingForUnload>();
 }

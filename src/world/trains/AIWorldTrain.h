@@ -1,0 +1,118 @@
+#pragma once
+#include <map>
+#include <optional>
+
+#include "app/screens/ScreenInitParameters.h"
+#include "model/trains/TrainData.h"
+#include "world/trains/AITrainVehicleBehaviour.h"
+#include "world/trains/TrainAsyncLoader.h"
+
+class AIAssignmentBehaviour;
+class AIScheduler;
+class AITrainBehaviour;
+class TrainManagerBehaviour;
+
+enum class TrainSpawnType {
+  Dispatched,    ///< it starts at the beginning of its route
+  Deserialized,  ///< it is placed where its trip's times say
+};
+
+/// What a world train is made from.
+struct AITrainParameters {
+  bool SpawnCloseToCamera = false;
+  bool IgnoreStopPoints = false;  ///< it runs through the station
+  bool IsWhistleTrain = false;    ///< it sounds its horn on the way
+  float MaxMoveSpeed = 60;
+  std::int32_t InstanceId = 0;  ///< below 1 when it stands for none of the player's trains
+  Row<TrainDefinition> Definition;
+  std::optional<AITrainVehicleBehaviour::CargoState> ForcedCargoState;
+  Shared<::TrainData> TrainData;
+  Shared<ITripTarget> TripTarget;  ///< none for a made-up trip
+  TrainSpawnType SpawnType = TrainSpawnType::Dispatched;
+  DateTime ExpirationTime = DateTime::MaxValue();       ///< then it waits for the player no longer
+  std::vector<std::string> CustomWagons;                ///< asset names; the player's locomotives bring their own load
+  engine::Ref<AIAssignmentBehaviour> CustomAssignment;  ///< taken where it fits the direction or location
+};
+
+/// Shows one trip in the world. The server's clock says where the train should be; it has a scene object only once the
+/// screen of that place is shown.
+class AIWorldTrain : public engine::Lived {
+ public:
+  enum class State {
+    InitialDeserialized,
+    InitialDispatched,
+    StationDeparture,
+    LocalMap,
+    StationArrival,
+    RunningToDepot,
+    Final,
+  };
+  /// By region id.
+  using TrainManagers = std::map<std::int32_t, engine::Ref<TrainManagerBehaviour>>;
+
+  AIWorldTrain(PresentationContext& context, const TrainManagers& trainManagers, AITrainParameters parameters);
+  ~AIWorldTrain() override;
+
+  AITrainParameters Parameters;
+
+  void UpdateWorldTrain();
+  void OnScreenChanged(ScreenEnum screen);
+  /// Ends its wait at the platform and sends it to the depot.
+  void OnTrainUnloaded();
+  void OnTrainClick();
+  void OnTrainArrivedToUserInteractionPoint();
+  void DestroyTrainInstance();
+  void PlayTrainHornAudio(engine::SceneObject& target) const;
+
+  State CurrentState() const { return _state; }
+  bool IsFinalState() const { return _state == State::Final; }
+  bool IsInitialState() const { return _state == State::InitialDeserialized || _state == State::InitialDispatched; }
+  bool IsStationArrival() const { return _state == State::StationArrival; }
+  bool IsRunningToDepot() const { return _state == State::RunningToDepot; }
+  /// Also without a scene object.
+  bool IsSchedulerFinished() const;
+  bool HasAssignment(const AIAssignmentBehaviour* assignment) const;
+  /// It leaves empty and comes back loaded.
+  bool TrainBringsWares() const;
+
+  PresentationContext& Context() const { return _context; }
+  engine::Ref<engine::SceneObject> TrainInstance() const;
+  /// Of its locomotive; none while that is not loaded.
+  engine::Ref<engine::SceneObject> MainPivot() const;
+  const Shared<::TrainData>& TrainData() const { return Parameters.TrainData; }
+  const Shared<ITripTarget>& TripTarget() const { return Parameters.TripTarget; }
+  std::int32_t InstanceId() const { return Parameters.InstanceId; }
+  const Row<TrainDefinition>& Definition() const { return Parameters.Definition; }
+
+ private:
+  struct Phase {
+    AIWorldTrain::State State;
+    float Remaining;  ///< seconds; below 0 after the arrival
+  };
+
+  Phase CalculateDesiredStateFromSessionTime() const;
+  std::int32_t RegionOf(State state) const;
+  bool IsShownOn(ScreenEnum screen, State state) const;
+  AITrainVehicleBehaviour::CargoState CalculateCargoState() const;
+
+  void UpdateState();
+  void LeaveInitialState(Phase desired);
+  void StayInCurrentState(Phase desired, bool isShown);
+  void ChangeStateOnInactiveScreen(Phase desired, bool isShown);
+  /// Without a scene object.
+  void TakeState(State state);
+  void UpdateTrainData();
+
+  void CreateTrainInstance();
+  engine::Ref<AIAssignmentBehaviour> FindAssignment(const TrainManagerBehaviour& manager) const;
+  void SimulateRemainingTime(float remainingTime, bool allowSpawnInCamera);
+  void CreateMarkerForTrainFromJob() const;
+
+  State _state;
+  PresentationContext& _context;
+  const TrainManagers& _trainManagers;
+  engine::Ref<AITrainBehaviour> _train;
+  TrainAsyncLoader _trainAsyncLoader;
+  std::unique_ptr<AIScheduler> _scheduler;  ///< as long as it has a scene object
+  float _stationArrivalTimePerTrain;        ///< the last seconds of the trip, which it spends at the station
+};
