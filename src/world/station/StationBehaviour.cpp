@@ -6,13 +6,14 @@
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/StationGeometrySwitcher.h"
 #include "world/station/StationTracks.h"
+#include "world/trains/TrainManagerBehaviour.h"
 
 void StationBehaviour::Start() { StationGeometrySwitcher->Init(engine::Bind<&StationBehaviour::Reinitialize>(this)); }
 
 void StationBehaviour::Reinitialize(StationGraphicsBehaviour& graphics) {
   MainCamera = graphics.Camera;
-  // AWAITS(TrainManagerBehaviour): TrainManager->RegionCamera = MainCamera; list the field, and fill it in
-  // templates/station/Station.
+  if (!TrainManager) TrainManager = Object().GetComponentInChildren<TrainManagerBehaviour>(true);
+  if (TrainManager) TrainManager->RegionCamera = MainCamera;
   FactoriesManager->Init(graphics.Factories, graphics.EventFactories);
   if (Context()->GetModel<ICityLoopModel>()->IsActive()) {
     CityLoopManager->Init(graphics.Buildings);
