@@ -113,6 +113,7 @@ constexpr Rule Answers[]{
     {"Guild:Join", &JoinGuild},
     {"Guild:Leave", &LeaveGuild},
     {"GiftCode:Redeem", &RedeemGiftCode},
+    {"OfferWall:Claim", &RememberOfferWallClaim},
     {"Competition:StartPlaying", &EnterCompetition},
     {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},
     {"Community:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},

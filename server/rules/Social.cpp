@@ -1,3 +1,4 @@
+#include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
@@ -27,6 +28,10 @@ void JoinGuild(const Turn& turn) { PushGuild(turn, "Guild:Member:Join", turn.Tex
 void LeaveGuild(const Turn& turn) {
   const json::value guild = turn.Game.Section("guild");
   PushGuild(turn, "Guild:Member:Leave", TextOf(guild, "Id"), TextOf(guild, "Name"));
+}
+
+void RememberOfferWallClaim(const Turn& turn) {
+  turn.Game.Models().Get<ShopModel>()->MarkOfferWallClaimed(turn.Text("EventId"));
 }
 
 void RedeemGiftCode(const Turn& turn) {

@@ -112,6 +112,7 @@ void OpenGuild(const Turn& turn);
 void JoinGuild(const Turn& turn);
 void LeaveGuild(const Turn& turn);
 void RedeemGiftCode(const Turn& turn);
+void RememberOfferWallClaim(const Turn& turn);
 
 /// A board with the player among rivals.
 LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);

@@ -50,6 +50,7 @@ TEST_F(ColdStartTest, PlaysTripsAndFindsThemAgainAfterARestart) {
     ASSERT_TRUE(game.Start()) << (game.Lines.empty() ? "" : game.Lines.back());
     EXPECT_EQ(game.Lines.back(), "The harbour is open. You are on level 1.");
     ASSERT_TRUE(game.StepUntil([&] { return !game.Get<IJobModel>()->GetActiveJobs().empty(); }));
+    game.Wait(2);  // a job is locked in the second of its birth
 
     for (const auto& job : game.Get<IJobModel>()->GetActiveJobs()) {
       const std::int32_t place = job->JobLocationId();

@@ -85,6 +85,8 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
     case BackendErrorCodes::ServerMaintenance:
     case BackendErrorCodes::GameMaintenance: return ShowInfo("GUI216");
     case BackendErrorCodes::PlayerMaintenance: return ShowInfo("GUI217");
+    // AWAITS(DeleteAccountPopupBehaviour): open it for PlayerAccountWasScheduledForDeletion, with the time of an
+    // AccountDeletionErrorContext if there is one.
     default: break;
   }
   const std::string hash = GetShortRequestId(response.RequestId);

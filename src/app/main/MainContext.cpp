@@ -1,17 +1,20 @@
 #include "app/main/MainContext.h"
 
 #include "app/main/DeveloperOverrides.h"
+#include "app/main/RestoreAccountController.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
 #include "backend/facade/LeaderBoardSource.h"
 #include "backend/http/Url.h"
+#include "backend/login/LoginHandler.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
 #include "engine/frame/Time.h"
 #include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
+#include "model/competitions/CompetitionModel.h"
 #include "ui/framework/dialogs/ConnectionLostWarningBehaviour.h"
 #include "utils/files/FileUtils.h"
 
@@ -44,6 +47,7 @@ GameApplication& MainContext::Application() const {
 void MainContext::Init() {
   const EnvironmentDefinition& environment = Application().AppConfig.GetCurrentEnv();
   engine::Logger::SetVerbose(environment.Logging > LogLevel::Warning);
+  CloudAuth = std::make_unique<VornethCloudAuth>(EventAggregator());
   _gameModelContext = &Application().GetContext<GameModelContext>();
   EventAggregator()->RegisterOnce(engine::Bind<&MainContext::OnGameModelInitialized>(this));
   SetUpBackend();
@@ -108,7 +112,14 @@ void MainContext::Dispose() {
   _commandsProcessor.reset();
 }
 
-bool MainContext::IsCloudSignedIn() const { return !engine::Engine::Get().GetPhone().Cloud->UserId().empty(); }
+bool MainContext::IsAccountConnected() const {
+  const auto session = Backend->GetSessionData();
+  return session != nullptr && LoginHandler::IsAccountConnected(session->LoginTypes);
+}
+
+void MainContext::CheckAndTryRestoreAccount() {
+  if (!IsAccountConnected()) RestoreAccountController(Application()).Init(true);
+}
 
 void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&) {
   Log::Debug("GameModel Initialized!");
@@ -117,12 +128,19 @@ void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&)
     _commandsProcessor = std::make_unique<CommandsProcessor>(*Backend);
     _gameModelContext->CommandProcessor().InjectNetworkProcessor(_commandsProcessor.get());
   }
+  for (const auto& competition : _gameModelContext->Get<CompetitionModel>()->Competitions()) {
+    EventTracking->SendInitializeMinieventEvent({competition->Id()});
+  }
   // Once more in the next frame, for those who came while the models were built.
   EventAggregator()->TriggerAsync(GameModelContext::OnInitialized{});
 }
 
 void MainContext::PostStartInitialization() {
   NotificationsService->Initialize();
+  AttributionService.Init(SessionInfo.LoginData.PlayerId);
+  EventTracking->SendSystemInfo();
+  EventTracking->SendAdvertisingIdentifier();
+  EventTracking->SendCapabilities();
   engine::PhoneServices& phone = engine::Engine::Get().GetPhone();
   phone.Push->TokenReceived.Add(engine::Bind<&MainContext::OnPushTokenReceived>(this));
   phone.Push->Start();

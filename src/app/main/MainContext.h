@@ -6,10 +6,13 @@
 #include "app/main/KibanaLogHandler.h"
 #include "app/main/NotificationsService.h"
 #include "app/main/SessionInfo.h"
+#include "backend/cloud/VornethCloudAuth.h"
+#include "backend/cloud/VornethRealtimeDB.h"
 #include "backend/commands/CommandsExecutor.h"
 #include "backend/commands/CommandsProcessor.h"
 #include "backend/facade/BackendFacade.h"
 #include "backend/login/LoginContext.h"
+#include "backend/tracking/AttributionService.h"
 #include "backend/tracking/DwhService.h"
 #include "backend/tracking/EventTracking.h"
 #include "framework/application/ModuleContext.h"
@@ -36,16 +39,25 @@ class MainContext : public ModuleContext, public IUpdateContext {
   /// False when that failed; the player has been told.
   engine::Task<bool> Finish();
   void PostStartInitialization();
+  /// Without a word to the player, unless the account is linked already.
+  void CheckAndTryRestoreAccount();
 
   DateTime ServerTime() const { return Backend->GetTime(); }
-  bool IsCloudSignedIn() const;
+  /// Signed in, and the chat can be used.
+  bool IsCloudReady() const { return CloudAuth->IsSignedIn() && RealtimeDB != nullptr; }
+  /// Whether the player is linked to an account of the phone's games service.
+  bool IsAccountConnected() const;
   bool IsNetworkProcessorInjected() const { return _commandsProcessor != nullptr; }
   ErrorResponseDataHandler& GetErrors() const { return *_responseDataHandler; }
 
   ::SessionInfo SessionInfo;
   std::unique_ptr<BackendFacade> Backend;
   std::unique_ptr<::EventTracking> EventTracking;
+  ::AttributionService AttributionService;
   std::unique_ptr<::NotificationsService> NotificationsService;
+  std::unique_ptr<VornethCloudAuth> CloudAuth;
+  /// None until this session's player is signed in to the cloud.
+  std::unique_ptr<VornethRealtimeDB> RealtimeDB;
 
  private:
   class GameServices;

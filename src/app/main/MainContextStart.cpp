@@ -4,7 +4,6 @@
 #include "backend/initial-data/InitialDataResponse.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
-#include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
 #include "utils/files/FileUtils.h"
 
@@ -61,15 +60,16 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
     Backend->HandleResponseData(response);
     co_return;
   }
-  engine::CloudSignIn& cloud = *engine::Engine::Get().GetPhone().Cloud;
-  if (cloud.UserId() == response.Data.Uid) co_return;
-  if (!cloud.UserId().empty()) cloud.SignOut();
-  if (response.Data.Token.empty()) {
-    Log::Error("The server has sent no token for the cloud", "Cloud");
-    co_return;
+  if (CloudAuth->Uid() != response.Data.Uid) {
+    if (CloudAuth->IsSignedIn()) CloudAuth->SignOut();
+    if (response.Data.Token.empty()) {
+      Log::Error("The server has sent no token for the cloud", "Cloud");
+      co_return;
+    }
+    const engine::Task<> signingIn = CloudAuth->SignIn(response.Data.Token);
+    co_await signingIn;
   }
-  const engine::Task<> signingIn = cloud.SignIn(response.Data.Token);
-  co_await signingIn;
+  if (CloudAuth->IsSignedIn()) RealtimeDB = std::make_unique<VornethRealtimeDB>(response.Data.Env);
 }
 
 engine::Task<bool> MainContext::Finish() {

@@ -1,8 +1,51 @@
 #pragma once
-#include "app/managers/Manager.h"
+#include <optional>
+#include <string>
 
-/// Hands out what the offer wall has paid.
+#include "app/managers/Manager.h"
+#include "engine/core/Shared.h"
+
+class IOfferWallProvider;
+struct OfferWallPromotionDefinition;
+struct OfferWallSetupDefinition;
+
+/// Where and when the offer wall is offered. Markers and texts follow the placement that was asked about last.
 class OfferWallManager : public Manager {
  public:
+  using Manager::Init;
   using Manager::Manager;
+  void Init(const std::string& placement);
+
+  /// None when the game data has no such placement.
+  Shared<const OfferWallSetupDefinition> FindSetupDefinition(const std::string& placement) const;
+  bool CheckIfEnabled(const std::string& placement) const;
+  /// Whether the player's level is high enough for it.
+  bool CheckRequirements(const std::string& placement);
+  bool IsAdAvailable() const;
+  void ShowOffers();
+
+  /// Its popup has been shown in this run.
+  bool HasBeenSeen = false;
+  void SetOfferToSeen();
+
+  bool IsMarkerGenericEnabled() const;
+  bool IsMarkerPromoEnabled() const;
+  std::string GetInfoLocaKey() const;
+
+  /// The placement whose promotions count.
+  const std::string DefinitionPlacement = "DefaultOfferWall";
+  /// None when none is running.
+  Shared<const OfferWallPromotionDefinition> ActivePromotion();
+  /// "1.5"; throws without a promotion.
+  std::string GetPromotionMultiplier();
+
+ private:
+  void OnOfferFailed(const std::string& error);
+
+  IOfferWallProvider* _provider = nullptr;
+  Shared<const OfferWallSetupDefinition> _setup;
+  bool _isFeatureEnabled = false;
+  bool _isBuildingEnabled = false;
+  std::optional<std::int32_t> _promotionFrame;
+  Shared<const OfferWallPromotionDefinition> _promotion;
 };

@@ -101,9 +101,7 @@ std::string SettingsManager::GetLanguageByDevice() {
 }
 
 std::string SettingsManager::GetRealLanguageCode() const {
-  const std::string& path = LocalizationConfig->CurrentLanguageFilePath();
-  const std::size_t start = path.find('/') + 1;
-  std::string code = path.substr(start, path.find('/', start) - start);
+  std::string code = LocalizationConfig->Localization->GetCurrentLanguageFile()->LanguageName();
   for (const Language& language : Languages) {
     if (language.Code == code) return std::string(language.RealCode);
   }

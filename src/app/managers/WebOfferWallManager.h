@@ -1,8 +1,13 @@
 #pragma once
+#include "app/ads/IOfferWallProvider.h"
 #include "app/managers/Manager.h"
 
-/// The offer wall on the web.
-class WebOfferWallManager : public Manager {
+/// An offer wall in the player's browser.
+class WebOfferWallManager : public Manager, public IOfferWallProvider {
  public:
   using Manager::Manager;
+
+  std::string GetDefaultPlacement() const override;
+  bool IsAvailable(const std::string&) const override { return true; }
+  void ShowOfferWallPlacement(const std::string& placement, AdFailedCallback failed) override;
 };

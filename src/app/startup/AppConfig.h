@@ -13,7 +13,13 @@ class EnvironmentDefinition : public engine::Asset {
   LogLevel Logging = LogLevel::Error;
   std::string DefaultLogEndpointUrl;  ///< until the server announces one
   bool DevelopmentMode = false;
-  BOOST_DESCRIBE_CLASS(EnvironmentDefinition, (), (ApiUrl, Logging, DefaultLogEndpointUrl, DevelopmentMode), (), ())
+  std::string AdSdkKey;  ///< names the game at the advertising service
+  std::string AdQualityKey;
+  std::string WebOfferWallHost;
+  BOOST_DESCRIBE_CLASS(EnvironmentDefinition, (),
+                       (ApiUrl, Logging, DefaultLogEndpointUrl, DevelopmentMode, AdSdkKey, AdQualityKey,
+                        WebOfferWallHost),
+                       (), ())
 };
 
 /// The choice of this build: content/resources/Configs/Environment.json.

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "app/main/MainContext.h"
+#include "app/managers/AssetManager.h"
 #include "app/managers/LocalizationUpdateManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/presentation/PresentationContext.h"
@@ -13,6 +14,7 @@
 #include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
 #include "model/player/PlayerModel.h"
+#include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
 
 namespace {
 
@@ -72,7 +74,7 @@ engine::Task<> AppStateManager::SignInCloud() {
 
 void AppStateManager::CheckAndDownloadLocalizations() {
   LocalizationUpdateManager& updates = *_presentationContext.LocalizationUpdateManager;
-  if (!_mainContext.IsCloudSignedIn() || updates.IsFallbackDownloaded) return;
+  if (!_mainContext.CloudAuth->IsSignedIn() || updates.IsFallbackDownloaded) return;
   updates.DownloadUpdateForFallbackLanguage();
   _presentationContext.SettingsManager->LoadSavedValues();
 }
@@ -149,6 +151,7 @@ void AppStateManager::StateLoadInGame() {
 
 void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) {
   if (std::find(GameSceneNames.begin(), GameSceneNames.end(), scene.Name) == GameSceneNames.end()) return;
+  if (scene.Name == "UIScene") _presentationContext.PopupManager->Get<ScreenTransitionPopupBehaviour>()->ForceFadeOut();
   if (++_loadedGameScenes < static_cast<int>(GameSceneNames.size())) return;
   Log::Debug("GameScene group ready");
   if (!_presentationContext.LocalizationUpdateManager->IsFallbackDownloaded) {
@@ -158,6 +161,7 @@ void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) 
   GetScenes().SetActive(scene);
   SwitchTo<&AppStateManager::StateGameSceneLoaded>();
   GetScenes().Unload("StartScene");
+  AssetManager::UnloadUnusedAssets();
 }
 
 void AppStateManager::StateGameSceneLoaded() {
@@ -165,6 +169,7 @@ void AppStateManager::StateGameSceneLoaded() {
   _isGameLoaded = true;
   _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadGameSceneFinished);
   _mainContext.PostStartInitialization();
+  _mainContext.CheckAndTryRestoreAccount();
   const auto player = _presentationContext.GetModel<IPlayerModel>();
   Terminal::Say("The harbour is open. You are on level " + std::to_string(player->Level()) + ".");
 }

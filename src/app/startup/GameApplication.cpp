@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "app/main/MainContext.h"
+#include "app/managers/CloudServicesManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/AppStateManager.h"
 #include "app/startup/Terminal.h"
@@ -14,6 +15,8 @@ GameApplication::GameApplication() {
   AddContext<GameModelContext>();
   AddContext<MainContext>();
   AddContext<PresentationContext>();
+  _cloudServices = std::make_unique<CloudServicesManager>(GetContext<PresentationContext>());
+  _cloudServices->Init();
   _appState = std::make_unique<AppStateManager>(GetContext<MainContext>(), GetContext<PresentationContext>());
 }
 

@@ -8,6 +8,7 @@
 
 class AppStateManager;
 class BackendFacade;
+class CloudServicesManager;
 
 /// The running game: the models, the services and the presentation, in this order.
 class GameApplication : public CommonApplication {
@@ -23,10 +24,12 @@ class GameApplication : public CommonApplication {
   /// None when the services have no server link.
   engine::Ref<BackendFacade> Backend() const;
   AppStateManager& GetAppState() const { return *_appState; }
+  CloudServicesManager& GetCloudServices() const { return *_cloudServices; }
 
   ::AppConfig AppConfig;
 
  private:
+  std::unique_ptr<CloudServicesManager> _cloudServices;
   std::unique_ptr<AppStateManager> _appState;
 };
 

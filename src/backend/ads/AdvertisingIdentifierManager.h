@@ -1,18 +1,10 @@
 #pragma once
-#include <cstdint>
 #include <string>
 
 #include "engine/core/Delegate.h"
+#include "engine/services/TrackingConsent.h"
 
-enum class TrackingAuthorizationStatus : std::int32_t {
-  NotSupported = -2,
-  Error,
-  NotDetermined,
-  Restricted,
-  Denied,
-  Authorized
-};
-BOOST_DESCRIBE_ENUM(TrackingAuthorizationStatus, NotSupported, Error, NotDetermined, Restricted, Denied, Authorized)
+using engine::TrackingAuthorizationStatus;
 
 /// The device's id for advertisers. This platform does not ask the player whether it may be used.
 class AdvertisingIdentifierManager {

@@ -17,6 +17,11 @@ std::u32string Lowered(const std::string& text) {
 
 }  // namespace
 
+std::string LanguageFile::LanguageName() const {
+  const std::size_t slash = Path.find('/');
+  return slash == std::string::npos ? "" : Path.substr(slash + 1, Path.find('/', slash + 1) - slash - 1);
+}
+
 void LanguageFile::Load() {
   if (!_dictionary) _dictionary = std::make_unique<LanguageDictionary>(_loader->LoadDictionary(Path));
   if (!Font) Font = engine::Engine::Get().GetResources().Load<engine::Font>("Fonts/" + Path);

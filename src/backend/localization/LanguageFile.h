@@ -18,6 +18,8 @@ class LanguageFile {
   /// None when the language has no font of its own.
   engine::Ref<engine::Font> Font;
 
+  /// "DE" for "Localization/DE/game"; empty for a path without folders.
+  std::string LanguageName() const;
   void Load();
 
   // These throw before Load.

@@ -95,6 +95,7 @@ class CompetitionModel final : public ModelOf<std::vector<Shared<CompetitionSess
 
   Shared<CompetitionData> FindActualCompetition(CompetitionType type) const override;
   Shared<CompetitionData> FindCompetition(const std::string& id) const override;
+  const std::vector<Shared<CompetitionData>>& Competitions() const { return _competitionData; }
   ProgressList GetActualPlayerProgressList(const std::string& id) const override;
   float GetPlayerProgress(const std::string& id) const override;
   bool HasPlayerJoinedCompetition(const std::string& id) const override { return bool(GetLocalPlayer(id)); }

@@ -98,6 +98,8 @@ class ShopModel : public ModelOf<ShopSessionData>, public IShopModel {
   std::int32_t CalculateGoldFromOffer(const OfferGoldDefinition& offer) const override;
   std::vector<std::int32_t> CalculateContainerPartsCount(const ContainerDefinition& container) const override;
   bool HasOfferWallBeenClaimed(const std::string& id) const override;
+  /// For the server: clients learn of it with their next start.
+  void MarkOfferWallClaimed(const std::string& id) { Data->OfferWall.Claimed.push_back(id); }
   std::int32_t CountPurchasableOffers(const IPlayerMemory& memory) const override;
   std::int32_t CountDailyOfferItems(const IPlayerMemory& memory) const override;
   std::int32_t CountSpecialOfferGroups() const override;

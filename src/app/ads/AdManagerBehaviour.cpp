@@ -1,0 +1,37 @@
+#include "app/ads/AdManagerBehaviour.h"
+
+#include "app/managers/AdSdkManager.h"
+#include "app/managers/CloudServicesManager.h"
+#include "engine/window/WindowNotices.h"
+#include "model/shop/ShopModel.h"
+
+void AdManagerBehaviour::Start() {
+  AdSdkManager& ads = *Context()->AdSdkManager;
+  ads.Init(engine::Bind<&AdManagerBehaviour::AddCallbackToQueue>(this));
+  engine::WindowNotices::Get().PauseChanged.Add(engine::Bind<&AdSdkManager::OnApplicationPause>(&ads));
+  CloudServicesManager::Of(*Context()).SetOfferWallListener(engine::Bind<&AdManagerBehaviour::EnqueueOfferClaim>(this));
+}
+
+void AdManagerBehaviour::Update() {
+  while (!_callbacks.empty()) {
+    const engine::Delegate<> callback = std::move(_callbacks.front());
+    _callbacks.pop_front();
+    callback();
+  }
+  const double now = engine::Engine::Get().GameTime();
+  if (now <= _lastCheckForClaimableReward + CheckForClaimableRewardInterval) return;
+  _lastCheckForClaimableReward = now;
+  TryDequeueRewardClaim();
+}
+
+void AdManagerBehaviour::EnqueueOfferClaim(const OfferWallRewardVO& reward) {
+  if (Context()->GetModel<IShopModel>()->HasOfferWallBeenClaimed(reward.OfferId)) return;
+  _rewardClaims.push_back(reward);
+  Log::Debug("Enqueued reward: " + reward.ToString());
+}
+
+void AdManagerBehaviour::TryDequeueRewardClaim() {
+  if (_rewardClaims.empty()) return;
+  // AWAITS(ClaimGiftPopupBehaviour): unless it is visible, pop the front and open it: that article, the text of
+  // "GUI744", on claim ProcessCommand(ClaimOfferWallRewardInput::Of(reward)).
+}

@@ -1,0 +1,91 @@
+#include "app/main/RestoreAccountController.h"
+
+#include "app/main/MainContext.h"
+#include "app/managers/PopupManager.h"
+#include "app/startup/GameApplication.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "backend/login/LoginHandler.h"
+#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "utils/scene/GameObjectUtils.h"
+
+namespace {
+
+using RestoreAnswer = RestoreResponse<RestorePlayerDataContainer>;
+
+void Link(BackendFacade& backend, const RestoreAnswer& answer, const engine::Delegate<>& finishAction) {
+  LoginResponseData session = *backend.GetSessionData();
+  session.LoginTypes = answer.Data.LoginTypes;
+  backend.SetSessionData(std::move(session));
+  finishAction();
+  backend.ForceHeartbeat();
+}
+
+void ActOn(const RestoreAnswer& answer, GameApplication& application, bool silent,
+           const engine::Delegate<>& finishAction) {
+  BackendFacade& backend = *application.Backend();
+  if (!answer.Success) {
+    if (!silent) backend.HandleResponseData(answer);
+  } else if (answer.Data.Result == RestoreResult::AutoRestored) {
+    RememberMeTokenPlayerPrefsStorage().SaveToken(answer.Data.RememberMeToken);
+    application.Restart();
+  } else if (answer.Data.Result == RestoreResult::Ok) {
+    RememberMeTokenPlayerPrefsStorage().SaveToken(answer.Data.RememberMeToken);
+    Link(backend, answer, finishAction);
+  } else if (answer.Data.Result == RestoreResult::Conflict && !silent) {
+    // AWAITS(RestorePopupBehaviour): open it with answer.Data and no finish action.
+  }
+}
+
+engine::Task<> Restore(engine::Ref<GameApplication> application, bool silent, engine::Delegate<> finishAction) {
+  LoginHandler handler;
+  try {
+    const engine::Task<LoginRequestData> signingIn = handler.LoginAsync(silent);
+    const LoginRequestData login = co_await signingIn;
+    const engine::Task<RestoreAnswer> asking =
+        application->Backend()->RestoreAccountAsync<RestorePlayerDataContainer>(login, silent);
+    const RestoreAnswer answer = co_await asking;
+    ActOn(answer, *application, silent, finishAction);
+  } catch (const engine::TaskCancelled&) {
+    throw;
+  } catch (const std::exception& failure) {
+    const std::string line = std::string("Login failed! exception=") + failure.what();
+    if (silent) {
+      Log::Warning(line);
+    } else {
+      Log::Error(line);
+      PopupManager& popups = *application->GetContext<PresentationContext>().PopupManager;
+      popups.Open<ServerErrorPopupBehaviour>()->ShowInfo(
+          failure.what(), LocalizationProvider::Translate("GUI177"), [] {}, false);
+    }
+  }
+  handler.Dispose();
+}
+
+MainContext& Main() { return *VornethBehavior<MainContext>::Context(); }
+
+}  // namespace
+
+void RestoreAccountController::Init(bool silent, engine::Delegate<> finishAction) const {
+  // This device's account must not be tied to a player whom support is only visiting.
+  if (_application->Backend()->IsForeignSession)
+    return Log::Debug("No account is restored in another player's session");
+  Restore(_application, silent, std::move(finishAction)).Forget();
+}
+
+void RestoreAccountBehaviour::Start() {
+  RefreshIndicator();
+  if (RestoreButton)
+    GameObjectUtils::SetOnClickListener(RestoreButton, engine::Bind<&RestoreAccountBehaviour::OnRestoreClick>(this));
+}
+
+void RestoreAccountBehaviour::RefreshIndicator() {
+  if (!RestoreIndicator) return;
+  RestoreIndicator->SetActive(Main().IsAccountConnected());
+  if (RestoreButton) RestoreButton->Interactable = !Main().IsAccountConnected();
+}
+
+void RestoreAccountBehaviour::OnRestoreClick() {
+  if (Main().IsAccountConnected()) return;
+  RestoreAccountController(dynamic_cast<GameApplication&>(*Context()->Application()))
+      .Init(false, engine::Bind<&RestoreAccountBehaviour::RefreshIndicator>(this));
+}

@@ -1,0 +1,108 @@
+#include "app/managers/AdSdkManager.h"
+
+#include <boost/json.hpp>
+
+#include "app/managers/MusicManager.h"
+#include "app/managers/SettingsManager.h"
+#include "app/managers/SoundManager.h"
+#include "app/managers/TrackingAuthorizationManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "app/startup/GameApplication.h"
+#include "backend/tracking/EventTracking.h"
+#include "engine/services/PhoneServices.h"
+#include "model/definitions/VideoRewardDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "model/player/SegmentationModel.h"
+#include "reflect/Json.h"
+
+namespace {
+
+constexpr const char* Tag = "AdSdkManager";
+constexpr const char* SegmentCollection = "ironsource_significant_ecpm_segments";
+
+engine::RewardedAds& Ads() { return *engine::Engine::Get().GetPhone().Ads; }
+
+}  // namespace
+
+void AdSdkManager::Init(AdInvoker enqueue) {
+  _enqueue = std::move(enqueue);
+  _video = std::make_unique<AdSdkRewardedVideoAdapter>(Context(), _enqueue);
+  Ads().ImpressionReported.Add(engine::Bind<&AdSdkManager::SendAdSdkImpression>(this));
+  const EnvironmentDefinition& environment =
+      dynamic_cast<GameApplication&>(*Context().Application()).AppConfig.GetCurrentEnv();
+  const std::string playerId = Context().GetModel<IPlayerModel>()->Id();
+  const auto segment = Context().GetModel<ISegmentationModel>()->GetSegmentNameForCollection(SegmentCollection);
+  Ads().Start({.Key = environment.AdSdkKey, .UserId = playerId, .Segment = segment.value_or(""), .HasConsent = true});
+  for (engine::Listeners<>* opened : {&Ads().VideoOpened, &Ads().OfferWallOpened}) {
+    opened->Add(engine::Bind<&AdSdkManager::HandleAdOverlayOpenedEvent>(this));
+  }
+  for (engine::Listeners<>* closed : {&Ads().VideoClosed, &Ads().OfferWallClosed}) {
+    closed->Add(engine::Bind<&AdSdkManager::HandleAdOverlayClosedEvent>(this));
+  }
+  Log::Debug("The advertising service is initialised", Tag);
+  StartAdQuality(environment.AdQualityKey, playerId);
+}
+
+void AdSdkManager::StartAdQuality(const std::string& key, const std::string& playerId) {
+  constexpr std::int32_t ErrorLevel = 1;
+  constexpr std::int32_t DebugLevel = 4;
+  const bool isTest = Context().SettingsManager->IsDevelopmentMode();
+  try {
+    Ads().StartQuality({key, playerId, isTest, isTest ? DebugLevel : ErrorLevel, true});
+    Log::Debug("The ad quality service is initialised", Tag);
+  } catch (const std::exception& failure) {
+    Log::Error(failure.what(), Tag);
+  }
+}
+
+void AdSdkManager::Dispose() {
+  _video.reset();
+  _offerWall.reset();
+}
+
+void AdSdkManager::OnApplicationPause(bool isPaused) { Ads().SetPaused(isPaused); }
+bool AdSdkManager::IsRewardedVideoAvailable() const { return Ads().IsVideoAvailable(); }
+bool AdSdkManager::IsOfferWallAvailable() const { return Ads().IsOfferWallAvailable(); }
+
+void AdSdkManager::ShowRewardedVideo(const VideoRewardDefinition& video, RewardedCallback rewarded,
+                                     AdFailedCallback failed) {
+  ShowRewardedVideoInternal({video.Placement, std::move(rewarded), std::move(failed), video.FakeRewardErrorCodes()});
+}
+
+void AdSdkManager::ShowRewardedVideo(const std::string& placement, RewardedCallback rewarded, AdFailedCallback failed) {
+  ShowRewardedVideoInternal({placement, std::move(rewarded), std::move(failed), {}});
+}
+
+void AdSdkManager::ShowRewardedVideoInternal(AdSdkRewardedVideoAdapter::Request request) {
+  Context().TrackingAuthorizationManager->CheckTrackingAuthorization([this, request = std::move(request)] {
+    if (_video) {
+      _video->ShowRewardedVideo(request);
+    } else {
+      request.Failed("Not available yet!");
+    }
+  });
+}
+
+void AdSdkManager::ShowOfferWall(const std::string& placement, engine::Delegate<std::int32_t> credited,
+                                 AdFailedCallback failed) {
+  const auto track = [this, placement](const std::string& action, std::int32_t errorCode) {
+    Context().EventTracking().SendOfferWallStateEvent({placement, action, errorCode});
+  };
+  _offerWall = std::make_unique<AdSdkOfferWallAdapter>(placement, _enqueue, track, credited, failed);
+  Ads().ShowOfferWall(placement);
+}
+
+void AdSdkManager::SetMute(bool isMuted) {
+  Context().MusicManager->SetAdOverlayMute(isMuted);
+  Context().SoundManager->SetAdOverlayMute(isMuted);
+}
+
+void AdSdkManager::SendAdSdkImpression(const engine::AdImpression& impression) {
+  const boost::json::object values{{"ad_platform", "ironSource"},
+                                   {"ad_source", impression.Network},
+                                   {"ad_unit_name", impression.Unit},
+                                   {"ad_format", impression.Instance},
+                                   {"currency", "USD"},
+                                   {"value", impression.Revenue.value_or(0)}};
+  engine::Engine::Get().GetPhone().Analytics->Send("ad_impression", reflect::ToText(values));
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <set>
+
+#include "app/managers/Manager.h"
+#include "backend/cloud/VornethChatRoom.h"
+#include "backend/cloud/VornethCloudAuth.h"
+#include "engine/services/DocumentStore.h"
+
+class MainContext;
+struct OfferWallRewardVO;
+struct PlayerData;
+
+/// A guild's chat.
+class ChatRoom : public VornethChatRoom {
+ public:
+  ChatRoom(PresentationContext& context, std::string roomDbPrefix, std::string roomId, std::string playerId,
+           const VornethRealtimeDB& database, std::size_t messagesBulkCount);
+
+  void SendMessage(const std::string& text) { SendDebugMessage(text, PlayerId, 0); }
+  /// As any player, at any time.
+  void SendDebugMessage(const std::string& text, const std::string& playerId, std::int64_t secondsOffset);
+
+ private:
+  PresentationContext& _context;
+};
+
+/// Chat, changed texts, other players' profiles and the rewards of the offer wall. Without a sign-in it does nothing.
+class CloudServicesManager : public Manager {
+ public:
+  using OverrideCallback = engine::Delegate<const std::string& /*key*/, const std::string& /*text*/>;
+  using ClaimCallback = engine::Delegate<const OfferWallRewardVO&>;
+
+  using Manager::Manager;
+  void Init() override;
+  /// It joins the main and the presentation context, so their application owns it.
+  static CloudServicesManager& Of(const PresentationContext& context);
+
+  /// Signed in. Chat needs more: see MainContext::IsCloudReady.
+  bool IsCloudReady() const;
+  /// Hands over what has arrived in the rooms.
+  void Tick();
+  ChatRoom& AddOrGetGuildChatRoom(const std::string& guildId);
+  engine::Ref<ChatRoom> GetGuildChatRoom(const std::string& guildId) const;
+
+  engine::Task<> DownloadUpdateForLanguage(std::string languageName, OverrideCallback callback);
+  /// Calls back with none for a player without a profile, and not at all when the cloud cannot be asked.
+  engine::Task<> GetPlayerDataAsync(std::string playerId, std::string cloudUserId,
+                                    engine::Delegate<const std::optional<PlayerData>&> completed);
+  /// It gets each reward once in a run, also when the sign-in comes later.
+  void SetOfferWallListener(ClaimCallback claim);
+
+ private:
+  MainContext& Main() const;
+  bool CheckReady() const;
+  void OnAuthenticated(const VornethCloudAuth::CloudAuthenticatedEvent& event);
+  void OfferWallSnapshotCallback(const std::vector<engine::DocumentStore::Document>& snapshot);
+
+  std::vector<std::unique_ptr<ChatRoom>> _chatRooms;
+  std::set<std::string> _presentedRewards;
+  ClaimCallback _claim;
+  engine::DocumentStore::Listening _offerWallListening;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+/// The part of the cloud's realtime store that belongs to one environment.
+class VornethRealtimeDB {
+ public:
+  explicit VornethRealtimeDB(std::string environment) : _environment(std::move(environment)) {}
+
+  /// The whole path in the store.
+  std::string GetChild(const std::string& path) const { return _environment + "/" + path; }
+
+ private:
+  std::string _environment;
+};
+
+/// Ids of guilds and users come from outside: only these may become a step of a path in the cloud.
+inline bool IsCloudPathStep(const std::string& id) {
+  return !id.empty() && id != "." && id != ".." && id.find_first_of("/\\") == std::string::npos;
+}
