@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr const char* Tag = "AdSdkManager";
+constexpr const char* AdTag = "AdSdkManager";
 constexpr const char* SegmentCollection = "ironsource_significant_ecpm_segments";
 
 engine::RewardedAds& Ads() { return *engine::Engine::Get().GetPhone().Ads; }
@@ -39,7 +39,7 @@ void AdSdkManager::Init(AdInvoker enqueue) {
   for (engine::Listeners<>* closed : {&Ads().VideoClosed, &Ads().OfferWallClosed}) {
     closed->Add(engine::Bind<&AdSdkManager::HandleAdOverlayClosedEvent>(this));
   }
-  Log::Debug("The advertising service is initialised", Tag);
+  Log::Debug("The advertising service is initialised", AdTag);
   StartAdQuality(environment.AdQualityKey, playerId);
 }
 
@@ -49,9 +49,9 @@ void AdSdkManager::StartAdQuality(const std::string& key, const std::string& pla
   const bool isTest = Context().SettingsManager->IsDevelopmentMode();
   try {
     Ads().StartQuality({key, playerId, isTest, isTest ? DebugLevel : ErrorLevel, true});
-    Log::Debug("The ad quality service is initialised", Tag);
+    Log::Debug("The ad quality service is initialised", AdTag);
   } catch (const std::exception& failure) {
-    Log::Error(failure.what(), Tag);
+    Log::Error(failure.what(), AdTag);
   }
 }
 
@@ -75,7 +75,9 @@ void AdSdkManager::ShowRewardedVideo(const std::string& placement, RewardedCallb
 
 void AdSdkManager::ShowRewardedVideoInternal(AdSdkRewardedVideoAdapter::Request request) {
   Context().TrackingAuthorizationManager->CheckTrackingAuthorization([this, request = std::move(request)] {
-    if (_video) {
+    if (AlwaysFailAd) {
+      request.Failed("Test Always Fail Ad!");
+    } else if (_video) {
       _video->ShowRewardedVideo(request);
     } else {
       request.Failed("Not available yet!");

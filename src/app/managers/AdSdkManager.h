@@ -17,6 +17,9 @@ class AdSdkManager : public Manager, public IOfferWallProvider {
 
   using Manager::Init;
   using Manager::Manager;
+
+  /// For developers: every video fails at once.
+  bool AlwaysFailAd = false;
   /// Starts the service for the player. Results reach their callers through `enqueue`.
   void Init(AdInvoker enqueue);
   void Dispose() override;

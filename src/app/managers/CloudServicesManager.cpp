@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr const char* Tag = "CloudServicesManager";
+constexpr const char* CloudTag = "CloudServicesManager";
 constexpr const char* GuildChatPrefix = "guild_chat";
 constexpr std::size_t ChatPageSize = 10;
 
@@ -36,7 +36,7 @@ BOOST_DESCRIBE_STRUCT(RewardDocument, (), (article_id, amount))
 engine::DocumentStore& Documents() { return *engine::Engine::Get().GetPhone().Documents; }
 
 bool CheckUserId(const std::string& cloudUserId) {
-  if (!IsCloudPathStep(cloudUserId)) Log::Debug("The cloud user id is missing", Tag);
+  if (!IsCloudPathStep(cloudUserId)) Log::Debug("The cloud user id is missing", CloudTag);
   return IsCloudPathStep(cloudUserId);
 }
 
@@ -76,7 +76,7 @@ MainContext& CloudServicesManager::Main() const { return Context().Application()
 bool CloudServicesManager::IsCloudReady() const { return Main().CloudAuth->IsSignedIn(); }
 
 bool CloudServicesManager::CheckReady() const {
-  if (!IsCloudReady()) Log::Debug("The cloud services are not ready yet", Tag);
+  if (!IsCloudReady()) Log::Debug("The cloud services are not ready yet", CloudTag);
   return IsCloudReady();
 }
 
@@ -109,7 +109,7 @@ engine::Task<> CloudServicesManager::DownloadUpdateForLanguage(std::string langu
     const std::string key = field.key();
     const std::string text =
         field.value().is_string() ? std::string(field.value().get_string()) : reflect::ToText(field.value());
-    Log::Debug(key + " : " + text, Tag);
+    Log::Debug(key + " : " + text, CloudTag);
     callback(key, text);
   }
 }
