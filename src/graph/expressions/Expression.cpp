@@ -9,15 +9,17 @@ namespace {
 
 using Operation = Expression::Operation;
 
-std::string TypeName(const Value& value) { return value.GetType() == nullptr ? "nothing" : NameOf(*value.GetType()); }
+std::string NameForMessage(const Value& value) {
+  return value.GetType() == nullptr ? "nothing" : NameOf(*value.GetType());
+}
 
 [[noreturn]] void Refuse(const Value& left, const Value& right) {
-  throw ExpressionError("The operator does not fit " + TypeName(left) + " and " + TypeName(right));
+  throw ExpressionError("The operator does not fit " + NameForMessage(left) + " and " + NameForMessage(right));
 }
 
 bool Truth(const Value& value) {
   const std::optional<bool> truth = value.As<bool>();
-  if (!truth) throw ExpressionError("Expected a bool, found " + TypeName(value));
+  if (!truth) throw ExpressionError("Expected a bool, found " + NameForMessage(value));
   return *truth;
 }
 
@@ -137,13 +139,13 @@ Value Compare(Operation operation, const Value& left, const Value& right) {
 
 Value Negate(const Value& value) {
   const std::optional<Number> number = ToNumber(value);
-  if (!number) throw ExpressionError("Expected a number, found " + TypeName(value));
+  if (!number) throw ExpressionError("Expected a number, found " + NameForMessage(value));
   return Calculate(Operation::Subtract, {number->Kind, 0, -0.0}, *number);
 }
 
 Value InvertBits(const Value& value) {
   const std::optional<Number> number = ToNumber(value);
-  if (!number || !number->IsWhole()) throw ExpressionError("Expected a whole number, found " + TypeName(value));
+  if (!number || !number->IsWhole()) throw ExpressionError("Expected a whole number, found " + NameForMessage(value));
   return Whole(~number->Whole, number->Kind);
 }
 
