@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/window/WindowNotices.h"
 #include "model/shop/ContainerModel.h"
+#include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/dialogs/DisclaimerPopupBehaviour.h"
@@ -16,6 +17,7 @@
 #include "ui/framework/input/DragAndDrop.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
 #include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
 #include "ui/framework/screens/WelcomePopupBehaviour.h"
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
@@ -171,6 +173,20 @@ TEST_F(DialogsTest, TheIntroEndsByItselfAndPresentsTheFirstTrain) {
   ASSERT_EQ(received.size(), 1u);
   EXPECT_EQ(received.front().ContainerId, 1000);
   EXPECT_GT(received.front().Train->DefinitionId, 0);
+}
+
+TEST_F(DialogsTest, ARideShowsABusyTrainAndLeavesTheCameraFree) {
+  const Shared<TrainData> train = _game->Get<ITrainModel>()->GetTrains().front();
+  Popups().Open<TrainRidePopupBehaviour>()->Init(train);
+  EXPECT_FALSE(Shows("TrainRidePopup/Window/Train"));
+  _game->Presentation().ProcessCommand(
+      DispatchTrainToDestinationInput{.TrainId = train->Session->InstanceId, .DestinationId = 1});
+  Popups().Open<TrainRidePopupBehaviour>()->Init(train);
+  EXPECT_TRUE(Shows("TrainRidePopup/Window/Train"));
+  _game->Shot("ride");
+  EXPECT_TRUE(_game->Presentation().InputManager->IsCameraMovable());
+  Tap("TrainRidePopup/Window/Back");
+  EXPECT_FALSE(Shows("TrainRidePopup"));
 }
 
 TEST_F(DialogsTest, InfoSlidesTurnAndCycleOnlyWhereTheirGroupAllowsIt) {

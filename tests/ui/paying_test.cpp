@@ -1,3 +1,4 @@
+#include "app/managers/AdSdkManager.h"
 #include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/SettingsManager.h"
 #include "model/values/SpecialArticles.h"
@@ -7,6 +8,8 @@
 #include "ui/framework/buttons/BuyButtonStrategies.h"
 #include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/buttons/VideoStrategy.h"
 #include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
 
 namespace {
@@ -162,6 +165,48 @@ TEST_F(PayingTest, ClaimsCountDownAndThenWork) {
     EXPECT_THAT(_done, ElementsAre("claimed"));
     _game->Object("It").DestroyImmediate();
   }
+}
+
+TEST_F(PayingTest, AWatchedVideoPaysForWhatWasTappedThenTheButtonCoolsDown) {
+  auto& button = Place<BuyButtonBehaviour>("buttons/Buy");
+  const auto offer = [&](const std::string& name) {
+    button.Init(
+        MakeShared<VideoStrategy>(VideoStrategyParameters{VideoRewardType::DailyOffer, {}, true, {}, Context()}),
+        Note(name));
+  };
+  offer("first");
+  EXPECT_THAT(_game->Texts("It"), ElementsAre("2x"));
+  Tap("It");
+  offer("second");
+  EXPECT_FALSE(button.IsEnabled());
+  _game->Skip(10);
+  _game->Step(3);
+  EXPECT_THAT(_done, ElementsAre("first"));
+  _game->Step(4, 30);
+  EXPECT_TRUE(button.IsEnabled());
+}
+
+TEST_F(PayingTest, AVideoButtonWaitsForItsTimeAndTellsOfFailures) {
+  auto& button = Place<VideoRewardButtonBehaviour>("buttons/Video");
+  std::vector<DateTime> rewards;
+  button.Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::Achievement, In(90.5),
+              [&](DateTime tapped) { rewards.push_back(tapped); });
+  button.SetOnRewardedVideoFailed([&](DateTime) { _done.push_back("failed"); });
+  EXPECT_THAT(_game->Texts("It"), ElementsAre("1m 30s"));
+  _game->Skip(91);
+  _game->Step(29);
+  _game->Shot("video");
+
+  Context().AdSdkManager->AlwaysFailAd = true;
+  Tap("It");
+  EXPECT_THAT(_done, ElementsAre("failed"));
+  Context().AdSdkManager->AlwaysFailAd = false;
+  _game->Step(29);
+  Tap("It");
+  const DateTime afterTap = In(0);
+  _game->Skip(10);
+  _game->Step(3);
+  EXPECT_THAT(rewards, ElementsAre(testing::Le(afterTap)));
 }
 
 TEST_F(PayingTest, APriceButtonShowsAndSaysWhatIsLacking) {

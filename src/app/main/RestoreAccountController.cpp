@@ -5,6 +5,7 @@
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/login/LoginHandler.h"
+#include "ui/framework/dialogs/RestorePopupBehaviour.h"
 #include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 
@@ -32,7 +33,7 @@ void ActOn(const RestoreAnswer& answer, GameApplication& application, bool silen
     RememberMeTokenPlayerPrefsStorage().SaveToken(answer.Data.RememberMeToken);
     Link(backend, answer, finishAction);
   } else if (answer.Data.Result == RestoreResult::Conflict && !silent) {
-    // AWAITS(RestorePopupBehaviour): open it with answer.Data and no finish action.
+    application.GetContext<PresentationContext>().PopupManager->Open<RestorePopupBehaviour>()->Init(answer.Data);
   }
 }
 

@@ -4,10 +4,12 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
 
 void RegisterButtons() {
   engine::RegisterAssets<Stylesheet>();
   engine::RegisterComponents<ButtonBehaviour, BuyButtonBehaviour, BuyButtonPrefabBehaviour, ClaimRewardButtonBehaviour,
-                             ShowOfferButtonBehaviour, NumberInputBehaviour>();
+                             ShowOfferButtonBehaviour, NumberInputBehaviour, VideoRewardButtonBehaviour>();
 }

@@ -5,11 +5,13 @@
 #include "ui/framework/dialogs/DisclaimerPopupBehaviour.h"
 #include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/framework/dialogs/InputPopupBehaviour.h"
+#include "ui/framework/dialogs/RestorePopupBehaviour.h"
 #include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 
 void RegisterDialogs() {
   engine::RegisterComponents<ConfirmationPopupBehaviour, ConfirmArticlesPopupBehaviour, ServerErrorPopupBehaviour,
                              ConnectionLostWarningBehaviour, GameInfoBehaviour, GenericInfoPopupBehaviour,
-                             InputPopupBehaviour, DisclaimerPopupBehaviour>();
+                             InputPopupBehaviour, DisclaimerPopupBehaviour, RestorePopupBehaviour,
+                             RestorePlayerDataBehaviour>();
 }

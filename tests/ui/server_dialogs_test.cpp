@@ -1,0 +1,87 @@
+#include "app/main/MainContext.h"
+#include "app/managers/InputManager.h"
+#include "app/startup/GameApplication.h"
+#include "backend/login/TokenStorage.h"
+#include "model/player/PlayerModel.h"
+#include "model/trains/TrainCommands.h"
+#include "server/GameServer.h"
+#include "support/game/GameTest.h"
+#include "ui/framework/dialogs/RestorePopupBehaviour.h"
+
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+using ServerDialogsTest = GameTest;
+
+TEST_F(ServerDialogsTest, ALostConnectionCountsDownToARestartThatNoFilterBlocks) {
+  Game& game = Play();
+  const engine::Ref<PresentationContext> firstRun = &game.Presentation();
+  // The game's own steps would wait for the late answer.
+  const auto hurry = [&](int frames, double secondsEach) {
+    for (int frame = 0; frame < frames; ++frame) {
+      game.Skip(secondsEach);
+      engine::Engine::Get().Step(secondsEach);
+    }
+  };
+  Server().Spoil([](const server::Request&) { return server::AnswerFault{.DelaySeconds = 3}; });
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
+  const BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
+  for (int second = 0; second < 30 && !backend.IsLostConnectionWarningSet(); ++second) hurry(1, 1);
+  ASSERT_TRUE(backend.IsLostConnectionWarningSet());
+  hurry(29, 0);
+  EXPECT_FALSE(game.Shows("ConnectionWarning/Panel"));
+  hurry(33, 0);
+  EXPECT_THAT(game.Texts("ConnectionWarning/Panel"), Contains("60"));
+
+  game.Presentation().InputManager->DisableUserInteractions();
+  game.Skip(61);
+  hurry(30, 0);
+  Server().Spoil({});
+  EXPECT_FALSE(game.Shows("ConnectionWarning/Panel"));
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.3);
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr("does not answer")));
+  game.Tap("ServerErrorPopup/Action");
+  EXPECT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
+}
+
+TEST_F(ServerDialogsTest, ARefusedChoiceOfAccountKeepsTheTokenAndFreesTheScreen) {
+  Game& game = Play();
+  const std::optional<std::string> token = RememberMeTokenPlayerPrefsStorage().GetToken();
+  RestoreResponseData<RestorePlayerDataContainer> accounts;
+  accounts.CurrentPlayer = {{"1001", *token}, {1, 500, 5000}};
+  accounts.RestoredPlayer = {{"77", "other"}, {12, 30, 81000}};
+  game.Presentation().PopupManager->Open<RestorePopupBehaviour>()->Init(accounts);
+  game.Wait(0.3);
+  game.Shot("restore");
+  EXPECT_THAT(game.Texts("RestorePopup/Restored"), testing::IsSupersetOf({"PID: 77", "12", "30", "81000"}));
+
+  Server().Spoil([](const server::Request& request) {
+    const bool isChoice = request.Path.find("restore") != std::string::npos;
+    return server::AnswerFault{.ErrorCode = isChoice ? BackendErrorCodes::GameMaintenance : 0};
+  });
+  game.Tap("RestorePopup/Restored/Choose");
+  EXPECT_TRUE(game.Presentation().InputManager->IsInteractionFilterActive());
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
+  EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
+  EXPECT_EQ(RememberMeTokenPlayerPrefsStorage().GetToken(), token);
+}
+
+TEST_F(ServerDialogsTest, KeepingTheCurrentAccountRestartsTheGameWithIt) {
+  Game& game = Play();
+  const engine::Ref<PresentationContext> firstRun = &game.Presentation();
+  const std::string player = game.Get<IPlayerModel>()->Id();
+  RestoreResponseData<RestorePlayerDataContainer> accounts;
+  accounts.CurrentPlayer.RememberMeToken = *RememberMeTokenPlayerPrefsStorage().GetToken();
+  accounts.RestoredPlayer = accounts.CurrentPlayer;
+  RememberMeTokenPlayerPrefsStorage().SaveToken("outdated");
+  game.Presentation().PopupManager->Open<RestorePopupBehaviour>()->Init(accounts);
+  game.Wait(0.3);
+  game.Tap("RestorePopup/Current/Choose");
+  ASSERT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
+  EXPECT_EQ(game.Get<IPlayerModel>()->Id(), player);
+}
+
+}  // namespace
