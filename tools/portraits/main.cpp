@@ -29,7 +29,7 @@ struct Series {
 
 /// Only what can be seen of a template: its components would ask for a running game.
 void CopyLooks(const SceneObject& source, SceneObject& stage, std::vector<Vector3>& corners) {
-  if (!source.IsActiveSelf()) return;
+  if (!source.IsActiveSelf() || source.Name == "Truck") return;  // a locomotive is shown without its load
   const auto filter = source.GetComponent<engine::MeshFilter>();
   const auto renderer = source.GetComponent<engine::MeshRenderer>();
   if (filter && filter->Mesh && renderer) {
