@@ -2,6 +2,7 @@
 
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SettingsManager.h"
+#include "app/managers/TutorialManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/Definitions.h"
@@ -56,8 +57,7 @@ void PaymentConfirmationManager::PayForSpeedUp(DateTime finishTime, std::int32_t
   }
   const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context().GameModel(), remaining, priceCoefficient);
   const Action pay = WrapNotEnough(price, std::move(successAction));
-  // AWAITS(TutorialManager): no confirmation either while IsTutorialActive.
-  if (!Context().SettingsManager->PaymentGemConfirmationEnabled()) {
+  if (!Context().SettingsManager->PaymentGemConfirmationEnabled() || Context().TutorialManager->IsTutorialActive()) {
     pay();
     return;
   }

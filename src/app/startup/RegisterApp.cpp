@@ -31,6 +31,7 @@
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "ui/hud/city/RegisterCityPanels.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
+#include "ui/rewards/RegisterRewardPopups.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -61,6 +62,7 @@ void RegisterApp() {
   RegisterBadges();
   RegisterConditions();
   RegisterRewardDisplays();
+  RegisterRewardPopups();
   RegisterRegionTabs();
   RegisterArticleFlights();
   RegisterRails();

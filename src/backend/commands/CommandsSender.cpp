@@ -47,6 +47,11 @@ void CommandsSender::EndTransaction() {
   CreateNewCollection();
 }
 
+void CommandsSender::LeaveTransaction() {
+  if (_open.Commands.empty()) _open.Transactional = false;
+  if (_open.Transactional) CreateNewCollection();
+}
+
 void CommandsSender::SendSoon() {
   _open.AsapFlag |= !_open.Commands.empty();
   _lastAutoSend = 0;

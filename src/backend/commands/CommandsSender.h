@@ -28,6 +28,8 @@ class CommandsSender final : public engine::Lived {
   /// The commands up to EndTransaction travel in one batch of their own, however many they are.
   void BeginTransaction();
   void EndTransaction();
+  /// Ends one that is open, also when it holds nothing.
+  void LeaveTransaction();
 
   /// What waits goes out with the next frame: the player is leaving. A transaction stays open.
   void SendSoon();

@@ -75,6 +75,7 @@ class BackendFacade final : public IBackendFacade {
   void InitSenders();
   void BeginTransaction() override { Senders().Commands.BeginTransaction(); }
   void EndTransaction() override { Senders().Commands.EndTransaction(); }
+  void LeaveTransaction() { Senders().Commands.LeaveTransaction(); }
   void SendCommand(CommandData commandData, bool sendAsap) override;
   void SendAsyncCommand(CommandData commandData) override;
   void SetHeartbeatAutoSendTimeCallback(std::function<TimeSpan()> callback) override;

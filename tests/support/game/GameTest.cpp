@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr std::string_view PastTheWelcome = R"({"gifts": [], "tutorial": {"Groups": ["first_train"]}})";
+
 void LayOver(boost::json::value& target, const boost::json::value& changes) {
   if (!target.is_object() || !changes.is_object()) {
     target = changes;
@@ -37,6 +39,7 @@ void GameTest::StartServer(std::string_view changes) {
     const auto isThis = [&](const boost::json::value& owned) { return owned.at("Id") == article->Id; };
     if (std::none_of(stock.begin(), stock.end(), isThis)) stock.push_back({{"Id", article->Id}, {"Amount", 5}});
   }
+  LayOver(player, reflect::ParseJson(PastTheWelcome));
   LayOver(player, reflect::ParseJson(changes));
   _server = std::make_unique<server::GameServer>(
       server::GameServerOptions{.StateFile = _folder.Path() / "players.json",

@@ -8,7 +8,8 @@
 #include "support/TempFolder.h"
 #include "support/game/Game.h"
 
-/// A server with a new player, who has some of every cargo: any job can be served.
+/// A server with a new player, who has some of every cargo: any job can be served. The tutorial is done and the
+/// welcome gift taken.
 ///
 ///   TEST_F(DepotTest, UpgradesATrain) {
 ///     Game& game = Play(R"({"player": {"PlayerLevel": 7}})");

@@ -1,6 +1,7 @@
 #include "ui/framework/conditions/ShopOfferUtils.h"
 
 #include "app/managers/AssetManager.h"
+#include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferContainerDefinition.h"
@@ -32,9 +33,8 @@ void RefreshPriceText(const engine::Ref<engine::Text>& label, const OfferContain
   if (label) label->Value = PriceText(offer, context);
 }
 
-bool IsFreeInTutorial(const OfferContainerDefinition&, const PresentationContext&) {
-  // AWAITS(TutorialManager): true for the offers 1 and 4 while its IsShopExceptionActive.
-  return false;
+bool IsFreeInTutorial(const OfferContainerDefinition& offer, const PresentationContext& context) {
+  return (offer.Id == 1 || offer.Id == 4) && context.TutorialManager->IsShopExceptionActive();
 }
 
 void RefreshPriceArticleIcon(const engine::Ref<engine::Image>& icon, const OfferContainerDefinition& offer,

@@ -8,6 +8,9 @@
 #include "model/player/PlayerFeatureModel.h"
 #include "model/rewards/GiftModel.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "ui/rewards/ClaimGiftPopupBehaviour.h"
+#include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
+#include "ui/tutorial/TutorialSequenceBehaviour.h"
 
 namespace {
 constexpr const char* OfferSeenKey = "SPECIAL_OFFER_SEEN_AFTER_STARTUP";
@@ -31,7 +34,8 @@ engine::Routine UiScreensBehaviour::OpenStartPopups() {
 }
 
 void UiScreensBehaviour::ExecuteOrRegisterToTutorial(const engine::Delegate<>& action) {
-  // AWAITS(TutorialSequenceBehaviour): an ActiveInstance that is not IsDetermined runs it when it has finished.
+  const engine::Ref<TutorialSequenceBehaviour> sequence = TutorialSequenceBehaviour::ActiveInstance;
+  if (sequence && !sequence->IsDetermined) return sequence->RegisterOnFinishedEvent(action);
   action();
 }
 
@@ -43,9 +47,7 @@ void UiScreensBehaviour::OpenLevelUpPopup() {
   PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::OpenLevelUpPopupInternal>(this));
 }
 
-void UiScreensBehaviour::OpenLevelUpPopupInternal() {
-  // AWAITS(PlayerLevelUpPopupBehaviour): open it.
-}
+void UiScreensBehaviour::OpenLevelUpPopupInternal() { Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>(); }
 
 void UiScreensBehaviour::CheckAndShowStartPopups() {
   CheckAndShowGiftPopup();
@@ -53,8 +55,9 @@ void UiScreensBehaviour::CheckAndShowStartPopups() {
 }
 
 void UiScreensBehaviour::CheckAndShowGiftPopup() {
-  if (Context()->GetModel<IGiftModel>()->GetGifts().empty()) return;
-  // AWAITS(ClaimGiftPopupBehaviour): open it at once, with the first gift.
+  const std::vector<Shared<GiftSessionData>>& gifts = Context()->GetModel<IGiftModel>()->GetGifts();
+  if (gifts.empty()) return;
+  Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(*gifts.front());
 }
 
 void UiScreensBehaviour::OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&) {

@@ -32,6 +32,7 @@
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/rewards/RewardReceivedPopup.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
@@ -179,7 +180,8 @@ void JobRequirementsPanelBehaviour::OnCollectClicked() {
 
 void JobRewards::ShowReceived(const JobData& job) {
   if (job.Reward().IsEmpty()) return;
-  // AWAITS(RewardReceivedPopup): open it and initialise it with the translation of "GUI377" and the job's reward.
+  PopupManager& popups = *RewardReceivedPopup::Context()->PopupManager;
+  popups.Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate("GUI377"), job.Reward());
 }
 
 void RewardPanelTrainItemBehaviour::Init(std::int32_t trainDefinitionId) {

@@ -3,6 +3,7 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SettingsManager.h"
+#include "app/managers/TutorialManager.h"
 #include "backend/localization/LocalizationBehaviour.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
@@ -233,7 +234,7 @@ void GlobalMapPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   RefreshTrainsCount();
   RefreshGlobalMapCards();
   CardsParent->SetAnchoredPosition({0, 0});
-  // AWAITS(TutorialManager): ScrollRect->Vertical is on only while no tutorial is active.
+  ScrollRect->Vertical = !Context()->TutorialManager->IsTutorialActive();
 }
 
 void GlobalMapPopupBehaviour::RefreshTrainsCount() {

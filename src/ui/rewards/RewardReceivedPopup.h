@@ -1,0 +1,24 @@
+#pragma once
+
+#include "model/values/RewardVO.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+
+/// Lists what the player has just been given, and closes by itself.
+class RewardReceivedPopup : public GamePopupBehaviour {
+ public:
+  engine::Ref<engine::Text> Header;
+  engine::Ref<engine::Transform> ArticleParent;
+  engine::Ref<ArticleItemBehaviour> ArticlePrefab;
+  float AutoCloseAfterSeconds = 2.5f;
+
+  /// With an empty reward it stays open.
+  void Init(const std::string& mainText, const RewardVO& reward);
+  void OnClose() override;
+
+ private:
+  engine::Routine AutoClose();
+
+  BOOST_DESCRIBE_CLASS(RewardReceivedPopup, (GamePopupBehaviour),
+                       (Header, ArticleParent, ArticlePrefab, AutoCloseAfterSeconds), (), ())
+};

@@ -1,0 +1,17 @@
+#include "ui/tutorial/TutorialManagerBehavior.h"
+
+#include "app/managers/TutorialManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingDefinition.h"
+
+void TutorialManagerBehavior::Awake() { Context()->TutorialManager->RegisterBehaviour(*this); }
+
+void TutorialABTestBehaviour::Awake() {
+  const Row<GameSettingDefinition> setting =
+      Context()->Definitions().GetGameSettingDefinition("tutorial", "first_sequence");
+  if (!setting) return;
+  for (engine::SceneObject* variant : Object().Children()) {
+    if (variant->Name == setting->Value) variant->SetActive(true);
+  }
+}
