@@ -11,6 +11,7 @@
 #include "engine/ui/Slider.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
+#include "ui/framework/milestones/RegisterRewardProgress.h"
 #include "ui/framework/animation/RegisterAnimationHelpers.h"
 #include "ui/framework/badges/RegisterBadges.h"
 #include "ui/framework/buttons/RegisterButtons.h"
@@ -73,6 +74,7 @@ void RegisterApp() {
   RegisterDispatch();
   RegisterUxLibrary();
   RegisterHud();
+  RegisterRewardProgress();
   engine::RegisterComponents<AppInitializer, ApplicationContextComponent, Preloader, RestartGameBehaviour,
                              AutomaticGameReloader>();
   engine::RegisterAssets<RuntimeDataAsset, GameRuntimeData, EnvironmentDefinition, EnvironmentManagerDefinition>();
