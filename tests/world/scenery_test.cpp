@@ -14,6 +14,7 @@
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/localmap/RegionAnimations.h"
 #include "world/localmap/RegionQuestScenery.h"
+#include "world/trains/AITrainVehicleBehaviour.h"
 
 namespace {
 
@@ -162,6 +163,38 @@ TEST_F(SceneryTest, AnAnimationForOnceWaitsForItsDelayAndIsNotRepeated) {
   animation.Object().SetActive(true);
   _game.Wait(2);
   EXPECT_EQ(Angle(animation), 0);
+}
+
+TEST_F(SceneryTest, SignalsAndBarriersMoveForTheFirstVehicleAndBackAfterTheLast) {
+  struct Case {
+    const char* Template;
+    float AtRest;
+    float ForTrains;
+  };
+  const Vector3 away{0, 0, 9000};
+  for (const auto& [name, atRest, forTrains] : {Case{"templates/map/Signal", 0, 50}, Case{"templates/map/Barrier", 80, 0}}) {
+    SCOPED_TRACE(name);
+    SceneObject& scenery = engine::Instantiate(*engine::Engine::Get().GetResources().Load<SceneObject>(name));
+    scenery.GetTransform().SetPosition({0, 0, 5000});
+    const Vector3 inside = scenery.GetComponent<engine::Collider>()->Room().Center;
+    const auto angleAfter = [&](engine::Collider& thing, Vector3 place, double seconds = 1.2) {
+      thing.GetTransform().SetPosition(place);
+      _game.Wait(seconds);
+      return std::round(scenery.Find("Arm")->GetTransform().LocalEulerAngles().z);
+    };
+    const auto makeVehicle = []() -> engine::Collider& {
+      return Make<AITrainVehicleBehaviour>().Object().AddComponent<engine::BoxCollider>();
+    };
+    engine::Collider& first = makeVehicle();
+    engine::Collider& second = makeVehicle();
+    EXPECT_EQ(angleAfter(Make<engine::BoxCollider>(), inside), atRest) << "no train";
+    EXPECT_EQ(angleAfter(first, inside), forTrains);
+    EXPECT_EQ(angleAfter(second, inside, 0.3), forTrains);
+    EXPECT_EQ(angleAfter(first, away), forTrains);
+    EXPECT_NE(angleAfter(second, away, 0.4), forTrains);
+    EXPECT_EQ(angleAfter(first, inside), forTrains) << "called back halfway";
+    EXPECT_EQ(angleAfter(first, away), atRest);
+  }
 }
 
 }  // namespace
