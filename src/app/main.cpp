@@ -107,6 +107,8 @@ int Play(const Options& options) {
   if (!options.Screenshot.empty()) {
     engine::WriteFile(options.Screenshot, engine::Graphics::Get().Capture()->EncodePng());
   }
+  // A start that outlasts the counted frames may still fail, as when no server answers.
+  if (options.Frames > 0 && !frames.RunStart()) return 1;
   SendLastCommands();
   return 0;
 }

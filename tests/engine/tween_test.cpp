@@ -145,6 +145,17 @@ TEST_F(TweenTest, EndsWithItsObjectAndSurvivesFailures) {
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Tween of Object: std::runtime_error: no steam")));
 }
 
+TEST_F(TweenTest, TurnsTheShorterWayAndEndsAnObjectLater) {
+  const engine::Ref<SceneObject> sign = &SceneObject::New("Sign");
+  sign->GetTransform().SetLocalEulerAngles({0, 350, 0});
+  TweenLocalRotation(sign->GetTransform(), engine::FromEuler({0, 50, 0}), 1).SetEase(EaseType::LINEAR).Start();
+  sign->DestroyAfter(0.75f);
+  engine::Engine::Get().Step(0.5);
+  EXPECT_NEAR(sign->GetTransform().LocalEulerAngles().y, 20, 0.01f);
+  engine::Engine::Get().Step(0.25);
+  EXPECT_FALSE(sign);
+}
+
 TEST_F(TweenTest, WholeNumbersCountExactly) {
   std::vector<int> shown;
   engine::TweenNumber(_object, 0, 123456789, 0.5f, [&](int value) { shown.push_back(value); })

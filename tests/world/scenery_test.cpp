@@ -172,7 +172,8 @@ TEST_F(SceneryTest, SignalsAndBarriersMoveForTheFirstVehicleAndBackAfterTheLast)
     float ForTrains;
   };
   const Vector3 away{0, 0, 9000};
-  for (const auto& [name, atRest, forTrains] : {Case{"templates/map/Signal", 0, 50}, Case{"templates/map/Barrier", 80, 0}}) {
+  for (const auto& [name, atRest, forTrains] :
+       {Case{"templates/map/Signal", 0, 50}, Case{"templates/map/Barrier", 80, 0}}) {
     SCOPED_TRACE(name);
     SceneObject& scenery = engine::Instantiate(*engine::Engine::Get().GetResources().Load<SceneObject>(name));
     scenery.GetTransform().SetPosition({0, 0, 5000});

@@ -82,6 +82,13 @@ TEST_F(StationTest, ANewPlayerHasASawmillACottageAndASiteForTheNextFactory) {
   WaitFor(game, "Sawmill/Smoke");
 }
 
+TEST_F(StationTest, TheOfferWallGetsItsBuildingAtItsLevel) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  game.Step(29);
+  EXPECT_TRUE(game.Find<OfferWallBuildingBehaviour>()->BuildingModel->IsActive());
+  EXPECT_FALSE(game.Shows("OfferWallMarker")) << "only a promotion has one";
+}
+
 TEST_F(StationTest, ATapBuildsTheNextFactory) {
   using enum FactoryParcelBehaviour::State;
   Game& game = Play(R"({"player": {"PlayerLevel": 2}})");

@@ -17,6 +17,11 @@ std::optional<Url> Url::Parse(const std::string& text) {
   return Url{get(CURLUPART_SCHEME), get(CURLUPART_HOST), get(CURLUPART_PORT), get(CURLUPART_PATH)};
 }
 
+bool Url::IsLoopback() const {
+  const bool isNumber = Host.find_first_not_of("0123456789.") == std::string::npos;
+  return Host == "localhost" || Host == "[::1]" || (isNumber && Host.starts_with("127."));
+}
+
 bool Url::Covers(const Url& other) const {
   if (Host != other.Host) return false;
   return Port == other.Port || (Scheme == "http" && Port == "80" && other.Scheme == "https" && other.Port == "443");

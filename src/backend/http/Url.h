@@ -12,7 +12,7 @@ struct Url {
   /// None for a text that is no address.
   static std::optional<Url> Parse(const std::string& text);
 
-  bool IsLoopback() const { return Host == "localhost" || Host == "[::1]" || Host.starts_with("127."); }
+  bool IsLoopback() const;
   /// Says whether the other address is on the same server, perhaps now over a secure connection.
   bool Covers(const Url& other) const;
 };

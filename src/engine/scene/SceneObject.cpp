@@ -5,6 +5,7 @@
 
 #include "engine/frame/Engine.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tweens/Tween.h"
 #include "engine/ui/RectTransform.h"
 
 namespace engine {
@@ -194,6 +195,10 @@ void SceneObject::Destroy() {
   if (_destroyed) return;
   _destroyed = true;
   Engine::Get()._destroyed.push_back(this);
+}
+
+void SceneObject::DestroyAfter(float seconds) {
+  Tween(*this, seconds, [](float) {}).OnComplete([this] { Destroy(); }).Start();
 }
 
 void SceneObject::DestroyImmediate() {

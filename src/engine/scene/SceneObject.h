@@ -98,6 +98,8 @@ class SceneObject final : public Lived {
 
   /// Ends the object with its children at the end of the frame's updates; until then it stays alive and in the tree.
   void Destroy();
+  /// In game time.
+  void DestroyAfter(float seconds);
   void DestroyImmediate();
   bool IsDestroyed() const { return _destroyed; }
   /// The object, moved to the root, stays when scenes are replaced.

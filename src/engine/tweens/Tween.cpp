@@ -67,6 +67,13 @@ Tween TweenScale(Transform& transform, Vector3 to, float seconds) {
       [&transform](Vector3 scale) { transform.SetLocalScale(scale); });
 }
 
+Tween TweenLocalRotation(Transform& transform, Quaternion to, float seconds) {
+  return Tween(transform, seconds, [from = std::optional<Quaternion>(), to, &transform](float progress) mutable {
+    if (!from) from = transform.LocalRotation();
+    transform.SetLocalRotation(glm::slerp(*from, to, progress));
+  });
+}
+
 namespace {
 
 /// Where a swinging value is: it goes from one offset to the next and ends where it began.

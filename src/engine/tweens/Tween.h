@@ -90,6 +90,8 @@ Tween TweenValue(const Lived& target, Value to, float seconds, Get get, Set set)
 Tween TweenPosition(Transform& transform, Vector3 to, float seconds);
 Tween TweenLocalPosition(Transform& transform, Vector3 to, float seconds);
 Tween TweenScale(Transform& transform, Vector3 to, float seconds);
+/// The shorter way round.
+Tween TweenLocalRotation(Transform& transform, Quaternion to, float seconds);
 /// Swings the scale out by `punch` and back, `vibrato` times a second; elasticity 0 to 1 is how far it swings beyond
 /// the old scale.
 Tween PunchScale(Transform& transform, Vector3 punch, float seconds, int vibrato = 10, float elasticity = 1);

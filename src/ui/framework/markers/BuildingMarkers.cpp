@@ -150,10 +150,17 @@ void CityBuildingMarker2019Behaviour::Refresh() {
 
 void OfferWallMarkerBehaviour::Init(Transform& location) {
   _markerLocation = &location;
-  // AWAITS(OfferWallManager): the sign's state is "GemMultiply" with an active promotion, else the placement.
+  ChangeMarkerState(static_cast<bool>(Context()->OfferWallManager->ActivePromotion()));
 }
 
-void OfferWallMarkerBehaviour::OnPointerClick(PointerEventData&) {
+void OfferWallMarkerBehaviour::ChangeMarkerState(bool hasPromotion) {
+  SignOfferStateMachine->CheckAndSetState(hasPromotion ? "GemMultiply"
+                                                       : Context()->OfferWallManager->DefinitionPlacement);
+}
+
+void OfferWallMarkerBehaviour::OnPointerClick(PointerEventData&) { OpenOfferWall(*_markerLocation); }
+
+void OfferWallMarkerBehaviour::OpenOfferWall(const Transform& markerLocation) {
   // AWAITS(OfferWallPopupBehaviour): open it and initialise it.
-  // AWAITS(OfferWallManager): without an active promotion the marker of _markerLocation is destroyed.
+  if (!Context()->OfferWallManager->ActivePromotion()) Context()->MarkerManager->DestroyMarker(markerLocation);
 }

@@ -131,6 +131,8 @@ class OfferWallMarkerBehaviour : public MarkerBehaviour {
   using MarkerBehaviour::Init;
   void Init(engine::Transform& location);
   void ChangeMarkerState(bool hasPromotion);
+  /// The marker there goes, unless a promotion runs.
+  static void OpenOfferWall(const engine::Transform& markerLocation);
   void OnPointerClick(engine::PointerEventData& pointer) override;
 
  private:

@@ -11,8 +11,8 @@ using enum RewardProgressStatusBubbleBehaviourEnum;
 void RewardProgressBarBehaviour::Init(ArticleVO benchmarkArticle, int lastClaimedIndex, std::span<const int> milestones,
                                       std::span<const RewardVO> rewards, ClaimCallback onClaim,
                                       engine::Color themeColor) {
-  Log::Debug(fmt::format("BA:{};{}; CI:{}; RC:{}; MS:{}", benchmarkArticle.Id, benchmarkArticle.Amount, lastClaimedIndex,
-                         rewards.size(), milestones.size()));
+  Log::Debug(fmt::format("BA:{};{}; CI:{}; RC:{}; MS:{}", benchmarkArticle.Id, benchmarkArticle.Amount,
+                         lastClaimedIndex, rewards.size(), milestones.size()));
   if (milestones.size() != rewards.size()) {
     throw std::logic_error("The length of milestones must be equal with the length of rewards");
   }
@@ -25,7 +25,8 @@ void RewardProgressBarBehaviour::Init(ArticleVO benchmarkArticle, int lastClaime
   }
   for (std::size_t index = 0; index < milestones.size(); ++index) {
     ObjectPool::RetrieveInstanceFromPool(*RewardItemParent, RewardItemPrefab)
-        .Init(benchmarkArticle, MilestoneText(milestones[index]), rewards[index], index < claimedCount, themeColor, false);
+        .Init(benchmarkArticle, MilestoneText(milestones[index]), rewards[index], index < claimedCount, themeColor,
+              false);
   }
 
   const float progress = GetProgressPosition(milestones, benchmarkArticle.Amount);

@@ -42,11 +42,15 @@ class RewardProgressBarBehaviour : public engine::Component {
   // These count from the next Init on.
   void SetLeftPadding(int padding) { LeftPadding = padding; }
   void SetMilestoneUnitPostfix(std::string postfix) { _milestoneUnitPostfix = std::move(postfix); }
-  void SetStatusBubbleBehaviour(RewardProgressStatusBubbleBehaviourEnum behaviour) { _statusBubbleBehaviour = behaviour; }
+  void SetStatusBubbleBehaviour(RewardProgressStatusBubbleBehaviourEnum behaviour) {
+    _statusBubbleBehaviour = behaviour;
+  }
 
   float GetLastScrollPosition() const { return _scrollPos; }
   float GetWidth(std::size_t milestoneCount) const;
-  float GetMilestoneIndexPosition(int index) const { return Spacing * static_cast<float>(index) + static_cast<float>(LeftPadding); }
+  float GetMilestoneIndexPosition(int index) const {
+    return Spacing * static_cast<float>(index) + static_cast<float>(LeftPadding);
+  }
   /// Never beyond the track's end.
   float GetMilestonePosition(std::span<const int> milestones, int index) const;
   /// Where the stripe ends for this amount.

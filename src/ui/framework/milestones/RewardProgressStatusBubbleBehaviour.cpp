@@ -12,7 +12,8 @@ using Bubble = RewardProgressStatusBubbleBehaviour;
 
 namespace {
 
-void OfferDouble(VideoRewardButtonBehaviour& button, bool canDouble, VideoRewardType type, const Bubble::Claim& onClaim) {
+void OfferDouble(VideoRewardButtonBehaviour& button, bool canDouble, VideoRewardType type,
+                 const Bubble::Claim& onClaim) {
   button.Object().SetActive(canDouble);
   if (canDouble) button.Init(VideoRewardButtonBehaviour::Type::ClaimDouble, type, DateTime::MinValue(), onClaim);
 }
