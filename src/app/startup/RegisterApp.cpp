@@ -33,6 +33,7 @@
 #include "ui/hud/city/RegisterCityPanels.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "ui/rewards/RegisterRewardPopups.h"
+#include "ui/shop/offers/RegisterOfferPopups.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -52,6 +53,7 @@ void RegisterApp() {
   RegisterPopups();
   RegisterButtons();
   RegisterDialogs();
+  RegisterOfferPopups();
   RegisterInfoWindows();
   RegisterSettings();
   RegisterStories();

@@ -1,0 +1,48 @@
+#include "ui/shop/offers/OfferDisplay.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/shop/SpecialOffer.h"
+#include "utils/text/DebugId.h"
+#include "utils/text/FormatExtensions.h"
+
+namespace OfferDisplay {
+
+std::string Availability(std::int32_t remaining, bool isUnlimited) {
+  if (isUnlimited) return LocalizationProvider::Translate("GUI543");
+  return LocalizationProvider::Translate("GUI430") + " " + std::to_string(remaining);
+}
+
+std::string Availability(const SpecialOffer& offer) {
+  return Availability(offer.AvailableCount(), offer.Definition->AvailableCount == -1);
+}
+
+void SetText(const Label& label, const std::string& text) {
+  if (label) label->Value = text;
+}
+
+void SetTitle(const Label& label, const std::string& text, std::int32_t id, const PresentationContext& context) {
+  SetText(label, text);
+  if (label && context.IsDebug()) StringExtensions::AppendDebugId(*label, id);
+}
+
+void ShowTimeLeft(const Label& label, DateTime expiresAt, const PresentationContext& context) {
+  const DateTime now = context.ServerTime();
+  if (expiresAt > now) SetText(label, FormatExtensions::FormatTime(expiresAt - now));
+}
+
+void ShowTimeLeftOrExpired(const Label& label, DateTime expiresAt, const PresentationContext& context) {
+  if (expiresAt > context.ServerTime()) return ShowTimeLeft(label, expiresAt, context);
+  SetText(label, LocalizationProvider::Translate("GUI344"));
+}
+
+void ShowPicture(const engine::Ref<engine::Image>& image, const std::string& spriteId,
+                 const PresentationContext& context) {
+  if (!image) return;
+  image->Object().SetActive(!spriteId.empty());
+  if (!spriteId.empty()) image->Sprite = context.AssetManager->GetSprite(spriteId);
+}
+
+}  // namespace OfferDisplay

@@ -1,0 +1,9 @@
+#include "ui/shop/offers/RegisterOfferPopups.h"
+
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/shop/offers/EventPassPopups.h"
+#include "ui/shop/offers/SpecialOfferPopup.h"
+
+void RegisterOfferPopups() {
+  engine::RegisterComponents<SpecialOfferPopup, EventPassPopupBehaviour, EPOfferPopupBehaviour>();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// The popups that sell one pack of a special offer.
+void RegisterOfferPopups();

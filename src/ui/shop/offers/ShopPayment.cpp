@@ -1,0 +1,28 @@
+#include "ui/shop/offers/ShopPayment.h"
+
+#include "app/managers/PaymentConfirmationManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/shop/ShopUtils.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+
+bool ShopPayment::CheckStock(const PresentationContext& context, ArticleVO price) {
+  if (price.IsEmpty() || context.GetModel<IWarehouseModel>()->HasEnough(price)) return true;
+  FloatingNotificationTextProvider::ShowText(
+      LocalizationProvider::Translate(std::string(ShopUtils::GetMissingArticleLocaKey(price))));
+  return false;
+}
+
+void ShopPayment::Confirm(PresentationContext& context, ArticleVO price, engine::Delegate<> action) {
+  if (price.Id == SpecialArticles::Gems) {
+    context.PaymentConfirmationManager->PayWithGems(price.Amount, std::move(action));
+  } else {
+    action();
+  }
+}
+
+void ShopPayment::Pay(PresentationContext& context, ArticleVO price, engine::Delegate<> action) {
+  if (CheckStock(context, price)) Confirm(context, price, std::move(action));
+}

@@ -1,0 +1,33 @@
+#include "ui/shop/offers/SpecialOfferPopup.h"
+
+#include "app/managers/AssetManager.h"
+#include "backend/tracking/EventTracking.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/shop/SpecialOffer.h"
+#include "ui/shop/offers/OfferDisplay.h"
+#include "utils/colors/ColorUtils.h"
+
+void SpecialOfferPopup::Init(const Shared<SpecialOffer>& offer, engine::Delegate<> onClose) {
+  _onClose = std::move(onClose);
+  ShowOffer(offer);
+  const OfferSpecialPackDefinition& pack = *offer->Definition;
+  OfferDisplay::Tint(BackgroundImages, pack.UiBackgroundColor());
+  OfferDisplay::ShowPicture(OfferImage, pack.UiOfferImage, *Context());
+
+  const AssetManager::SpriteRef badge = pack.UiBadgeSprite.empty()
+                                            ? AssetManager::SpriteRef()
+                                            : Context()->AssetManager->GetSpriteOrDefault(pack.UiBadgeSprite, nullptr);
+  HeaderDecorationImage->Sprite = badge;
+  HeaderDecorationImage->Color = badge ? engine::Color{1, 1, 1, 1} : ColorUtils::Transparent;
+  Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateSpecialOffer(offer->TrackingReferenceId()));
+}
+
+void SpecialOfferPopup::OnClose() {
+  if (const engine::Delegate<> onClose = std::exchange(_onClose, {})) onClose();
+  OfferPopupBehaviour::OnClose();
+}
+
+void SpecialOfferPopup::RefreshRemainingTime() {
+  OfferDisplay::ShowTimeLeftOrExpired(RemainingTimeText, _specialOffer->GroupData->Availability().ExpiresAt,
+                                      *Context());
+}

@@ -1,0 +1,77 @@
+#include "ui/shop/offers/SpecialOfferPurchase.h"
+
+#include "app/managers/AdSdkManager.h"
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "backend/tracking/EventTracking.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/OfferSpecialDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/definitions/VideoRewardDefinition.h"
+#include "model/shop/ShopCommands.h"
+#include "model/shop/ShopModel.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/shop/offers/ShopPayment.h"
+
+namespace SpecialOfferPurchase {
+
+bool HasExpired(const SpecialOffer& offer, const PresentationContext& context) {
+  return offer.GroupData->Availability().HasExpired(context.ServerTime());
+}
+
+bool CanBuy(const SpecialOffer& offer, const PresentationContext& context) {
+  if (!offer.IsAvailable() || !offer.Definition->Price().IsValid() || HasExpired(offer, context)) return false;
+  const std::int32_t required = offer.Definition->RequiredPackId;
+  return required == 0 ||
+         context.GetModel<IShopModel>()->IsSpecialOfferPurchased(offer.GroupData->Definition->Id, required);
+}
+
+void Buy(const Shared<SpecialOffer>& offer, PresentationContext& context, engine::Delegate<> onBought) {
+  if (SpecialOfferExtensions::IsNullOrEmpty(offer) || !CanBuy(*offer, context)) return;
+  const auto send = [offer, &context, onBought] {
+    if (Send(*offer, context) && onBought) onBought();
+  };
+  const ArticleVO price = offer->Definition->Price();
+  if (price.Id != SpecialArticles::VideoReward) return ShopPayment::Pay(context, price, send);
+
+  context.AdSdkManager->ShowRewardedVideo(
+      *context.Definitions().Get<VideoRewardDefinition>(VideoRewardType::StagedOffer), [send](bool) { send(); });
+}
+
+bool Send(const SpecialOffer& offer, PresentationContext& context) {
+  if (!CanBuy(offer, context)) return false;
+  const std::int32_t countBefore = offer.PurchaseCount();
+  context.ProcessCommand(BuySpecialOfferCommandInput{offer.GroupData->Definition->Id, offer.DefinitionId()});
+  return offer.PurchaseCount() > countBefore;
+}
+
+void InitButton(BuyButtonPrefabBehaviour& button, const SpecialOffer& offer, const PresentationContext& context,
+                engine::Delegate<> onClick) {
+  const ArticleVO price = offer.Definition->Price();
+  if (offer.IsAvailable() && price.IsValid()) {
+    button.InitBuyWithArticles(price, std::move(onClick));
+  } else {
+    button.InitBuyWithSoftCurrency(
+        {}, LocalizationProvider::Translate(offer.IsAvailable() ? "SHOP_NOT_FOR_SALE" : "GUI359"));
+  }
+  button.SetEnabled(CanBuy(offer, context));
+}
+
+void AnimateReward(const SpecialOffer& offer, PresentationContext& context) {
+  const RewardVO reward = context.GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(offer.Definition->Reward());
+  for (const ItemVO& item : reward) {
+    if (item.Id == ItemType::Article) context.ArticleAnimatorManager->AnimateCollect(item.ToArticle());
+  }
+}
+
+void MarkPresented(const ShopSpecialOfferGroupData& group, PresentationContext& context) {
+  if (!group.HaveBeenPresented()) context.ProcessCommand(SpecialOfferPresentedInput{group.Session->DefinitionId});
+}
+
+void TrackActivation(const SpecialOffer& offer, const PresentationContext& context) {
+  context.EventTracking().SendSpecialOfferEvent({offer.GroupData->Definition->Id, "activate"});
+}
+
+}  // namespace SpecialOfferPurchase

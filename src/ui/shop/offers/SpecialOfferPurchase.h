@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Delegate.h"
+#include "engine/core/Shared.h"
+
+class BuyButtonPrefabBehaviour;
+class PresentationContext;
+class ShopSpecialOfferGroupData;
+struct SpecialOffer;
+
+/// The one way in which packs of special offers are bought. A pack without a price in articles is not for sale.
+namespace SpecialOfferPurchase {
+
+bool HasExpired(const SpecialOffer& offer, const PresentationContext& context);
+/// It has a price, is neither sold out nor expired, and the pack before it was bought. The stock does not count.
+bool CanBuy(const SpecialOffer& offer, const PresentationContext& context);
+/// Checks the stock, has gems confirmed or the video watched, and buys. `onBought` runs only after a purchase.
+void Buy(const Shared<SpecialOffer>& offer, PresentationContext& context, engine::Delegate<> onBought = {});
+/// Only the command, for a button that has dealt with the price itself. Says whether the pack was bought.
+bool Send(const SpecialOffer& offer, PresentationContext& context);
+/// Shows the price, or why there is none; the button is on while the pack can be bought.
+void InitButton(BuyButtonPrefabBehaviour& button, const SpecialOffer& offer, const PresentationContext& context,
+                engine::Delegate<> onClick);
+/// Lets the articles of a bought pack fly to their counters.
+void AnimateReward(const SpecialOffer& offer, PresentationContext& context);
+
+/// Tells the server, once, that the player has seen the group.
+void MarkPresented(const ShopSpecialOfferGroupData& group, PresentationContext& context);
+/// Tells analytics that the player has tapped the offer.
+void TrackActivation(const SpecialOffer& offer, const PresentationContext& context);
+
+}  // namespace SpecialOfferPurchase
