@@ -34,6 +34,7 @@
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "ui/rewards/RegisterRewardPopups.h"
 #include "ui/shop/offers/RegisterOfferPopups.h"
+#include "ui/shop/RegisterScrollingShop.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -74,6 +75,7 @@ void RegisterApp() {
   RegisterScreens();
   RegisterMarkers();
   RegisterDispatch();
+  RegisterScrollingShop();
   RegisterUxLibrary();
   RegisterHud();
   RegisterRewardProgress();

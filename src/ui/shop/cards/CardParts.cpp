@@ -1,0 +1,58 @@
+#include "ui/shop/cards/CardParts.h"
+
+#include "app/managers/AssetManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/buttons/VideoStrategy.h"
+#include "utils/text/DebugId.h"
+
+namespace CardParts {
+namespace {
+
+PresentationContext& Presentation() { return *VornethBehavior<PresentationContext>::Context(); }
+
+}  // namespace
+
+bool ShowSprite(const engine::Ref<engine::Image>& image, const std::string& spriteId) {
+  if (!Show(image, !spriteId.empty())) return false;
+  image->Sprite = Presentation().AssetManager->GetSprite(spriteId);
+  return true;
+}
+
+void SetName(const engine::Ref<engine::Text>& label, const std::string& name, std::int32_t id) {
+  if (!label) return;
+  label->Value = name;
+  if (Presentation().IsDebug()) StringExtensions::AppendDebugId(*label, id);
+}
+
+Row<ContainerDefinition> FirstContainer(const RewardVO& reward) {
+  const std::optional<ItemVO> item = reward.First(ItemType::Container);
+  if (!item) return nullptr;
+  return Presentation().Definitions().Get<ContainerDefinition>(item->Value);
+}
+
+void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video, const AvailabilityTest& isAvailable,
+             engine::Delegate<> onPaid, engine::Delegate<> onRefused) {
+  PresentationContext& context = Presentation();
+  Shared<BuyButtonStrategy> strategy;
+  if (price.Amount == 0 || price.Id == SpecialArticles::Free) {
+    button.SetStyle(ButtonStyle::PositiveLarge);
+    strategy = MakeShared<ClaimStrategy>(context, DateTime::MinValue());
+  } else if (price.Id == SpecialArticles::VideoReward) {
+    button.SetStyle(ButtonStyle::NeutralLarge);
+    strategy =
+        MakeShared<VideoStrategy>(VideoStrategyParameters{video, DateTime::MinValue(), false, isAvailable, context});
+  } else {
+    strategy = MakeShared<BuyWithArticlesStrategy>(context, price, isAvailable);
+  }
+  button.Init(strategy, std::move(onPaid), std::move(onRefused));
+  if (!isAvailable()) button.Disable();
+}
+
+void ShowNotForSale(ButtonBehaviour& button) {
+  button.Init(ButtonStyle::PositiveLarge, {});
+  button.SetContent(LocalizationProvider::Translate("OFFER_NOT_FOR_SALE"));
+  button.Disable();
+}
+
+}  // namespace CardParts

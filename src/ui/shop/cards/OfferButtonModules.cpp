@@ -1,0 +1,101 @@
+#include "ui/shop/cards/OfferButtonModules.h"
+
+#include "app/managers/AssetManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/shop/cards/CardParts.h"
+
+namespace {
+
+bool IsBoughtInRoulette(const IOffer& offer) {
+  const RewardVO reward = offer.Reward();
+  return !offer.Price().IsInAppPurchase() && reward.Count() == 1 && reward.HasOnlyItems(ItemType::Container);
+}
+
+bool IsAvailableTo(const PresentationContext& player, const IOffer& offer) {
+  return player.GetModel<IPlayerModel>()->Level() >= offer.LevelFrom() && offer.AvailableCount() != 0;
+}
+
+}  // namespace
+
+void OfferNavigateToRouletteModuleBehaviour::Init(const Shared<IOffer>& offer) {
+  OfferModuleBehaviour::Init(offer);
+  Unschedule<&OfferNavigateToRouletteModuleBehaviour::InitPrice>();
+  ShowCooldown(false);
+  if (!CardParts::Show(_navigateButton, IsBoughtInRoulette(*offer))) return HidePrice();
+
+  _navigateButton->Init(engine::Bind<&OfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked>(this));
+  _navigateButton->SetContent(LocalizationProvider::Translate("GUI645"));
+  InitPrice();
+  _navigateButton->SetEnabled(IsAvailableTo(*Context(), *offer));
+}
+
+void OfferNavigateToRouletteModuleBehaviour::OnReturnToPool() {
+  Unschedule<&OfferNavigateToRouletteModuleBehaviour::InitPrice>();
+}
+
+void OfferNavigateToRouletteModuleBehaviour::InitPrice() {
+  const ArticleVO price = Offer->Price().Article;
+  HidePrice();
+  if (price.Id == SpecialArticles::VideoReward) {
+    _navigateButton->SetContent(Context()->AssetManager->GetArticleSprite(price));
+  } else if (price.Id == SpecialArticles::Free) {
+    _navigateButton->SetContent(LocalizationProvider::Translate("GUI196"));
+  } else if (price.Id != SpecialArticles::None) {
+    ShowPrice(Context()->AssetManager->GetArticleSprite(price), std::to_string(price.Amount));
+  }
+  UpdateButtonStyle();
+  InitCooldown();
+}
+
+void OfferNavigateToRouletteModuleBehaviour::InitCooldown() {
+  const DateTime end = Offer->AvailableFrom();
+  const DateTime now = Context()->ServerTime();
+  ShowCooldown(end > now);
+  if (!CardParts::Show(_countdown, end > now)) return;
+  ShowPrice(nullptr, "");
+  _countdown->Init(end, "");
+  ScheduleOnce<&OfferNavigateToRouletteModuleBehaviour::InitPrice>(end - now);
+}
+
+void OfferNavigateToRouletteModuleBehaviour::UpdateButtonStyle() {
+  const bool costsGems = Offer->Price().Article.Id == SpecialArticles::Gems;
+  _navigateButton->SetStyle(costsGems ? ButtonStyle::PositiveLarge : ButtonStyle::NeutralLarge);
+  if (!_priceBackground) return;
+  const std::string name = costsGems ? ButtonStyle::PositiveSmall : ButtonStyle::NeutralSmall;
+  const ButtonStyle style = _stylesheet->GetStyle(name);
+  if (style.Name != name) return;
+  _priceBackground->Sprite = IsAvailableTo(*Context(), *Offer) ? style.EnabledSprite : style.DisabledSprite;
+}
+
+void OfferNavigateToRouletteModuleBehaviour::ShowPrice(const engine::Ref<engine::Sprite>& sprite,
+                                                       const std::string& text) {
+  CardParts::Show(_priceBackground, true);
+  if (CardParts::Show(_priceImage, static_cast<bool>(sprite))) _priceImage->Sprite = sprite;
+  if (CardParts::Show(_priceText, !text.empty())) _priceText->Value = text;
+}
+
+void OfferNavigateToRouletteModuleBehaviour::HidePrice() { CardParts::Show(_priceBackground, false); }
+
+void OfferNavigateToRouletteModuleBehaviour::ShowCooldown(bool isCoolingDown) {
+  if (!_buttonPanel || !_cooldownPanel) return;
+  CardParts::Show(_buttonPanel, !isCoolingDown);
+  CardParts::Show(_cooldownPanel, isCoolingDown);
+}
+
+void OfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked() {
+  const Shared<IOffer> offer = Offer;  // the card may be filled anew meanwhile
+  if (offer->AvailableTo() >= Context()->ServerTime()) offer->OnShowRoulette();
+}
+
+void OfferPaymentModuleBehaviour::Init(const Shared<IOffer>& offer) {
+  OfferModuleBehaviour::Init(offer);
+  if (!CardParts::Show(_buyButton, !IsBoughtInRoulette(*offer))) return;
+  if (offer->Price().IsInAppPurchase()) return CardParts::ShowNotForSale(*_buyButton);
+
+  // A video may end after the card has been given another offer: it pays for this one.
+  CardParts::SellFor(
+      *_buyButton, offer->Price().Article, VideoRewardType::DailyOffer,
+      [offer] { return IsAvailableTo(*Context(), *offer); },
+      [offer] { offer->OnPurchaseConfirmed(Context()->ServerTime()); });
+}
