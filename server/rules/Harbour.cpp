@@ -61,6 +61,28 @@ void ChangeTickets(World& game, const std::string& category, std::int32_t bought
   game.Push("Ticket:Change", json::object{{"Ticket", Json(ticket)}});
 }
 
+/// The last place is for a video, which pays better but does not wait as long.
+void PlaceWhistleOf(World& game, const char* category) {
+  constexpr std::int32_t Places = 3;
+  const json::array whistles = ListOf(game.Section("whistle"), "Whistles");
+  for (std::int32_t place = 1; place <= Places; ++place) {
+    const bool isTaken = std::ranges::any_of(whistles, [&](const json::value& whistle) {
+      return NumberOf(whistle, "Position") == place && whistle.at("Category") == category;
+    });
+    if (isTaken) continue;
+    const bool isVideo = place == Places;
+    const ItemVO reward = isVideo ? Articles(SpecialArticles::Gems, 2) : Articles(SpecialArticles::Gold, 25);
+    const json::object whistle{{"Position", place},
+                               {"SpawnTime", TimeIn(game, 0)},
+                               {"Reward", Json(RewardVO(reward))},
+                               {"IsForVideoReward", isVideo},
+                               {"ExpiresAt", TimeIn(game, isVideo ? 900 : 86400)},
+                               {"Category", category},
+                               {"CollectableFrom", TimeIn(game, 0)}};
+    return game.Push("Whistle:Spawn", json::object{{"Whistle", whistle}});
+  }
+}
+
 }  // namespace
 
 /// Where players call ships with tickets, none comes by itself.
@@ -79,24 +101,9 @@ void UseTicket(const Turn& turn) {
 
 void SellTicket(const Turn& turn) { ChangeTickets(turn.Game, turn.Text("Category"), 1); }
 
-/// A small reward beside the rails, while there are few.
+/// Small rewards on the platforms and on the waters of the regions, while there are few.
 void PlaceWhistle(const Turn& turn) {
-  constexpr std::int32_t Places = 3;
-  World& game = turn.Game;
-  const json::array whistles = ListOf(game.Section("whistle"), "Whistles");
-  for (std::int32_t place = 1; place <= Places; ++place) {
-    const bool isTaken = std::ranges::any_of(
-        whistles, [&](const json::value& whistle) { return NumberOf(whistle, "Position") == place; });
-    if (isTaken) continue;
-    const json::object whistle{{"Position", place},
-                               {"SpawnTime", TimeIn(game, 0)},
-                               {"Reward", Json(RewardVO(Articles(SpecialArticles::Gold, 25)))},
-                               {"IsForVideoReward", false},
-                               {"ExpiresAt", TimeIn(game, 86400)},
-                               {"Category", "1"},
-                               {"CollectableFrom", TimeIn(game, 0)}};
-    return game.Push("Whistle:Spawn", json::object{{"Whistle", whistle}});
-  }
+  for (const char* category : {"1", "2", "3"}) PlaceWhistleOf(turn.Game, category);
 }
 
 /// The next contract of the slot that a command named. A slot for a single one has left with it.

@@ -32,7 +32,7 @@ const Bargain Bargains[]{
 constexpr struct {
   std::int32_t Level;
   std::int32_t OfferId;
-} LevelOffers[]{{4, 3}, {6, 2}, {9, 5}};
+} LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5}};
 
 void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime until) {
   if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;

@@ -40,6 +40,9 @@
 #include "world/camera/RegisterCameras.h"
 #include "world/localmap/RegisterLocalMap.h"
 #include "world/rails/RegisterRails.h"
+#include "world/ships/RegisterShips.h"
+#include "world/spawners/RegisterSpawners.h"
+#include "world/whistles/RegisterWhistles.h"
 #include "world/station/RegisterStation.h"
 #include "world/trains/RegisterTrains.h"
 
@@ -71,6 +74,9 @@ void RegisterApp() {
   RegisterArticleFlights();
   RegisterRails();
   RegisterTrains();
+  RegisterShips();
+  RegisterSpawners();
+  RegisterWhistles();
   RegisterCameras();
   RegisterScreens();
   RegisterMarkers();

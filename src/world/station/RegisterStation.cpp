@@ -12,6 +12,7 @@
 #include "world/city/CityParcels.h"
 #include "world/city/CityRoadsManagers.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
+#include "world/ships/ShipManagerBehaviour.h"
 #include "world/station/AnimatedBuildings.h"
 #include "world/station/EventBuildings.h"
 #include "world/station/FactoriesManagerBehaviour.h"

@@ -19,6 +19,7 @@
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 #include "world/camera/CinematicPoint.h"
+#include "world/ships/ShipManagerBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 
 namespace {
@@ -88,7 +89,7 @@ void StationDockBehaviour::BuildingClickAction() {
   if (Context()->GetModel<IPlayerModel>()->Level() < minLevel) {
     return FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI078", minLevel), 2);
   }
-  // AWAITS(ShipManagerBehaviour): SetShipManager keeps it; call its OnDockClicked.
+  _shipManager->OnDockClicked();
 }
 
 void StationDockBehaviour::OnShipAccepted(const ShipModel::OnShipAcceptedEvent&) {

@@ -12,6 +12,7 @@
 class CinematicPoint;
 class MeshSwitcherBehaviour;
 class OfferWallMarkerBehaviour;
+class ShipManagerBehaviour;
 
 /// The station house. In the city loop a crowd gathers before it, and a tap leads to the journeys.
 class StationBuildingBehaviour : public BuildingBaseBehaviour {
@@ -55,10 +56,12 @@ class StationDockBehaviour : public BuildingBaseBehaviour {
   void Update() override;
   bool IsInteractionPossible() const override { return true; }
   void BuildingClickAction() override;
+  void SetShipManager(const engine::Ref<ShipManagerBehaviour>& manager) { _shipManager = manager; }
 
  private:
   void OnShipAccepted(const ShipModel::OnShipAcceptedEvent&);
 
+  engine::Ref<ShipManagerBehaviour> _shipManager;
   std::optional<double> _emptiedAt;
 
   BOOST_DESCRIBE_CLASS(StationDockBehaviour, (), (ContainerVisuals, ContainerRefreshTime, MarkerTransform), (), ())

@@ -2,11 +2,15 @@
 #include "app/screens/ScreenBaseBehaviour.h"
 #include "world/station/StationBehaviour.h"
 
+class ShipManagerBehaviour;
+
 /// The home screen's world: where others find its camera and its main buildings.
 class StationWorldScreenBehaviour : public ScreenBaseBehaviour {
  public:
   engine::Ref<StationBehaviour> DefaultStation;
-  // AWAITS(ShipManagerBehaviour): a field ShipManager, which Start hands to DockBuilding()->SetShipManager.
+  engine::Ref<ShipManagerBehaviour> ShipManager;
+
+  void Start() override;
 
   /// None until the station has started.
   engine::Ref<CameraBehaviour> MainCamera() const { return DefaultStation->MainCamera; }
@@ -14,5 +18,5 @@ class StationWorldScreenBehaviour : public ScreenBaseBehaviour {
   engine::Ref<StationDockBehaviour> DockBuilding() const { return DefaultStation->DockBuilding; }
   engine::Ref<StationBuildingBehaviour> MainStationBuilding() const { return DefaultStation->MainStationBuilding; }
 
-  BOOST_DESCRIBE_CLASS(StationWorldScreenBehaviour, (ScreenBaseBehaviour), (DefaultStation), (), ())
+  BOOST_DESCRIBE_CLASS(StationWorldScreenBehaviour, (ScreenBaseBehaviour), (DefaultStation, ShipManager), (), ())
 };

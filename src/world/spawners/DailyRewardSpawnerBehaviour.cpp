@@ -1,0 +1,83 @@
+#include "world/spawners/DailyRewardSpawnerBehaviour.h"
+
+#include <ctime>
+
+#include "app/managers/MarkerManager.h"
+#include "backend/tracking/EventTracking.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameFeatureDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/markers/SmallMarkers.h"
+#include "world/trains/WorldTrainsBehaviour.h"
+
+namespace {
+
+/// In the device's time zone.
+DateTime LastSecondOfTheDay(DateTime now) {
+  const auto seconds = static_cast<std::time_t>(now.UnixSeconds());
+  std::tm local{};
+  localtime_r(&seconds, &local);
+  local.tm_hour = 23;
+  local.tm_min = local.tm_sec = 59;
+  local.tm_isdst = -1;
+  return DateTime::FromUnixSeconds(static_cast<double>(std::mktime(&local)));
+}
+
+}  // namespace
+
+void DailyRewardSpawnerBehaviour::OnEnable() {
+  RegisterEvent<&DailyRewardSpawnerBehaviour::OnTrainClicked>();
+  RegisterEvent<&DailyRewardSpawnerBehaviour::OnTrainWaiting>();
+  RegisterEvent<&DailyRewardSpawnerBehaviour::OnDailyRewardClaimed>();
+  RegisterEvent<&DailyRewardSpawnerBehaviour::OnMonthlyRewardClaimed>();
+}
+
+void DailyRewardSpawnerBehaviour::OnDisable() {
+  UnregisterEvent<&DailyRewardSpawnerBehaviour::OnTrainClicked>();
+  UnregisterEvent<&DailyRewardSpawnerBehaviour::OnTrainWaiting>();
+  UnregisterEvent<&DailyRewardSpawnerBehaviour::OnDailyRewardClaimed>();
+  UnregisterEvent<&DailyRewardSpawnerBehaviour::OnMonthlyRewardClaimed>();
+}
+
+bool DailyRewardSpawnerBehaviour::AreMonthlyRewardsEnabled() const {
+  const auto feature = Context()->Definitions().Find<GameFeatureDefinition>(MonthlyRewardsFeatureId);
+  return feature && feature->Enabled && Context()->GetModel<IPlayerModel>()->Level() >= feature->PlayerLevel;
+}
+
+bool DailyRewardSpawnerBehaviour::IsRewardWaiting() const {
+  const DateTime now = Context()->ServerTime();
+  if (!AreMonthlyRewardsEnabled()) return Context()->GetModel<IDailyRewardModel>()->GetData().IsValid(now);
+  const MonthlyRewardsData monthly = Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData();
+  return monthly.SessionData && monthly.IsAvailable(now);
+}
+
+void DailyRewardSpawnerBehaviour::SpawnTrain() {
+  if (!IsRewardWaiting() || _worldTrains->FindAnyTrainById(DailyRewardTrainId)) return;
+  const DateTime now = Context()->ServerTime();
+  SpawnSpecialTrain({.InstanceId = DailyRewardTrainId,
+                     .Definition = FindTrainDefinition(_vehicleId, "Daily offer train"),
+                     .ArticleId = SpecialArticles::Gift,
+                     .Arrival = now,
+                     .Expiry = LastSecondOfTheDay(now),
+                     .AssignmentIndex = RewardAssignmentIndex});
+}
+
+void DailyRewardSpawnerBehaviour::OnTrainWaiting(const AIEvents::OnVehicleWaitingForUnload& event) {
+  if (event.InstanceId != DailyRewardTrainId) return;
+  const engine::Ref<AIWorldTrain> train = _worldTrains->FindTrainById(DailyRewardTrainId);
+  if (!train || train->IsRunningToDepot()) return;
+  const auto marker =
+      Context()->MarkerManager->CreateMarker<TrainUnloadMarkerBehaviour>(train->MainPivot()->GetTransform());
+  if (marker) marker->Init(train->TrainData(), engine::Bind<&AIWorldTrain::OnTrainClick>(train.get()));
+}
+
+void DailyRewardSpawnerBehaviour::OnTrainClicked(const AIEvents::OnVehicleClicked& event) {
+  if (event.InstanceId != DailyRewardTrainId || !IsTapOnWaitingTrain(event)) return;
+  if (AreMonthlyRewardsEnabled()) {
+    // AWAITS(MonthlyRewardPopupBehaviour): open it and initialise it.
+    Context()->EventTracking().SendMonthlyRewardOpened();
+  } else {
+    // AWAITS(DailyRewardPopupBehaviour): open it.
+  }
+}

@@ -1,0 +1,77 @@
+#pragma once
+#include <map>
+
+#include "model/shop/ShopModel.h"
+#include "world/spawners/SpecialTrainSpawnerBehaviour.h"
+
+namespace engine {
+class Sprite;
+}
+
+/// Base of those who advertise special offers with a train on the port track. It waits there until it is tapped, a pack
+/// of its offer is bought, or the offer ends.
+class OfferSpawnerBehaviour : public SpecialTrainSpawnerBehaviour {
+ public:
+  void OnEnable() override;
+  void OnDisable() override;
+
+  virtual void SpawnTrains() = 0;
+  virtual bool IsSuitableOffer(const ShopSpecialOfferGroupData& group) const = 0;
+  bool HasActiveVehicles() const { return !_trainIdPerOffer.empty(); }
+
+ protected:
+  SpecialOfferGroupList SuitableOffers() const;
+  /// Unless the group has its train already.
+  void SpawnOfferTrain(const ShopSpecialOfferGroupData& group, std::int32_t definitionId, std::int32_t articleId,
+                       TimeSpan sinceArrival);
+
+  virtual void SpawnTrain(const Shared<ShopSpecialOfferGroupData>& group) = 0;
+  /// Its train has been tapped, and is leaving.
+  virtual void OpenOffer(std::int32_t groupId) = 0;
+
+ private:
+  std::optional<std::int32_t> GroupOf(std::int32_t trainId) const;
+  void OnTrainWaiting(const AIEvents::OnVehicleWaitingForUnload& event);
+  void OnTrainClicked(const AIEvents::OnVehicleClicked& event);
+  void OnOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent& event);
+  void OnOfferPurchased(const ShopModel::OnSpecialOfferPurchasedEvent& event);
+
+  engine::Ref<engine::Sprite> _markerSprite;
+  std::map<std::int32_t, std::int32_t> _trainIdPerOffer;
+
+  BOOST_DESCRIBE_CLASS(OfferSpawnerBehaviour, (SpecialTrainSpawnerBehaviour), (), (), (_markerSprite))
+};
+
+/// The train that an offer guarantees comes by; a tap leads to the shop.
+class SpecialOfferSpawnerBehaviour : public OfferSpawnerBehaviour {
+ public:
+  static constexpr std::int32_t SpecialOfferShipInPortFeatureId = 21;
+  static constexpr std::string_view GuanoShopElement = "power_guaranteed_d";
+
+  void OnEnable() override;
+  void SpawnTrains() override;
+  bool IsSuitableOffer(const ShopSpecialOfferGroupData& group) const override;
+
+ private:
+  bool IsFeatureOn() const;
+  void SpawnTrain(const Shared<ShopSpecialOfferGroupData>& group) override;
+  void OpenOffer(std::int32_t groupId) override;
+
+  BOOST_DESCRIBE_CLASS(SpecialOfferSpawnerBehaviour, (OfferSpawnerBehaviour), (), (), ())
+};
+
+/// The trains of event passes come one after the other; a tap leads to the pass and calls the next one.
+class PassOfferSpawnerBehaviour : public OfferSpawnerBehaviour {
+ public:
+  void OnEnable() override;
+  void SpawnTrains() override;
+  bool IsSuitableOffer(const ShopSpecialOfferGroupData& group) const override;
+
+ private:
+  void SpawnTrain(const Shared<ShopSpecialOfferGroupData>& group) override;
+  void OpenOffer(std::int32_t groupId) override;
+
+  SpecialOfferGroupList _offers;  ///< still without a train, the one that ends first in front
+
+  BOOST_DESCRIBE_CLASS(PassOfferSpawnerBehaviour, (OfferSpawnerBehaviour), (), (), ())
+};

@@ -1,0 +1,15 @@
+#include "world/spawners/RegisterSpawners.h"
+
+#include "engine/graphics/Sprite.h"
+#include "world/spawners/AutomobileEventCustomTrainsBehaviour.h"
+#include "world/spawners/CustomTrainsBehaviour.h"
+#include "world/spawners/DailyRewardSpawnerBehaviour.h"
+#include "world/spawners/DecorativeVehicleSpawner.h"
+#include "world/spawners/OfferSpawners.h"
+#include "world/spawners/TradeTrainSpawner.h"
+#include "world/spawners/VehicleSpawnerManager.h"
+#include "world/trains/WorldTrainsBehaviour.h"
+
+void RegisterSpawners() {
+  engine::RegisterComponents<TradeTrainSpawner, DecorativeVehicleSpawner, CustomTrainsBehaviour, AutomobileEventCustomTrainsBehaviour, DailyRewardSpawnerBehaviour, SpecialOfferSpawnerBehaviour, PassOfferSpawnerBehaviour, VehicleSpawnerManager>();
+}

@@ -1,0 +1,33 @@
+#include "world/spawners/VehicleSpawnerManager.h"
+
+#include "world/spawners/DailyRewardSpawnerBehaviour.h"
+#include "world/spawners/OfferSpawners.h"
+#include "world/trains/TrainManagerBehaviour.h"
+#include "world/trains/WorldTrainsBehaviour.h"
+
+void VehicleSpawnerManager::OnEnable() {
+  RegisterEvent<&VehicleSpawnerManager::OnVehicleClicked>();
+  if (DailyRewardSpawner) DailyRewardSpawner->SpawnTrain();
+  SpecialOfferSpawner->SpawnTrains();
+  PassOfferSpawner->SpawnTrains();
+  RefreshReservation();
+}
+
+void VehicleSpawnerManager::OnDisable() { UnregisterEvent<&VehicleSpawnerManager::OnVehicleClicked>(); }
+
+void VehicleSpawnerManager::RefreshReservation() {
+  ReservePortAiAssignment(SpecialTrainSpawnerBehaviour::PortAssignmentIndex,
+                          SpecialOfferSpawner->HasActiveVehicles() || PassOfferSpawner->HasActiveVehicles());
+}
+
+AIAssignmentBehaviour& VehicleSpawnerManager::StationAssignment(std::size_t index) const {
+  return *WorldTrains->GetTrainManagerByRegionId(TrainManagerBehaviour::StationRegionId)->AiAssignmentsBehaviour.at(index);
+}
+
+void VehicleSpawnerManager::ReservePortAiAssignment(std::size_t index, bool isReserved) {
+  if (WorldTrains) StationAssignment(index).IsReservedForSpecialVehicles = isReserved;
+}
+
+bool VehicleSpawnerManager::IsPortAiAssignmentReserved(std::size_t index) const {
+  return WorldTrains && StationAssignment(index).IsReservedForSpecialVehicles;
+}

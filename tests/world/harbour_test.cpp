@@ -1,0 +1,344 @@
+#include <fmt/format.h>
+
+#include "app/managers/AdSdkManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "model/communities/CommunityModel.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/ships/ShipCommands.h"
+#include "model/ships/ShipContractCommands.h"
+#include "support/game/GameTest.h"
+#include "support/game/Stage.h"
+#include "ui/framework/markers/SmallMarkers.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/rails/ShipPathBehaviour.h"
+#include "world/ships/AIMarivoShipBehaviour.h"
+#include "world/ships/AIShipBehaviour.h"
+#include "world/spawners/AutomobileEventCustomTrainsBehaviour.h"
+#include "world/spawners/DailyRewardSpawnerBehaviour.h"
+#include "world/spawners/DecorativeVehicleSpawner.h"
+#include "world/spawners/VehicleSpawnerManager.h"
+#include "world/station/StationBuildings.h"
+#include "world/trains/WorldTrainsBehaviour.h"
+
+namespace {
+
+using engine::Ref;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+using ShipState = SailingShipBehaviour::State;
+using TrainState = AITrainBehaviour::State;
+
+const std::string Never = "0001-01-01T00:00:00Z";
+
+std::string Contract(int slot, const std::string& times) {
+  return fmt::format(R"({{"ContractListId": 2, "Slot": {}, "AvailableFrom": "@-01:00:00", "AvailableTo": "@1.00:00:00",
+    "Conditions": [{{"Id": 100, "Amount": 1}}], "Reward": {{"Items": [{{"Id": 8, "Value": 3, "Amount": 5}}]}}{}}})",
+                     slot, times);
+}
+
+std::string Ship(int id, const std::string& arrival, const std::string& expiry = Never) {
+  return fmt::format(R"({{"DefinitionId": {}, "ArrivalAt": "{}", "ExpireAt": "{}", "Conditions": [{{"Id": 100, "Amount": 1}}],
+    "Reward": {{"Items": [{{"Id": 8, "Value": 3, "Amount": 5}}]}}}})",
+                     id, arrival, expiry);
+}
+
+std::string Whistle(int category, int position, bool isVideo, const std::string& expiry = "@01:00:00", int article = 3) {
+  return fmt::format(R"({{"Category": "{}", "Position": {}, "IsForVideoReward": {}, "SpawnTime": "@-00:01:00",
+    "CollectableFrom": "@-00:01:00", "ExpiresAt": "{}", "Reward": {{"Items": [{{"Id": 8, "Value": {}, "Amount": 25}}]}}}})",
+                     category, position, isVideo, expiry, article);
+}
+
+class HarbourTest : public GameTest {
+ protected:
+  /// With the given sections; no reward train comes unless they bring one.
+  Game& Start(int level, const std::string& sections) {
+    _played = &Play(fmt::format(R"({{"player": {{"PlayerLevel": {}}}, "daily_reward": {{"AvailableFrom": "@10:00:00"}},
+      "monthly_reward": {{"AvailableFrom": "@10:00:00"}}, {}}})", level, sections));
+    Popups().CloseAll();
+    return *_played;
+  }
+  PopupManager& Popups() { return *_played->Presentation().PopupManager; }
+  ScreenNavigatorManager& Navigator() { return *_played->Presentation().ScreenNavigatorManager; }
+  std::vector<std::string> Sent(std::string_view area) {
+    std::vector<std::string> commands = SentCommands();
+    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(area); });
+    return commands;
+  }
+  std::vector<Ref<AITrainBehaviour>> TrainsOf(std::string_view spawner) {
+    return _played->Object(spawner).GetComponentsInChildren<AITrainBehaviour>();
+  }
+  void Visit(std::int32_t regionId) {
+    Navigator().NavigateToRegion(*_played->Presentation().Definitions().Get<RegionDefinition>(regionId));
+    ASSERT_TRUE(_played->StepUntil([&] { return Navigator().IsRegionActive(regionId); }));
+    _played->Wait(1);
+    Popups().CloseAll();
+  }
+  void LeaveAndComeBack() {
+    Visit(1);
+    Navigator().NavigateToStationWithoutTransition();
+    _played->Wait(1);
+  }
+  void LookAt(const engine::SceneObject& object) {
+    Popups().CloseAll();
+    Navigator().NavigateToTransform(&object.GetTransform());
+    _played->Wait(3);
+  }
+  /// The train with this id, once it stands at its platform with a marker.
+  template <class Marker>
+  Ref<AIWorldTrain> AwaitVisitor(std::int32_t id) {
+    EXPECT_TRUE(_played->StepUntil([&] { return static_cast<bool>(_played->Find<Marker>()); }, 900));
+    Popups().CloseAll();
+    _played->Wait(1);
+    return WorldTrainsBehaviour::Instance->FindTrainById(id);
+  }
+
+  Game* _played = nullptr;
+};
+
+TEST_F(HarbourTest, AShipWaitsThenSailsSoAsToDockAtItsArrivalTime) {
+  Game& game = Start(3, R"("ship_contracts": {"Contracts": [)" + Contract(1, R"(, "ArrivalAt": "@00:01:00")") + "," +
+                            Contract(2, "") + "," +
+                            Contract(3, R"(, "ArrivalAt": "@-00:10:00", "ExpireAt": "@-00:01:00")") + "]}");
+  const auto ships = game.Object("Ships").GetComponentsInChildren<AIMarivoShipBehaviour>();
+  ASSERT_THAT(ships, SizeIs(1));
+  AIMarivoShipBehaviour& ship = *ships.front();
+  const auto slot = game.Get<IShipContractModel>()->TryGet({2, 1});
+  const auto remaining = [&] { return (*slot->Session->ArrivalAt - game.Presentation().ServerTime()).TotalSeconds(); };
+  const auto distance = [&] {
+    return glm::distance(ship.GetTransform().Position(), game.Object("DockWest").GetTransform().Position());
+  };
+  EXPECT_EQ(ship.CurrentState(), ShipState::WaitingForArrival);
+  EXPECT_NEAR(distance(), 600, 0.01);
+
+  game.Skip(remaining() - 10);
+  game.Step();
+  EXPECT_EQ(ship.CurrentState(), ShipState::SailingToDock);
+  EXPECT_NEAR(distance(), 400, 2);
+  ASSERT_TRUE(game.StepUntil([&] { return ship.CurrentState() == ShipState::Docked; }));
+  EXPECT_NEAR(remaining(), -2, 1.5) << "starting and braking take a moment";
+  EXPECT_NEAR(distance(), 0, 0.01);
+  EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Reject {"ContractListId":2,"Slot":3})"));
+}
+
+TEST_F(HarbourTest, ATapOpensTheContractAndAcceptingSendsTheShipOffLoaded) {
+  const std::string arrived = R"(, "ArrivalAt": "@-00:01:00")";
+  Game& game = Start(3, R"("ship_contracts": {"Contracts": [)" + Contract(1, arrived) + "," + Contract(2, arrived) + "," +
+                            Contract(3, arrived) + "]}");
+  const Ref<AIMarivoShipBehaviour> ship = game.Object("Coaster").GetComponent<AIMarivoShipBehaviour>();
+  LookAt(game.Object("Steamer"));
+  game.Shot("steamer");
+  LookAt(ship->Object());
+  game.Shot("ships");
+  game.Tap(ship->Object());
+  EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Activate {"ContractListId":2,"Slot":1})"));
+  EXPECT_FALSE(ship->CargoOn->IsActive());
+
+  Popups().CloseAll();
+  game.Presentation().ProcessCommand(ShipContractAcceptInput{{2, 1}});
+  EXPECT_TRUE(ship->CargoOn->IsActive());
+  game.Wait(1.9);
+  EXPECT_GT(ship->GetTransform().Forward().z, 0.99f) << "it backs out";
+  game.Wait(3.5);
+  game.Shot("leaving");
+  EXPECT_LT(ship->GetTransform().Forward().z, -0.95f);
+  EXPECT_EQ(game.Object("Sloop").GetComponent<AIMarivoShipBehaviour>()->CurrentState(), ShipState::Docked);
+  EXPECT_TRUE(game.StepUntil([&] { return !ship; }, 200));
+}
+
+TEST_F(HarbourTest, TheShipOfAnAcceptedOfferDoesNotComeBackWithThePlayer) {
+  Game& game = Start(3, R"("ship_offers": [)" + Ship(1, "@-00:01:00") + "]");
+  auto& berth = game.Object("QuayWest").AddComponent<ShipPathBehaviour>();
+  berth.PathPoints = berth.GetComponent<MarivoPathBehaviour>()->PathPoints;
+  auto& ship = engine::SceneObject::New("Offer", &game.Object("Ships")).AddComponent<AIShipBehaviour>();
+  ship.Init(game.Get<IShipModel>()->GetShips().front(), &berth);
+  EXPECT_EQ(ship.CurrentState(), ShipState::Docked);
+  ship.OnShipClicked();
+  Popups().CloseAll();
+  game.Presentation().ProcessCommand(ShipAcceptInput{game.Presentation().ServerTime()});
+  EXPECT_EQ(ship.CurrentState(), ShipState::SailingToDespawn);
+  LeaveAndComeBack();
+  EXPECT_TRUE(ship.IsFinalState());
+}
+
+TEST_F(HarbourTest, TheTradeTrainMeetsTheShipAndRollsOnWhenThePlayerHasDecided) {
+  Game& game = Start(3, R"("ship_offers": [)" + Ship(1, "@00:01:00") + "]");
+  EXPECT_THAT(TrainsOf("Ships"), IsEmpty());
+  game.Skip(60);
+  game.Step(31);
+  ASSERT_THAT(TrainsOf("Ships"), SizeIs(1));
+  const Ref<AITrainBehaviour> train = TrainsOf("Ships").front();
+  ASSERT_TRUE(game.StepUntil([&] { return train->IsArrived(); }));
+  LookAt(*train->MainPivot());
+  game.Shot("trade_train");
+  game.Tap(*train->MainPivot());
+  game.Wait(0.5);
+  Popups().CloseAll();
+  game.Find<StationDockBehaviour>()->BuildingClickAction();
+  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":1})"));
+
+  Popups().CloseAll();
+  const float waitedAt = train->MainPivot()->GetTransform().Position().x;
+  game.Presentation().ProcessCommand(ShipAcceptInput{game.Presentation().ServerTime()});
+  game.Step(5);
+  EXPECT_NEAR(train->MainPivot()->GetTransform().Position().x, waitedAt, 1);
+  ASSERT_TRUE(game.StepUntil([&] { return train->IsArrived(); }));
+  EXPECT_GT(train->MainPivot()->GetTransform().Position().x, 1000);
+}
+
+TEST_F(HarbourTest, ExpiredShipsAreRejectedOneAfterTheOther) {
+  Game& game = Start(3, R"("ship_offers": [)" + Ship(2, "@-01:00:00", "@00:01:00") + "," + Ship(1, "@-01:00:00", "@00:01:00") + "]");
+  game.Skip(61);
+  for (const std::size_t left : {1, 0}) {
+    game.Step(4);
+    EXPECT_THAT(game.Get<IShipModel>()->GetShips(), SizeIs(left));
+  }
+  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Reject {"ShipId":2})", R"(Ship:Reject {"ShipId":1})"));
+}
+
+TEST_F(HarbourTest, OneTrainBringsTheDailyRewardAndLeavesWhenItIsClaimed) {
+  Game& game = *(_played = &Play());
+  const Ref<AIWorldTrain> train = AwaitVisitor<TrainUnloadMarkerBehaviour>(-100);
+  ASSERT_TRUE(train);
+  game.Shot("reward_train");
+  EXPECT_LE(train->Parameters.ExpirationTime, game.Presentation().ServerTime().AddHours(25));
+  LeaveAndComeBack();
+  game.Presentation().ProcessCommand(ClaimDailyRewardInput{});
+  game.Wait(1);
+  EXPECT_FALSE(game.Find<TrainUnloadMarkerBehaviour>());
+  EXPECT_TRUE(game.StepUntil([&] { return !WorldTrainsBehaviour::Instance->FindAnyTrainById(-100); }, 600));
+  LeaveAndComeBack();
+  EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindAnyTrainById(-100));
+}
+
+TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {
+  const auto offer = [](int id, int pack) {
+    return fmt::format(R"({{"DefinitionId": {}, "AvailableFrom": "@-00:01:00", "ExpireAt": "@1.00:00:00", "Presented": true,
+      "SpecialOfferPacks": [{{"DefinitionId": {}}}]}})", id, pack);
+  };
+  Game& game = Start(3, R"("shop": {"SpecialOffers": [)" + offer(1, 1) + "," + offer(20, 20) + "," + offer(4, 6) + "]}");
+  const auto manager = game.Find<VehicleSpawnerManager>();
+  EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindAnyTrainById(-1)) << "its container promises no train";
+
+  for (const auto& [id, definitionId] : {std::pair(-20, 8), std::pair(-4, 30)}) {
+    const Ref<AIWorldTrain> train = AwaitVisitor<TrainOfferMarkerBehaviour>(id);
+    ASSERT_TRUE(train) << id;
+    EXPECT_EQ(train->TrainData()->Session->DefinitionId, definitionId);
+    EXPECT_TRUE(manager->IsPortAiAssignmentReserved(1));
+    game.Shot("offer_train");
+    game.Tap(game.Find<TrainOfferMarkerBehaviour>()->Object());
+    game.Wait(1);
+    EXPECT_TRUE(train->IsRunningToDepot());
+    Popups().CloseAll();
+  }
+  EXPECT_FALSE(manager->IsPortAiAssignmentReserved(1));
+}
+
+TEST_F(HarbourTest, StationWhistlesComeOneByOnePayOutAndSendATrain) {
+  Game& game = Start(1, R"("whistle": {"Whistles": [)" + Whistle(1, 1, false, "@00:00:10") + "," + Whistle(2, 1, false) + "," +
+                            Whistle(1, 2, true, "@00:00:20") + "]}");
+  const auto markers = [&] { return game.Object("Canvas").GetComponentsInChildren<WhistleMarkerBehaviour>(); };
+  ASSERT_TRUE(game.StepUntil([&] { return !markers().empty(); }, 30));
+  const Ref<WhistleMarkerBehaviour> plain = markers().front();
+  game.Wait(1);
+  EXPECT_THAT(markers(), SizeIs(1));
+  game.Wait(9);
+  EXPECT_THAT(markers(), SizeIs(2));
+  game.Shot("whistles");
+
+  game.Skip(15);
+  game.Step(30);
+  game.Tap(plain->Object());
+  game.Tap(plain->Object());
+  game.Wait(0.5);
+  EXPECT_THAT(TrainsOf("Station/Rails"), SizeIs(1));
+  EXPECT_THAT(Sent("Whistle"), ElementsAre(R"(Whistle:Cancel {"Category":"1","Position":2})",
+                                           R"(Whistle:Collect {"Category":"1","Position":1})"));
+}
+
+TEST_F(HarbourTest, AWhistleStaysWhileTheWarehouseIsFull) {
+  Game& game = Start(1, R"("warehouse": {"Articles": [{"Id": 100, "Amount": 100000}]}, "whistle": {"Whistles": [)" +
+                            Whistle(1, 1, false, "@01:00:00", 100) + "]}");
+  game.Wait(2);
+  game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
+  game.Wait(0.3);
+  EXPECT_THAT(game.Texts("Canvas"), Contains("Warehouse full"));
+  EXPECT_THAT(Sent("Whistle"), IsEmpty());
+}
+
+TEST_F(HarbourTest, ABuoyPaysAfterItsVideoAndDives) {
+  Game& game = Start(1, R"("whistle": {"Whistles": [)" + Whistle(2, 1, true) + "]}");
+  Visit(1);
+  LeaveAndComeBack();
+  Visit(1);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Buoy"); }, 200));
+  const Ref<engine::SceneObject> buoy = &game.Object("Buoy");
+  LookAt(*buoy);
+  game.Shot("buoy");
+
+  game.Presentation().AdSdkManager->AlwaysFailAd = true;
+  game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
+  game.Wait(1);
+  EXPECT_THAT(Sent("Whistle"), IsEmpty());
+
+  game.Presentation().AdSdkManager->AlwaysFailAd = false;
+  game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("RewardReceivedPopup"); }, 100));
+  EXPECT_TRUE(buoy);
+  game.Wait(1.5);
+  EXPECT_FALSE(buoy);
+  EXPECT_THAT(Sent("Whistle"), ElementsAre(R"(Whistle:Collect {"Category":"2","Position":1})"));
+}
+
+TEST_F(HarbourTest, DecorativeTrainsHaltAtTheirStopsAndAreNeverMoreThanEight) {
+  Game& game = Start(1, R"("gifts": [])");
+  const engine::SceneObject& spawner = Stage(game, R"({"Name": "Toys", "Template": "templates/rails/Network", "Components": [
+    {"Type": "TrainManagerBehaviour", "RegionId": 77},
+    {"Type": "PathsCreator", "Paths": [{"Points": [{"At": [0, 0], "Label": "A"}, {"At": [200, 0], "Label": "B"}, {"At": [500, 0], "Label": "C"}]}]},
+    {"Type": "DecorativeVehicleSpawner", "TrainManager": "#Toys", "NavigationManager": "#Toys", "PathPoints": ["A", "B", "C"],
+     "RandomSpawnMinMaxInterval": [1, 2], "StopDistances": [100, 300], "TimeBeforeRestart": 4, "SpawnableVehicles": [
+       {"VehicleAssetName": "plover", "Wagons": ["box_wagon", "caboose"], "WagonCount": 2}]}]})", "WorldScreens");
+  game.Step(2);
+  const Ref<AITrainBehaviour> first = spawner.GetComponentInChildren<AITrainBehaviour>();
+  EXPECT_THAT(first->VehiclesPrefabs, ElementsAre(HasSubstr("plover"), HasSubstr("box"), HasSubstr("caboose"),
+                                                  HasSubstr("box"), HasSubstr("caboose")));
+  std::map<int, int> framesAtStop;
+  std::size_t most = 0;
+  ASSERT_TRUE(game.StepUntil([&] {
+    most = std::max(most, TrainsOf("Toys").size());
+    if (first && first->CurrentState() == TrainState::Waiting) {
+      ++framesAtStop[engine::RoundToInt(first->DistanceFromPathStart() / 50) * 50];
+    }
+    return !first;
+  }));
+  const auto fourSeconds = testing::AllOf(testing::Ge(39), testing::Le(41));
+  EXPECT_THAT(framesAtStop, ElementsAre(testing::Pair(100, fourSeconds), testing::Pair(300, fourSeconds)));
+  EXPECT_EQ(most, 8);
+}
+
+TEST_F(HarbourTest, TheLeadingTeamsTrainRunsOnItsRouteWithWagonsForItsProgress) {
+  Game& game = Start(5, R"("communities": {"SelectedCommunityTeams": [{"CommunityId": 1, "CommunityTeamId": 2}]})");
+  ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(game.Find<GenericImageTextMarkerBehaviour>()); }, 100));
+  const auto& board = game.Get<ICommunityModel>()->TeamLeaderBoard();
+  for (const auto& [team, progress] : {std::pair("1", 55.0f), std::pair("2", 10.0f), std::pair("3", 20.0f)}) {
+    board->GetPlayerTeam(1, team)->Progress = progress;
+  }
+  game.Find<AutomobileEventCustomTrainsBehaviour>()->Initialize();
+  LookAt(game.Object("Regatta/Second"));
+  game.Wait(10);
+  game.Shot("country_line");
+  EXPECT_THAT(game.Texts("Canvas"), testing::IsSupersetOf({"10%", "55%", "20%"}));
+
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("CustomizedTrainRepresentation"); }, 450));
+  const auto train = game.Object("CustomizedTrainRepresentation").GetComponent<AITrainBehaviour>();
+  EXPECT_THAT(train->VehiclesPrefabs, SizeIs(1 + 5));
+  EXPECT_THAT(train->VehiclesPrefabs.front(), HasSubstr("heron"));
+  EXPECT_EQ(train->Path->StartPoint().Name, "EastTunnel.In") << "the first route is the player's";
+  EXPECT_TRUE(game.StepUntil([&] { return !train; }));
+}
+
+}  // namespace
