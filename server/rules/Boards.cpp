@@ -95,7 +95,9 @@ void FillTeams(World& game, LeaderboardData& board, std::int32_t communityId) {
   const Shared<CommunityData> joined = game.Models().Get<CommunityModel>()->FindCommunity(communityId);
   for (const auto& team : game.Definitions().Get<CommunityTeamDefinition>()) {
     if (team->CommunityId != communityId) continue;
-    board.Progresses.push_back(Entry(team->Id, "", 1000 + 170 * team->Id, std::to_string(team->Id)));
+    // Outside the contest's rounds a team's progress is a percentage.
+    const std::int32_t progress = board.Category == "community" ? 20 + 17 * team->Id : 1000 + 170 * team->Id;
+    board.Progresses.push_back(Entry(team->Id, "", progress, std::to_string(team->Id)));
     if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
   }
 }

@@ -33,8 +33,8 @@
 #include "ui/hud/city/RegisterCityPanels.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "ui/rewards/RegisterRewardPopups.h"
-#include "ui/shop/offers/RegisterOfferPopups.h"
 #include "ui/shop/RegisterScrollingShop.h"
+#include "ui/shop/offers/RegisterOfferPopups.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -42,9 +42,9 @@
 #include "world/rails/RegisterRails.h"
 #include "world/ships/RegisterShips.h"
 #include "world/spawners/RegisterSpawners.h"
-#include "world/whistles/RegisterWhistles.h"
 #include "world/station/RegisterStation.h"
 #include "world/trains/RegisterTrains.h"
+#include "world/whistles/RegisterWhistles.h"
 
 void RegisterApp() {
   RegisterModelEvents();

@@ -10,5 +10,6 @@
 #include "world/station/EventBuildings.h"
 
 void RegisterShips() {
-  engine::RegisterComponents<AIShipBehaviour, AIMarivoShipBehaviour, MarivoManagerBehaviour, ShipManagerBehaviour, WorldShipsBehaviour>();
+  engine::RegisterComponents<AIShipBehaviour, AIMarivoShipBehaviour, MarivoManagerBehaviour, ShipManagerBehaviour,
+                             WorldShipsBehaviour>();
 }

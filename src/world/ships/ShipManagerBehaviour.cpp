@@ -65,7 +65,8 @@ void ShipManagerBehaviour::OnTrainClicked(const Shared<ShipData>& ship) {
 void ShipManagerBehaviour::OnDockClicked() {
   const std::vector<Shared<ShipData>> ships = Context()->GetModel<IShipModel>()->GetShips();
   if (ships.empty() && Context()->GetModel<ITicketModel>()->IsActive()) return ShipOffers::OpenPopup(*Context(), {});
-  const auto ship = std::ranges::find_if(ships, [](const auto& each) { return !each->IsExpired(Context()->ServerTime()); });
+  const auto ship =
+      std::ranges::find_if(ships, [](const auto& each) { return !each->IsExpired(Context()->ServerTime()); });
   if (ship == ships.end()) return;
   ShipOffers::TryActivate(*Context(), **ship);
   ShipOffers::OpenPopup(*Context(), *ship);

@@ -26,7 +26,9 @@ bool AutomobileEventCustomTrainsBehaviour::IsEventValid() const {
   return _currentEvent && _currentEvent->Availability().IsValid(Context()->ServerTime());
 }
 
-std::int32_t AutomobileEventCustomTrainsBehaviour::CommunityId() const { return _currentEvent->Definition->CommunityId; }
+std::int32_t AutomobileEventCustomTrainsBehaviour::CommunityId() const {
+  return _currentEvent->Definition->CommunityId;
+}
 
 ProgressList AutomobileEventCustomTrainsBehaviour::RankedTeams() const {
   return Context()->GetModel<ICommunityModel>()->TeamLeaderBoard()->GetActualPlayerProgressList(CommunityId());
@@ -73,14 +75,15 @@ void AutomobileEventCustomTrainsBehaviour::RequestLeaderBoard() {
     _isLeaderBoardRequested = false;
     Initialize();
   };
-  Context()->GetModel<ICommunityModel>()->TeamLeaderBoard()->RequestLeaderBoardUpdate(CommunityId(),
-                                                                                      std::move(answered).OwnedBy(this));
+  Context()->GetModel<ICommunityModel>()->TeamLeaderBoard()->RequestLeaderBoardUpdate(
+      CommunityId(), std::move(answered).OwnedBy(this));
 }
 
 void AutomobileEventCustomTrainsBehaviour::SpawnTrainForRank(std::size_t rank) {
   const ProgressList teams = RankedTeams();
   if (rank >= teams.size()) {
-    if (dynamic_cast<GameApplication&>(*Context()->Application()).AppConfig.IsDev()) Log::Error(fmt::format("Can not spawn train for rank{}", rank));
+    if (dynamic_cast<GameApplication&>(*Context()->Application()).AppConfig.IsDev())
+      Log::Error(fmt::format("Can not spawn train for rank{}", rank));
     return;
   }
   const Shared<ProgressData>& team = teams[rank];

@@ -22,9 +22,11 @@ const TrainSpawnerBehaviour::Names& DecorativeVehicleSpawner::DrawRoute() const 
   return index < 0 ? PathPoints : AdditionalPathPoints[index].PathPoints;
 }
 
-void DecorativeVehicleSpawner::SpawnVehicle(engine::Delegate<engine::Transform&> onSpawned, engine::Delegate<> onClick) {
+void DecorativeVehicleSpawner::SpawnVehicle(engine::Delegate<engine::Transform&> onSpawned,
+                                            engine::Delegate<> onClick) {
   ClearNavigationCaches();
-  if (SpawnableVehicles.empty()) return Log::Error("Can not spawn. Need spawnable vehicles!", "DecorativeVehicleSpawner");
+  if (SpawnableVehicles.empty())
+    return Log::Error("Can not spawn. Need spawnable vehicles!", "DecorativeVehicleSpawner");
   const TrainWagonPair& pair = engine::Random::Element(SpawnableVehicles);
   TrainRepresentation::Plan plan{.Locomotive = pair.VehicleAssetName,
                                  .Wagons = pair.Wagons.empty() ? Names{pair.WagonAssetName} : pair.Wagons,

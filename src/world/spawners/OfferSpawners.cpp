@@ -135,7 +135,8 @@ void PassOfferSpawnerBehaviour::OnEnable() {
 bool PassOfferSpawnerBehaviour::IsSuitableOffer(const ShopSpecialOfferGroupData& group) const {
   const DateTime now = Context()->ServerTime();
   const SpecialOfferMetadata& about = group.Metadata();
-  if (!group.IsGroupAvailableForPurchase(now) || about.UnlockedMilestoneId == 0 || about.SpecificTrainId == 0) return false;
+  if (!group.IsGroupAvailableForPurchase(now) || about.UnlockedMilestoneId == 0 || about.SpecificTrainId == 0)
+    return false;
   const Shared<EventData> event = Context()->GetModel<IEventsModel>()->GetByMilestoneId(about.UnlockedMilestoneId);
   return event && event->Availability().IsPlayable(now);
 }

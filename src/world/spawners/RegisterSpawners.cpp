@@ -11,5 +11,7 @@
 #include "world/trains/WorldTrainsBehaviour.h"
 
 void RegisterSpawners() {
-  engine::RegisterComponents<TradeTrainSpawner, DecorativeVehicleSpawner, CustomTrainsBehaviour, AutomobileEventCustomTrainsBehaviour, DailyRewardSpawnerBehaviour, SpecialOfferSpawnerBehaviour, PassOfferSpawnerBehaviour, VehicleSpawnerManager>();
+  engine::RegisterComponents<TradeTrainSpawner, DecorativeVehicleSpawner, CustomTrainsBehaviour,
+                             AutomobileEventCustomTrainsBehaviour, DailyRewardSpawnerBehaviour,
+                             SpecialOfferSpawnerBehaviour, PassOfferSpawnerBehaviour, VehicleSpawnerManager>();
 }

@@ -13,7 +13,8 @@ Row<TrainDefinition> SpecialTrainSpawnerBehaviour::FindTrainDefinition(std::int3
   if (const auto definition = definitions.Find<TrainDefinition>(id)) return definition;
   Log::Error(fmt::format("{} with id {} doesn't exist! Check definitions! (using fallback)", what, id));
   return definitions
-      .Get<TrainDefinition>([](const TrainDefinition& row) { return row.AssetName == GlobalConstants::FallbackLocomotiveAsset; })
+      .Get<TrainDefinition>(
+          [](const TrainDefinition& row) { return row.AssetName == GlobalConstants::FallbackLocomotiveAsset; })
       .at(0);
 }
 

@@ -20,7 +20,8 @@ void TrainRepresentation::Spawn() {
   if (!path) return Despawn();
 
   Names wagons;
-  for (std::int32_t i = 0; i < _plan.WagonCount; ++i) wagons.insert(wagons.end(), _plan.Wagons.begin(), _plan.Wagons.end());
+  for (std::int32_t i = 0; i < _plan.WagonCount; ++i)
+    wagons.insert(wagons.end(), _plan.Wagons.begin(), _plan.Wagons.end());
   TrainAsyncLoader loader;
   loader.InitVehicleResources(_plan.Locomotive, wagons);
 
@@ -28,7 +29,8 @@ void TrainRepresentation::Spawn() {
   _aiTrain = &object.AddComponent<AITrainBehaviour>();
   object.AddComponent<TrainInstanceBehaviour>().Init(nullptr, nullptr, _plan.OnClick);
   _aiTrain->VehiclesPrefabs = loader.GetTrainVehicles();
-  _aiTrain->SwitchCargo(_plan.HasCargo ? AITrainBehaviour::CargoState::Visible : AITrainBehaviour::CargoState::Hidden, 0);
+  _aiTrain->SwitchCargo(_plan.HasCargo ? AITrainBehaviour::CargoState::Visible : AITrainBehaviour::CargoState::Hidden,
+                        0);
   Depart(*_aiTrain, path, [onSpawned = _plan.OnSpawned, &object] { onSpawned(object.GetTransform()); });
   _state = State::Running;
 }

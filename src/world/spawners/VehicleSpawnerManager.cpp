@@ -21,7 +21,8 @@ void VehicleSpawnerManager::RefreshReservation() {
 }
 
 AIAssignmentBehaviour& VehicleSpawnerManager::StationAssignment(std::size_t index) const {
-  return *WorldTrains->GetTrainManagerByRegionId(TrainManagerBehaviour::StationRegionId)->AiAssignmentsBehaviour.at(index);
+  return *WorldTrains->GetTrainManagerByRegionId(TrainManagerBehaviour::StationRegionId)
+              ->AiAssignmentsBehaviour.at(index);
 }
 
 void VehicleSpawnerManager::ReservePortAiAssignment(std::size_t index, bool isReserved) {

@@ -19,8 +19,8 @@
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 #include "world/camera/CinematicPoint.h"
-#include "world/ships/ShipManagerBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
+#include "world/ships/ShipManagerBehaviour.h"
 
 namespace {
 

@@ -32,13 +32,15 @@ void ShowNotice(const std::string& key) {
 
 void WhistleHostBehaviour::Update() {
   if (!UpdateState::LowPriorityPrimeUpdate()) return;
-  const auto whistles = Context()->GetModel<IWhistleModel>()->GetWhistlesByCategory(static_cast<std::int32_t>(Category()));
+  const auto whistles =
+      Context()->GetModel<IWhistleModel>()->GetWhistlesByCategory(static_cast<std::int32_t>(Category()));
   for (const Shared<WhistleData>& whistle : whistles) TryInstantiateWhistle(whistle);
   CancelFirstExpired();
 }
 
 std::vector<WhistleHostBehaviour::Instance>::iterator WhistleHostBehaviour::FindInstance(const WhistleData& whistle) {
-  return std::ranges::find(_instances, whistle.PositionId(), [](const Instance& each) { return each.Whistle->PositionId(); });
+  return std::ranges::find(_instances, whistle.PositionId(),
+                           [](const Instance& each) { return each.Whistle->PositionId(); });
 }
 
 void WhistleHostBehaviour::TryInstantiateWhistle(const Shared<WhistleData>& whistle) {
@@ -77,7 +79,8 @@ void WhistleHostBehaviour::Collect(const Shared<WhistleData>& whistle) {
     return Log::Error(fmt::format("Whistle {} has not been spawned yet", whistle->PositionId()));
   }
   const auto warehouse = Context()->GetModel<IWarehouseModel>();
-  if (!std::ranges::all_of(whistle->Reward(), [&](const ItemVO& item) { return warehouse->CanAdd(item.ToArticle()); })) {
+  if (!std::ranges::all_of(whistle->Reward(),
+                           [&](const ItemVO& item) { return warehouse->CanAdd(item.ToArticle()); })) {
     ShowNotice("GUI090");
     return instance->Marker->ShakeOffAnimation();
   }
@@ -114,7 +117,8 @@ void WhistleHostBehaviour::CollectAndRemove(const WhistleData& whistle) {
 
 void WhistleHostBehaviour::ShowReward(const WhistleData& whistle) {
   if (whistle.SessionData->IsForVideoReward) {
-    return Context()->PopupManager->Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate("GUI182"), whistle.Reward());
+    return Context()->PopupManager->Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate("GUI182"),
+                                                                      whistle.Reward());
   }
   for (const ItemVO& item : whistle.Reward()) {
     Context()->ArticleAnimatorManager->AnimateCollect(item.ToArticle(), RewardFlightDelay);

@@ -24,7 +24,8 @@ WhistleHostBehaviour::Anchor WhistleManagerBehaviour::TakePlace() {
 void WhistleManagerBehaviour::OnCollected(const Anchor&) {
   WorldTrainsBehaviour& trains = *WorldTrainsBehaviour::Instance;
   for (const auto& assignment : WhistleAIAssignements) {
-    if (trains.IsAssignmentFree(*assignment)) return trains.SpawnWhistleTrain(assignment, SpawnableVehicleDefinitionIds);
+    if (trains.IsAssignmentFree(*assignment))
+      return trains.SpawnWhistleTrain(assignment, SpawnableVehicleDefinitionIds);
   }
 }
 

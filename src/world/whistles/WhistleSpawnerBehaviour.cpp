@@ -29,7 +29,8 @@ void WhistleSpawnerBehaviour::InstantiateWhistlePrefab() {
 
 void WhistleSpawnerBehaviour::WhistleAnimation() {
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::whistle);
-  const auto animator = _currentWhistleInstance ? _currentWhistleInstance->GetComponentInChildren<engine::Animator>() : nullptr;
+  const auto animator =
+      _currentWhistleInstance ? _currentWhistleInstance->GetComponentInChildren<engine::Animator>() : nullptr;
   if (!animator) return DestroyWhistle();
   animator->SetTrigger("DiveOut");
   StartRoutine(DestroyAfterDive(animator));
