@@ -116,6 +116,7 @@ TEST_F(HarbourTest, AShipWaitsThenSailsSoAsToDockAtItsArrivalTime) {
   };
   EXPECT_EQ(ship.CurrentState(), ShipState::WaitingForArrival);
   EXPECT_NEAR(distance(), 600, 0.01);
+  EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Reject {"ContractListId":2,"Slot":3})"));
 
   game.Skip(remaining() - 10);
   game.Step();
@@ -124,7 +125,6 @@ TEST_F(HarbourTest, AShipWaitsThenSailsSoAsToDockAtItsArrivalTime) {
   ASSERT_TRUE(game.StepUntil([&] { return ship.CurrentState() == ShipState::Docked; }));
   EXPECT_NEAR(remaining(), -2, 1.5) << "starting and braking take a moment";
   EXPECT_NEAR(distance(), 0, 0.01);
-  EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Reject {"ContractListId":2,"Slot":3})"));
 }
 
 TEST_F(HarbourTest, ATapOpensTheContractAndAcceptingSendsTheShipOffLoaded) {

@@ -234,7 +234,8 @@ class WorldTrainsTest : public GameTest {
   static constexpr int Pinewood = 1;    // 30 seconds
   static constexpr int HerringBay = 2;  // 60 seconds
 
-  Game& Begin(std::string_view changes = "{}") {
+  /// By default no reward train is about.
+  Game& Begin(std::string_view changes = R"({"daily_reward": {"AvailableFrom": "@10:00:00"}})") {
     _game = &Play(changes);
     return *_game;
   }
@@ -372,6 +373,7 @@ TEST_F(WorldTrainsTest, AfterARestartTrainsAreWhereTheClockSays) {
 
 TEST_F(WorldTrainsTest, AtASplitEachTrainTakesTheNextFreePlatformOrWaits) {
   Game& game = Begin();
+  game.Object("Ships").SetActive(false);  // they sweep the station's reservations, which its own routes do not use
   const auto& tracks = Station().AiAssignmentsBehaviour;
   SceneObject& split = SceneObject::New("Split", &Station().Object());
   split.GetTransform().SetPosition({-560, 0, -114});
