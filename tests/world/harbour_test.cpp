@@ -119,7 +119,7 @@ TEST_F(HarbourTest, AShipWaitsThenSailsSoAsToDockAtItsArrivalTime) {
   EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Reject {"ContractListId":2,"Slot":3})"));
 
   game.Skip(remaining() - 10);
-  game.Step();
+  game.Step(2);
   EXPECT_EQ(ship.CurrentState(), ShipState::SailingToDock);
   EXPECT_NEAR(distance(), 400, 2);
   ASSERT_TRUE(game.StepUntil([&] { return ship.CurrentState() == ShipState::Docked; }));

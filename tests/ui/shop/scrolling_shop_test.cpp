@@ -45,7 +45,7 @@ TEST_F(ScrollingShopTest, ACardSellsUntilItIsSoldOutAndLeadsContainersToTheRoule
   card->Init(gold);
   game.Step();
   game.Tap("Card/Buy");
-  EXPECT_THAT(game.Texts("Card/Left"), ElementsAre("Available: 1x"));
+  EXPECT_THAT(game.Texts("Card/Left"), ElementsAre("Left: 1x"));
   game.Tap("Card/Buy");
   EXPECT_TRUE(game.Shows("Card/SoldOut"));
   game.Object("Card/Buy").GetComponent<engine::Button>()->Click();
