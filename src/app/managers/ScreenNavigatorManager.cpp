@@ -13,6 +13,8 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
+#include "ui/popups/containers/TrainViewPopupBehaviour.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
@@ -211,12 +213,15 @@ void ScreenNavigatorManager::ShowTurntable() {
   Context().ScreenManager->ShowScreen(ScreenEnum::Turntable, MakeShared<ScreenInitParameters>());
 }
 
-void ScreenNavigatorManager::NavigateToTrainView(const CompositeTrainId&, CloseAction) {
-  // AWAITS(TrainViewPopupBehaviour): ShowTurntable(), open it, Init(train, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainView(const CompositeTrainId& train, CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainViewPopupBehaviour>()->InitWithCompositeId(train, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinition>&, std::int32_t, CloseAction) {
-  // AWAITS(TrainViewPopupBehaviour): ShowTurntable(), open it, Init(train, power, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinition>& train, std::int32_t power,
+                                                 CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainViewPopupBehaviour>()->Init(train, power, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction) {
@@ -244,8 +249,9 @@ void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferDat
   // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
 }
 
-void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction) {
-  // AWAITS(TurntableContainerPopupBehaviour): ShowTurntable(), open it, Init(OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TurntableContainerPopupBehaviour>()->Init(OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction) {

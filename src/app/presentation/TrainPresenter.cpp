@@ -52,6 +52,11 @@ void TrainPresenter::RecalculateGroups(std::int32_t region, bool force) {
   std::ranges::sort(_sortedTrains, [](const auto& left, const auto& right) { return left.CompareTo(right) < 0; });
 }
 
+TrainList TrainPresenter::GetGroup(const CompositeTrainId& id) const {
+  const auto group = _regionalTrains.find(id);
+  return group == _regionalTrains.end() ? TrainList() : group->second;
+}
+
 TrainState TrainPresenter::GetTrainState(const TrainDefinition& definition, bool allowNew) const {
   const std::size_t owned = Context.GetModel<ITrainModel>()->GetByDefinitionId(definition.Id).size();
   if (owned > 0) return owned == 1 && allowNew ? TrainState::New : TrainState::None;

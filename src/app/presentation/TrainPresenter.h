@@ -47,6 +47,8 @@ class TrainPresenter : public Presenter {
   /// 0 while it is empty.
   std::int32_t Region() const { return _region; }
   const reflect::OrderedMap<CompositeTrainId, TrainList>& RegionalTrains() const { return _regionalTrains; }
+  /// Empty for a kind that the player does not own.
+  TrainList GetGroup(const CompositeTrainId& id) const;
   /// The owned groups, then the region's kinds that are still missing.
   const std::vector<CompositeTrainId>& SortedTrains() const { return _sortedTrains; }
 

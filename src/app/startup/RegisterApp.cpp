@@ -31,6 +31,8 @@
 #include "ui/hud/RegisterHud.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "ui/hud/city/RegisterCityPanels.h"
+#include "ui/popups/containers/RegisterContainers.h"
+#include "ui/popups/depot/RegisterDepot.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "ui/rewards/RegisterRewardPopups.h"
 #include "ui/shop/RegisterScrollingShop.h"
@@ -44,6 +46,7 @@
 #include "world/spawners/RegisterSpawners.h"
 #include "world/station/RegisterStation.h"
 #include "world/trains/RegisterTrains.h"
+#include "world/turntable/RegisterTurntable.h"
 #include "world/whistles/RegisterWhistles.h"
 
 void RegisterApp() {
@@ -72,6 +75,9 @@ void RegisterApp() {
   RegisterRewardPopups();
   RegisterRegionTabs();
   RegisterArticleFlights();
+  RegisterTurntable();
+  RegisterContainers();
+  RegisterDepot();
   RegisterRails();
   RegisterTrains();
   RegisterShips();

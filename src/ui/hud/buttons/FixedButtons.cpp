@@ -9,6 +9,7 @@
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/hud/HudNavigation.h"
+#include "ui/popups/depot/DepotPopup2019Behaviour.h"
 #include "ui/popups/dispatch/GlobalMap.h"
 #include "ui/popups/dispatch/JobListPopupBehaviour.h"
 
@@ -18,9 +19,7 @@ void FixedButtonBehaviour::Awake() {
 
 void SettingsButtonBehaviour::OnClicked() { Context()->PopupManager->Open<SettingsPopupBehaviour>(); }
 
-void DepotButtonBehaviour::OnClicked() {
-  // AWAITS(DepotPopup2019Behaviour): open it.
-}
+void DepotButtonBehaviour::OnClicked() { Context()->PopupManager->Open<DepotPopup2019Behaviour>(); }
 
 void JobListButtonBehaviour::OnClicked() { Context()->PopupManager->Open<JobListPopupBehaviour>()->Init(); }
 

@@ -1,0 +1,67 @@
+#include "app/presentation/TurntablePresenter.h"
+
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+
+namespace {
+
+/// One that is closing has left the turntable already, and shows nothing more.
+template <class Popup>
+engine::Ref<Popup> FindOpenPopup(const PresentationContext& context) {
+  const PopupManager& popups = *context.PopupManager;
+  return popups.IsVisible<Popup>() && !popups.Get<Popup>()->IsClosing() ? popups.Get<Popup>() : nullptr;
+}
+
+}  // namespace
+
+void TurntablePresenter::Init() {
+  const auto events = Context.EventAggregator();
+  events->Register(engine::Bind<&TurntablePresenter::OnContainerExpected>(this));
+  events->Register(engine::Bind<&TurntablePresenter::OnContainerReceived>(this));
+  events->Register(engine::Bind<&TurntablePresenter::OnContainersClaimed>(this));
+  events->Register(engine::Bind<&TurntablePresenter::OnContainerRemoved>(this));
+}
+
+void TurntablePresenter::Dispose() {
+  const auto events = Context.EventAggregator();
+  events->Unregister(engine::Bind<&TurntablePresenter::OnContainerExpected>(this));
+  events->Unregister(engine::Bind<&TurntablePresenter::OnContainerReceived>(this));
+  events->Unregister(engine::Bind<&TurntablePresenter::OnContainersClaimed>(this));
+  events->Unregister(engine::Bind<&TurntablePresenter::OnContainerRemoved>(this));
+  Clear();
+}
+
+void TurntablePresenter::OnContainerExpected(const ContainerModel::OnContainerExpected&) {
+  if (!Context.PopupManager->HasActiveBehaviour()) return;
+  ScreenNavigatorManager& navigator = *Context.ScreenNavigatorManager;
+  // AWAITS(ShopPopup2019Behaviour): while it is open, NavigateToTurntableContainer with its close action, and return.
+  if (FindOpenPopup<TurntableContainerPopupBehaviour>(Context)) return;
+  navigator.NavigateToTurntableContainer(navigator.WayBack());
+}
+
+void TurntablePresenter::OnContainerReceived(const ContainerModel::OnContainerReceived& event) {
+  _pendingContainers.insert(_pendingContainers.end(), event.Containers.begin(), event.Containers.end());
+  if (!Context.PopupManager->HasActiveBehaviour()) return;
+  if (const auto popup = FindOpenPopup<TurntableContainerPopupBehaviour>(Context)) {
+    return popup->ContainerReceivedInGame();
+  }
+  PopupQueueBehaviour::Enqueue(engine::Bind<&TurntablePresenter::ShowWaitingContainers>(this));
+}
+
+void TurntablePresenter::ShowWaitingContainers() {
+  if (UnopenedCount() == 0) return;  // a purchase has led to the turntable meanwhile
+  Context.ScreenNavigatorManager->NavigateToTurntableContainer(Context.ScreenNavigatorManager->WayBack());
+  Context.PopupManager->Get<TurntableContainerPopupBehaviour>()->ContainerReceivedInGame();
+}
+
+void TurntablePresenter::OnContainerRemoved(const ContainerModel::OnContainerRemoved& event) {
+  if (UnopenedCount() > 0 && _pendingContainers[_opened].InstanceId == event.InstanceId) ++_opened;
+}
+
+void TurntablePresenter::Clear() {
+  _pendingContainers.clear();
+  _opened = 0;
+}

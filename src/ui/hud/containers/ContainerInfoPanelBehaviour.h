@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/time/DateTime.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/values/ArticleVO.h"
+
+class BuyButtonPrefabBehaviour;
+class NumberInputBehaviour;
+class PresentationContext;
+class VideoRewardButtonBehaviour;
+
+/// One percentage for each rarity, Common first.
+class RarityDropChancePanelBehaviour : public engine::Component {
+ public:
+  std::vector<engine::Ref<engine::Text>> RarityDropChances;
+
+  void Init(const std::vector<std::int32_t>& percentages);
+  /// Each is rounded alone, so they need not add up to 100.
+  void InitNormalized(const std::vector<std::int32_t>& weights);
+
+  BOOST_DESCRIBE_CLASS(RarityDropChancePanelBehaviour, (), (RarityDropChances), (), ())
+};
+
+struct ContainerPanelParameters {
+  Row<ContainerDefinition> Definition;
+  std::optional<ArticleVO> Price = {};  ///< of one; none: CustomPrice is shown
+  std::string CustomPrice = {};
+  std::optional<std::int32_t> AvailableCount = {};
+  std::optional<std::string> CustomAvailableCount = {};
+  DateTime AvailableAt = {};
+  bool AllowMultiPurchase = false;
+  engine::Delegate<int> OnBuyClick = {};  ///< with the amount; none: it cannot be bought
+};
+
+/// A container on offer: what it can give, what it costs, how many are left.
+class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  static constexpr int MaxSinglePurchaseCount = 50;
+
+  engine::Ref<BuyButtonPrefabBehaviour> BuyButton;
+  engine::Ref<VideoRewardButtonBehaviour> VideoButton;
+  engine::Ref<engine::Text> AvailableCountText;
+  engine::Ref<engine::Text> AvailableInText;
+  std::vector<engine::Ref<engine::Graphic>> BackgroundColorables;
+  std::vector<engine::Ref<engine::Graphic>> TextColorables;
+  // A template may leave these out.
+  engine::Ref<NumberInputBehaviour> AmountInput;
+  engine::Ref<engine::Text> RewardCountText;
+  engine::Ref<engine::Text> RarityDropChanceText;
+  engine::Ref<RarityDropChancePanelBehaviour> TrainRarities;
+  engine::Ref<RarityDropChancePanelBehaviour> PartsRarities;
+  engine::Ref<engine::Image> MainImage;
+  engine::Ref<engine::SceneObject> RegionElement;
+  engine::Ref<engine::Text> RegionNumber;
+
+  void Init(const ContainerPanelParameters& parameters);
+
+ private:
+  void InitRarities(const ContainerDefinition& container);
+  void InitRegion(const ContainerDefinition& container);
+  void InitPrice();
+  void InitCount();
+  void OnAmountChanged(int amount);
+  void Buy();
+
+  ContainerPanelParameters _offer;
+  int _amountToPurchase = 1;
+
+  BOOST_DESCRIBE_CLASS(ContainerInfoPanelBehaviour, (),
+                       (BuyButton, VideoButton, AvailableCountText, AvailableInText, BackgroundColorables,
+                        TextColorables, AmountInput, RewardCountText, RarityDropChanceText, TrainRarities,
+                        PartsRarities, MainImage, RegionElement, RegionNumber),
+                       (), ())
+};
+
+/// Holds the panel that fits the type of the container; a new one each time.
+class ContainerInfoPanelProxy : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<ContainerInfoPanelBehaviour> DefaultContainer;
+  engine::Ref<ContainerInfoPanelBehaviour> LuckyContainer;
+
+  void Init(const ContainerPanelParameters& parameters);
+  void Clear();
+  engine::Ref<BuyButtonPrefabBehaviour> BuyButton() const;
+
+ private:
+  engine::Ref<ContainerInfoPanelBehaviour> _panel;
+
+  BOOST_DESCRIBE_CLASS(ContainerInfoPanelProxy, (), (DefaultContainer, LuckyContainer), (), ())
+};

@@ -1,0 +1,20 @@
+#include "ui/popups/containers/ContainerChanceElementBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/shop/ShopModel.h"
+#include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
+
+void ContainerChanceElementBehaviour::Init(const ContainerDefinition& containerDefinition) {
+  const Row<ContainerTypeDefinition> type = containerDefinition.ContainerTypeId();
+  ContainerType->Value = LocalizationProvider::Translate(type->LocaKey);
+  Icon->Sprite = Context()->AssetManager->GetSprite(type->SpriteId);
+  Chances->InitNormalized(containerDefinition.IsTrainPartsOnlyContainer() ? containerDefinition.TrainPartRarityChance()
+                                                                          : containerDefinition.TrainRarityChance());
+
+  const auto counts = Context()->GetModel<IShopModel>()->CalculateContainerPartsCount(containerDefinition);
+  for (std::size_t i = 0; i < PartsCounts.size(); ++i) {
+    PartsCounts[i]->Value = fmt::format("{}x", i < counts.size() ? counts[i] : 0);
+  }
+}

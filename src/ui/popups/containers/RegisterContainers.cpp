@@ -1,0 +1,29 @@
+#include "ui/popups/containers/RegisterContainers.h"
+
+#include "ui/framework/buttons/ButtonBehaviour.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/buttons/NumberInputBehaviour.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/lists/ListAnimatorBehaviour.h"
+#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/widgets/LoadingPanelBehaviour.h"
+#include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
+#include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
+#include "ui/hud/containers/TurntablePanels.h"
+#include "ui/popups/containers/ContainerChanceElementBehaviour.h"
+#include "ui/popups/containers/SummaryPopupBehaviour.h"
+#include "ui/popups/containers/TrainViewPopupBehaviour.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/popups/depot/DepotTrainItemBehaviour.h"
+#include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
+
+void RegisterContainers() {
+  using engine::RegisterComponents;
+  RegisterComponents<TurntableUIScreenBehaviour, TurntableInfoPanelBehaviour, TurntableArticlesPanelBehaviour,
+                     TurntableUIContainerListBehaviour, TurntableUIContainerListElementBehaviour>();
+  RegisterComponents<ContainerInfoPanelProxy, ContainerInfoPanelBehaviour, RarityDropChancePanelBehaviour,
+                     ContainerChanceElementBehaviour>();
+  RegisterComponents<TurntableContainerPopupBehaviour, TrainViewPopupBehaviour, SummaryPopupBehaviour,
+                     SummaryItemBehaviour>();
+}

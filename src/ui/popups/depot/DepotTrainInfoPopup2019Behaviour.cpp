@@ -1,0 +1,110 @@
+#include "ui/popups/depot/DepotTrainInfoPopup2019Behaviour.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/NotificationManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/managers/SoundManager.h"
+#include "app/presentation/TryProcessCommand.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/trains/TrainCommands.h"
+#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/depot/DepotPopup2019Behaviour.h"
+#include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
+#include "ui/popups/depot/DepotTrainPanels.h"
+
+void DepotTrainInfoPopup2019Behaviour::Awake() {
+  GamePopupBehaviour::Awake();
+  NavigationBehaviour->OnChange.Set(engine::Bind<&DepotTrainInfoPopup2019Behaviour::RefreshPage>(this));
+  PreviewPanel->SetPreviewButtonListener(
+      engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked>(this));
+}
+
+void DepotTrainInfoPopup2019Behaviour::InitWithInstances(const TrainList& trains, engine::Delegate<> onChange) {
+  _onChange = std::move(onChange);
+  NavigationBehaviour->InitWithInstances(trains, 0, 0);
+}
+
+void DepotTrainInfoPopup2019Behaviour::InitWithDefinition(const TrainDefinition& definition,
+                                                          engine::Delegate<> onChange) {
+  _onChange = std::move(onChange);
+  const std::int32_t power = Context()->GetModel<ITrainModel>()->StatCalculator().GetBasePower(definition);
+  NavigationBehaviour->InitWithCompositeId({definition.Id, definition.Rarity, power, false});
+}
+
+void DepotTrainInfoPopup2019Behaviour::RefreshPage() {
+  UpgradeDismantleAnimator->Play("Empty");
+  if (const Shared<TrainData> train = NavigationBehaviour->CurrentTrain()) {
+    OwnershipStateMachine->SetState("Owned");
+    HeaderElement->Init(*train->Definition, train);
+    CapacityPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked>(this));
+    PreviewPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnDismantleTrain>(this));
+  } else if (const std::int32_t kind = NavigationBehaviour->GroupId().DefinitionId; kind != 0) {
+    const auto definition = Context()->Definitions().Get<TrainDefinition>(kind);
+    OwnershipStateMachine->SetState("NotOwned");
+    HeaderElement->Init(*definition, nullptr);
+    NotOwnedPanel->Init(*definition,
+                        engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked>(this));
+  }
+}
+
+void DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked() {
+  const Shared<TrainData> train = NavigationBehaviour->CurrentTrain();
+  if (Context()->GetModel<ITrainModel>()->IsUpgradeable(*train)) {
+    if (!TryProcessCommand(*Context(), UpgradeTrainInput{train->Session->InstanceId})) return;
+    Context()->SoundManager->PlayAudioClip(GenericAudioClip::train_upgrade);
+    RefreshPage();
+    _onChange();
+    UpgradeDismantleAnimator->Play(UpgradeAnimationName);
+  } else if (train->InstanceLevel() < train->Definition->MaxLevel) {
+    Context()->NotificationManager->ShowFloatingText(LocalizationProvider::Translate("GUI405"), 2);
+  }
+}
+
+void DepotTrainInfoPopup2019Behaviour::OnDismantleTrain() {
+  const Shared<TrainData> train = NavigationBehaviour->CurrentTrain();
+  if (Context()->GetModel<ITrainModel>()->CanBeDismantled(*train) != ITrainModel::DismantleErrorState::None) {
+    return Log::Warning(fmt::format("Can not disassemble: {}", train->Session->InstanceId));
+  }
+  Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
+      ConfirmationPopupProperties{LocalizationProvider::Translate("GUI141"),
+                                  engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnDismantleTrainConfirmed>(this)});
+}
+
+void DepotTrainInfoPopup2019Behaviour::OnDismantleTrainConfirmed() {
+  const Shared<TrainData> train = NavigationBehaviour->CurrentTrain();
+  if (!TryProcessCommand(*Context(), DismantleTrainInput{train->Session->InstanceId})) return RefreshPage();
+  DismantleButton->Interactable = false;
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::train_disassemble);
+  NavigationBehaviour->RemoveTrain(train);
+  _onChange();
+  UpgradeDismantleAnimator->Play(DismantleAnimationName);
+  for (const ArticleVO& parts : Context()->GetModel<ITrainModel>()->StatCalculator().GetArticlesFromDismantle(*train)) {
+    Context()->ArticleAnimatorManager->AnimateCollect(parts);
+  }
+}
+
+void DepotTrainInfoPopup2019Behaviour::Update() {
+  if (IsClosing()) return;
+  // The page still shows a train that is gone.
+  HandleInteractivity(!IsDismantling());
+  if (!IsDismantling() || UpgradeDismantleAnimator->NormalizedTime() < 1) return;
+  if (NavigationBehaviour->Count() == 0) return OnClosePopup();
+  NavigationBehaviour->ChangePage(0);
+}
+
+void DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked() {
+  SetDepotShown(false);
+  ScreenNavigatorManager& navigator = *Context()->ScreenNavigatorManager;
+  const auto comeBack = [this, wayBack = navigator.WayBack()] {
+    wayBack();
+    SetDepotShown(true);
+  };
+  navigator.NavigateToTrainView(NavigationBehaviour->GroupId(), engine::Delegate<>(comeBack).OwnedBy(this));
+}
+
+void DepotTrainInfoPopup2019Behaviour::SetDepotShown(bool isShown) {
+  Context()->PopupManager->Get<DepotPopup2019Behaviour>()->Object().SetActive(isShown);
+  Object().SetActive(isShown);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "model/trains/TrainModel.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+
+class DepotTrainCapacityPanelBehaviour;
+class DepotTrainHeaderBehaviour;
+class DepotTrainNavigationBehaviour;
+class DepotTrainNotOwnedPanelBehaviour;
+class DepotTrainPreviewPanelBehaviour;
+class StateMachineComponent;
+
+/// One train of the depot at a time: it is upgraded, dismantled and taken to the turntable here.
+class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
+ public:
+  engine::Ref<StateMachineComponent> OwnershipStateMachine;  ///< "Owned", "NotOwned"
+  engine::Ref<DepotTrainHeaderBehaviour> HeaderElement;
+  engine::Ref<DepotTrainCapacityPanelBehaviour> CapacityPanel;
+  engine::Ref<DepotTrainPreviewPanelBehaviour> PreviewPanel;
+  engine::Ref<DepotTrainNotOwnedPanelBehaviour> NotOwnedPanel;
+  engine::Ref<DepotTrainNavigationBehaviour> NavigationBehaviour;
+  engine::Ref<engine::Button> DismantleButton;
+  engine::Ref<engine::Animator> UpgradeDismantleAnimator;  ///< "Empty" and these two
+  std::string UpgradeAnimationName = "Upgrade";
+  std::string DismantleAnimationName = "Dismantle";
+
+  void Awake() override;
+  void Update() override;
+
+  /// The action hears of every upgrade and dismantling, also in the groups that the player pages on to.
+  void InitWithInstances(const TrainList& trains, engine::Delegate<> onChange);
+  void InitWithDefinition(const TrainDefinition& definition, engine::Delegate<> onChange);
+
+ private:
+  void RefreshPage();
+  bool IsDismantling() const { return UpgradeDismantleAnimator->IsInState(DismantleAnimationName); }
+  void OnUpgradeTrainClicked();
+  void OnDismantleTrain();
+  void OnDismantleTrainConfirmed();
+  void OnPreviewTrainButtonClicked();
+  /// Both depot popups stay open while the turntable is shown, out of sight.
+  void SetDepotShown(bool isShown);
+
+  engine::Delegate<> _onChange;
+
+  BOOST_DESCRIBE_CLASS(DepotTrainInfoPopup2019Behaviour, (GamePopupBehaviour),
+                       (OwnershipStateMachine, HeaderElement, CapacityPanel, PreviewPanel, NotOwnedPanel,
+                        NavigationBehaviour, DismantleButton, UpgradeDismantleAnimator, UpgradeAnimationName,
+                        DismantleAnimationName),
+                       (), ())
+};

@@ -1,0 +1,19 @@
+#include "ui/popups/depot/RegisterDepot.h"
+
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/tabs/RegionTabs.h"
+#include "ui/framework/widgets/ButtonCompanions.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/popups/depot/DepotPopup2019Behaviour.h"
+#include "ui/popups/depot/DepotTrainInfoPopup2019Behaviour.h"
+#include "ui/popups/depot/DepotTrainItemBehaviour.h"
+#include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
+#include "ui/popups/depot/DepotTrainPanels.h"
+
+void RegisterDepot() {
+  engine::RegisterComponents<DepotPopup2019Behaviour, DepotTrainItemBehaviour, MassDismantleButtonBehaviour>();
+  engine::RegisterComponents<DepotTrainInfoPopup2019Behaviour, DepotTrainNavigationBehaviour, DepotTrainHeaderBehaviour,
+                             DepotTrainCapacityPanelBehaviour, DepotTrainPreviewPanelBehaviour,
+                             DepotTrainNotOwnedPanelBehaviour, DepotArticleAnimatorSourceBehaviour>();
+}

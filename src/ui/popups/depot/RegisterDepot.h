@@ -1,0 +1,4 @@
+#pragma once
+
+/// The depot, and the page of one train.
+void RegisterDepot();

@@ -1,0 +1,15 @@
+#include "world/turntable/RegisterTurntable.h"
+
+#include "world/animation/AnimationControllerBehaviour.h"
+#include "world/animation/AnimationEventVFXBehaviour.h"
+#include "world/turntable/TurntableCameraBehaviour.h"
+#include "world/turntable/TurntableContainers.h"
+#include "world/turntable/TurntableRotorBehaviour.h"
+#include "world/turntable/TurntableWorldScreenBehaviour.h"
+
+void RegisterTurntable() {
+  engine::RegisterComponents<TurntableWorldScreenBehaviour, TurntablePrefabBehaviour, TurntableRotorBehaviour,
+                             TurntableCameraBehaviour>();
+  engine::RegisterComponents<TurntableContainerPrefabBehaviour, TurntablePartsContainerPrefabBehaviour,
+                             TurntableContainerClickBehaviour, TurntableContainerParticleSelectorBehaviour>();
+}

@@ -1,0 +1,40 @@
+#include "world/turntable/TurntableCameraBehaviour.h"
+
+#include "app/managers/InputManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "engine/frame/Time.h"
+#include "ui/framework/gestures/InputGestures.h"
+#include "ui/framework/gestures/TwoFingerGestures.h"
+
+void TurntableCameraBehaviour::Start() {
+  _defaultRotation = GetTransform().LocalRotation();
+  _zoomStartingPoint = GetTransform().LocalPosition();
+  const auto pinch = MakeShared<ZoomGesture>([this] { return IsInputEnabled(); });
+  pinch->GestureDraggingEvent.Add(engine::Bind<&TurntableCameraBehaviour::OnPinch>(this));
+  GetComponent<InputGestures>()->AddGesture(pinch);
+}
+
+bool TurntableCameraBehaviour::IsInputEnabled() const {
+  return _inputEnabled && !Context()->InputManager->IsTouchOverUi();
+}
+
+void TurntableCameraBehaviour::OnPinch(ZoomGesture& pinch) {
+  _zoomDelta -= (pinch.ZoomDeltaFactor() - 1) * _zoomSpeedFactor;
+}
+
+void TurntableCameraBehaviour::Update() {
+  const float seconds = engine::Time::FrameTime();
+  SetMaxZoom(MaxZoomValue);
+  _zoomPosition = std::clamp(_zoomPosition + _zoomDelta, MinZoomValue, MaxZoomValue);
+  _zoomDelta *= engine::Clamp01(1 - seconds * ZoomDecay);
+
+  const engine::Vector3 position = glm::mix(ZoomCenter->Position(), _zoomStartingPoint, engine::Clamp01(_zoomPosition));
+  const float weight = engine::Clamp01(_openContainerTransformWeight);
+  engine::Quaternion openRotation = OpenContainerCameraTransform->Rotation();
+  if (glm::dot(_defaultRotation, openRotation) < 0) openRotation = -openRotation;
+  GetTransform().SetLocalPosition(glm::mix(position, OpenContainerCameraTransform->Position(), weight));
+  GetTransform().SetLocalRotation(glm::normalize(glm::lerp(_defaultRotation, openRotation, weight)));
+
+  _openContainerTransformWeight = engine::Lerp(_openContainerTransformWeight, _openContainerTransformTargetWeight,
+                                               seconds * _cameraStateChangeSpeed);
+}

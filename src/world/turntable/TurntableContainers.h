@@ -1,0 +1,142 @@
+#pragma once
+#include "engine/events/SceneEvent.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/world/ParticleSystem.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/definitions/Rarity.h"
+#include "model/values/RewardVO.h"
+#include "world/turntable/ITurntableContainerPrefabUI.h"
+
+class AnimationControllerBehaviour;
+class AnimationEventVFXBehaviour;
+class ContainerPartsBehaviour;
+class PresentationContext;
+class TurntableCameraBehaviour;
+class TurntableRotorBehaviour;
+
+class TurntableContainerClickBehaviour : public engine::Component, public engine::IPointerClickHandler {
+ public:
+  engine::SceneEvent<> OnClick;
+
+  void OnPointerClick(engine::PointerEventData&) override { OnClick.Invoke(); }
+
+  BOOST_DESCRIBE_CLASS(TurntableContainerClickBehaviour, (), (OnClick), (), ())
+};
+
+/// Particles that only the rarer trains come with.
+class TurntableContainerParticleSelectorBehaviour : public engine::Component {
+ public:
+  Rarity MinimalRequiredRarity = Rarity::Common;
+
+  void SwitchParticlesByRarity(Rarity containerRarity);
+
+  BOOST_DESCRIBE_CLASS(TurntableContainerParticleSelectorBehaviour, (), (MinimalRequiredRarity), (), ())
+};
+
+/// What a container drives while it drops and opens.
+struct TurntableControls {
+  engine::Ref<ITurntableContainerPrefabUI> UI;
+  engine::Ref<TurntableRotorBehaviour> Rotor;
+  engine::Ref<TurntableCameraBehaviour> Camera;
+};
+
+/// A box that drops onto the turntable, in the look of its type.
+class TurntableBoxBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<AnimationControllerBehaviour> DropAnimationController;
+  std::vector<engine::Ref<AnimationEventVFXBehaviour>> ParticleControllers;
+  /// Right, left, back, front, bottom, top.
+  std::vector<engine::Ref<engine::MeshFilter>> BoxMeshFilters;
+
+ protected:
+  void Pack(TurntableControls controls, const RewardVO& reward);
+  /// Gives the type's look; none when it has none, and the template's meshes stay.
+  engine::Ref<ContainerPartsBehaviour> ReplaceMeshesByType(std::int32_t type);
+  /// Takes rotor and camera from the player, and gives them back.
+  void HoldStage();
+  void ReleaseStage();
+  /// Gives the seconds until it has landed.
+  float Drop(float speed);
+
+  TurntableControls _controls;
+  std::vector<ArticleVO> _articles;
+
+  BOOST_DESCRIBE_CLASS(TurntableBoxBehaviour, (), (DropAnimationController, ParticleControllers, BoxMeshFilters), (),
+                       ())
+};
+
+/// Holds a locomotive: it lands, waits for a tap and bursts open.
+class TurntableContainerPrefabBehaviour : public TurntableBoxBehaviour {
+ public:
+  struct OnCollectContainerClickedEvent : IEvent {};
+  struct ParticleReplacement {
+    int VfxChannelIndex = 0;
+    int ParticleSystemIndex = 0;
+    engine::Ref<engine::ParticleSystem> Replacement;
+
+    BOOST_DESCRIBE_CLASS(ParticleReplacement, (), (VfxChannelIndex, ParticleSystemIndex, Replacement), (), ())
+  };
+  using ParticleReplacements = std::vector<ParticleReplacement>;
+
+  engine::Ref<AnimationControllerBehaviour> OpenAnimationController;
+  engine::Ref<TurntableContainerClickBehaviour> ContainerCollider;
+  std::vector<engine::Ref<engine::Transform>> ParticlesRoots;
+  engine::Ref<AnimationEventVFXBehaviour> ReplaceParticlesIn;
+  ParticleReplacements CommonParticleReplacements;
+  ParticleReplacements RareParticleReplacements;
+  ParticleReplacements EpicParticleReplacements;
+  ParticleReplacements LegendaryParticleReplacements;
+  engine::Ref<engine::Transform> LocomotiveParent;
+
+  /// The train is one of the player's. Without a locomotive the box opens all the same.
+  void Init(TurntableControls controls, std::int32_t trainId, std::int32_t type,
+            engine::Ref<engine::SceneObject> locomotive, const RewardVO& reward);
+  void Play();
+  void OnContainerClick() { _containerOpened = true; }
+
+ private:
+  static constexpr float _dropAnimationSpeed = 1.5f;
+  static constexpr float _waitAnimationSpeed = 1;
+  static constexpr float _openAnimationSpeed = 1.5f;
+  static constexpr float _admireSeconds = 1.25f;
+
+  void SwitchParticleSystems(Rarity rarity);
+  const ParticleReplacements& ReplacementsFor(Rarity rarity) const;
+  engine::Routine DropAndOpen();
+  void Open();
+
+  engine::Ref<engine::SceneObject> _locomotive;
+  bool _containerOpened = false;
+
+  BOOST_DESCRIBE_CLASS(TurntableContainerPrefabBehaviour, (TurntableBoxBehaviour),
+                       (OpenAnimationController, ContainerCollider, ParticlesRoots, ReplaceParticlesIn,
+                        CommonParticleReplacements, RareParticleReplacements, EpicParticleReplacements,
+                        LegendaryParticleReplacements, LocomotiveParent),
+                       (), ())
+};
+
+/// Holds train parts: it drops and opens in one go.
+class TurntablePartsContainerPrefabBehaviour : public TurntableBoxBehaviour {
+ public:
+  struct OnCollectContainerClickedEvent : IEvent {};
+  static constexpr std::int32_t MegaBoxContainerTypeId = 12;
+
+  /// A look that brings its own animation is shown here, in place of the box.
+  engine::Ref<engine::Transform> VisualOverride;
+  float MegaBoxScale = 1;
+
+  void Init(TurntableControls controls, const RewardVO& reward, std::int32_t type);
+  void Play() { StartRoutine(DropAndOpen()); }
+
+ private:
+  static constexpr float _dropAnimationSpeed = 1;
+
+  engine::Routine DropAndOpen();
+
+  BOOST_DESCRIBE_CLASS(TurntablePartsContainerPrefabBehaviour, (TurntableBoxBehaviour), (VisualOverride, MegaBoxScale),
+                       (), ())
+};
+
+/// Lets the wheels of a vehicle on the turntable turn, if it has a clip for that.
+void LoopVehicleAnimation(const engine::SceneObject& vehicle);

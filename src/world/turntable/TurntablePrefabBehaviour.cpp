@@ -1,0 +1,167 @@
+#include "world/turntable/TurntablePrefabBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "app/presentation/TurntablePresenter.h"
+#include "model/articles/ArticleUtils.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/definitions/WagonDefinition.h"
+#include "model/trains/TrainModel.h"
+#include "utils/scene/TransformExtensions.h"
+#include "world/trains/AITrainVehicleBehaviour.h"
+#include "world/trains/TrainAsyncLoader.h"
+#include "world/turntable/TurntableCameraBehaviour.h"
+#include "world/turntable/TurntableContainers.h"
+#include "world/turntable/TurntableRotorBehaviour.h"
+
+namespace {
+
+/// With its body in the middle, and without the truck that locomotives pull in the world.
+void PresentAlone(engine::SceneObject& instance) {
+  instance.GetTransform().SetLocalPosition(engine::Vector3(0));
+  const auto vehicle = instance.GetComponent<AITrainVehicleBehaviour>();
+  if (!vehicle || vehicle->AlignedParts.empty()) return;
+  vehicle->SetLocalPositionOffset(-vehicle->AlignedParts.front().RelPositionPivot);
+  if (const auto truck = instance.Find("Truck")) truck->SetActive(false);
+}
+
+}  // namespace
+
+std::span<const ContainerVO> TurntablePrefabBehaviour::Containers() const {
+  return Context()->TurntablePresenter->UnopenedContainers();
+}
+
+std::int32_t TurntablePrefabBehaviour::ContainersCount() const {
+  return Context()->TurntablePresenter->UnopenedCount();
+}
+
+void TurntablePrefabBehaviour::ClearInstances() {
+  ++_showing;
+  if (_train) AssetManager::ReleaseAddressableInstance(std::exchange(_train, nullptr));
+  for (const auto& point : {ContainerSpawnPoint, TrainSpawnPoint, PartsContainerSpawnPoint}) {
+    if (point) TransformExtensions::DestroyChildren(*point);
+  }
+}
+
+void TurntablePrefabBehaviour::Enter(State state) {
+  _state = state;
+  ClearInstances();
+  TurntableRotor->SetVisibility(true);
+}
+
+void TurntablePrefabBehaviour::SwitchToEmpty() {
+  Enter(State::Empty);
+  TurntableCamera->SwitchToNormalState();
+}
+
+void TurntablePrefabBehaviour::SwitchToTrain(const TrainDefinition& trainDefinition, bool playAnimation,
+                                             bool rotorVisible) {
+  CreateTrainInstance(trainDefinition, TrainSpawnPoint->Object(), ShowVehicle(playAnimation, rotorVisible));
+}
+
+void TurntablePrefabBehaviour::SwitchToTrain(std::int32_t trainId) {
+  const Shared<TrainData> train = Context()->GetModel<ITrainModel>()->GetById(trainId);
+  if (train && train->Definition) SwitchToTrain(*train->Definition, true, true);
+}
+
+void TurntablePrefabBehaviour::SwitchToWagon(const WagonDefinition& wagonDefinition, bool playAnimation,
+                                             bool rotorVisible) {
+  const std::string asset = wagonDefinition.AssetName;
+  Load(TrainAsyncLoader::WagonKey(asset), TrainSpawnPoint->Object(), ShowVehicle(playAnimation, rotorVisible),
+       [asset] { Log::Error("Cannot instantiate wagon: " + asset); });
+}
+
+TurntablePrefabBehaviour::Arrival TurntablePrefabBehaviour::ShowVehicle(bool playAnimation, bool rotorVisible) {
+  Enter(State::Train);
+  TurntableRotor->SetVisibility(rotorVisible);
+  TurntableRotor->EnableInput();
+  TurntableCamera->EnableInput();
+  TurntableCamera->Activate();
+  return [playAnimation](engine::Ref<engine::SceneObject> vehicle) {
+    if (vehicle && playAnimation) LoopVehicleAnimation(*vehicle);
+  };
+}
+
+void TurntablePrefabBehaviour::CreateTrainInstance(const TrainDefinition& train, engine::SceneObject& parent,
+                                                   const Arrival& onComplete) {
+  const auto giveUp = [onComplete, asset = train.AssetName] {
+    Log::Error("Cannot instantiate train: " + asset);
+    onComplete(nullptr);
+  };
+  Load(TrainAsyncLoader::LocomotiveKey(train.AssetName), parent, onComplete, [=, this, place = engine::Ref(&parent)] {
+    Load(TrainAsyncLoader::LocomotiveKey(GlobalConstants::FallbackLocomotiveAsset), *place, onComplete, giveUp);
+  });
+}
+
+void TurntablePrefabBehaviour::Load(const std::string& key, engine::SceneObject& parent, Arrival onLoaded,
+                                    std::function<void()> onFailed) {
+  const std::uint32_t showing = _showing;
+  const auto arrive = [=, this](engine::SceneObject& instance) {
+    if (showing != _showing) return AssetManager::ReleaseAddressableInstance(&instance);
+    _train = &instance;
+    PresentAlone(instance);
+    onLoaded(_train);
+  };
+  const auto fail = [=, this] {
+    if (showing == _showing) onFailed();
+  };
+  AssetManager::InstantiateAddressableAsset(key, &parent, engine::Delegate<engine::SceneObject&>(arrive).OwnedBy(this),
+                                            engine::Delegate<>(fail).OwnedBy(this));
+}
+
+void TurntablePrefabBehaviour::SwitchToOpenedPartsContainer() {
+  Enter(State::Container);
+  engine::Instantiate(*PartsContainerStaticPrefab, &PartsContainerSpawnPoint->Object());
+  TurntableCamera->Activate();
+}
+
+void TurntablePrefabBehaviour::DropContainer(bool switchToNext) {
+  if (switchToNext) {
+    SwitchToNextContainer();
+  } else {
+    SwitchToContainer();
+  }
+  _turntableContainerUI->RefreshOpenNextContainerButton();
+  _turntableContainerUI->HideCloseButton();
+}
+
+void TurntablePrefabBehaviour::SwitchToContainer() {
+  TurntableRotor->SetVisibility(true);
+  if (!IsContainerState()) SwitchToNextContainer();
+}
+
+// Only the end of an opening gives the player a button again, so whatever is missing, something opens.
+void TurntablePrefabBehaviour::SwitchToNextContainer() {
+  if (!IsNextContainer()) return;
+  Enter(State::Container);
+  const ContainerVO container = Context()->TurntablePresenter->NextContainer();
+  const auto definition = Context()->Definitions().Find<ContainerDefinition>(container.ContainerId);
+  if (!definition) Log::Error(fmt::format("Container {} is not in the game data", container.ContainerId));
+  const std::int32_t type = definition ? definition->ContainerType : 0;
+  Context()->ProcessCommand(RemoveContainerInput{container.InstanceId});
+
+  if (container.Train) {
+    const Shared<TrainData> train = Context()->GetModel<ITrainModel>()->GetById(container.Train->InstanceId);
+    if (train) return SwitchToTrainContainer(container, *train->Definition, type);
+    Log::Error(fmt::format("Train {} of a container is not in the depot", container.Train->InstanceId));
+  }
+  SwitchToPartsContainer(container, type);
+}
+
+void TurntablePrefabBehaviour::SwitchToTrainContainer(const ContainerVO& container, const TrainDefinition& train,
+                                                      std::int32_t type) {
+  const engine::Ref box = &engine::Instantiate(ContainerPrefab, &ContainerSpawnPoint->Object());
+  box->Object().SetActive(false);
+  CreateTrainInstance(train, box->LocomotiveParent->Object(), [=, this](engine::Ref<engine::SceneObject> locomotive) {
+    box->Init({_turntableContainerUI, TurntableRotor, TurntableCamera}, container.Train->InstanceId, type, locomotive,
+              container.Reward);
+    box->Play();
+  });
+}
+
+void TurntablePrefabBehaviour::SwitchToPartsContainer(const ContainerVO& container, std::int32_t type) {
+  auto& box = engine::Instantiate(PartsContainerPrefab, &PartsContainerSpawnPoint->Object());
+  box.Init({_turntableContainerUI, TurntableRotor, TurntableCamera}, container.Reward, type);
+  box.Play();
+}
