@@ -254,6 +254,7 @@ void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {
   Context().PopupManager->Open<TurntableContainerPopupBehaviour>()->Init(OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction) {
-  // AWAITS(DebugViewAllTrainsPopupBehaviour): ShowTurntable(), open it, Init(OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open("DebugViewAllTrainsPopupBehaviour", {OrBackToStation(std::move(onClose))});
 }

@@ -16,6 +16,7 @@
 #include "model/destinations/LocationModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
+#include "ui/framework/markers/DebugMarkerBehaviour.h"
 #include "ui/framework/markers/LocationMarkers.h"
 #include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
@@ -88,7 +89,8 @@ void LocalMapLocationBehaviour::CreateShopOfferMarker() {
 void LocalMapLocationBehaviour::SetDebugMarker(bool shown) {
   if (shown && !_debugMarkerParent) {
     _debugMarkerParent = &engine::SceneObject::New("DebugMarkerParent_" + std::to_string(LocationId), &Object());
-    // AWAITS(DebugMarkerBehaviour): create it on _debugMarkerParent with the text "Location id: " + LocationId.
+    Context()->MarkerManager->CreateMarker<DebugMarkerBehaviour>(_debugMarkerParent->GetTransform(),
+                                                                 {"Location id: " + std::to_string(LocationId)});
   }
   if (_debugMarkerParent) _debugMarkerParent->SetActive(shown);
 }

@@ -14,6 +14,7 @@
 #include "world/trains/AIWorldTrain.h"
 #include "world/trains/TrainAsyncLoader.h"
 #include "world/trains/TrainManagerBehaviour.h"
+#include "world/trains/TrainTestScene.h"
 
 using engine::SceneObject;
 
@@ -53,8 +54,10 @@ void AITrainBehaviour::Init(engine::Ref<TrainManagerBehaviour> trainManager, eng
   _resumeAfterWaitFinished = resumeAfterWaitFinished;
   _alignWithXAxis = alignWithXAxis;
   _trainLength = _maxVehicleLength = 0;
-  // AWAITS(TrainTestSceneMaster): in the train test scene the default speed is multiplied by its SpeedMultiplier.
   _maxMoveSpeed = _worldTrain ? _worldTrain->Parameters.MaxMoveSpeed : TrainManagerBehaviour::RandomMaxMoveSpeed();
+  if (!_worldTrain && TrainTestScene::Instance) {
+    _maxMoveSpeed = TrainManagerBehaviour::DefaultMaxMoveSpeed * TrainTestScene::Instance->SpeedMultiplier;
+  }
   _maxMoveSpeed *= speedMultiplier.value_or(1);
   AiTask = MakeShared<AITrainTask>(_worldTrain, *this);
   Log::Debug("AITrain initialized: " + Object().Name);

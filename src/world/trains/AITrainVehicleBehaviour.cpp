@@ -6,6 +6,7 @@
 #include "engine/graphics/Renderer.h"
 #include "world/rails/NavigationPath.h"
 #include "world/trains/NightMapBehaviour.h"
+#include "world/trains/TrainTestScene.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 using engine::SceneObject;
@@ -95,18 +96,22 @@ void AITrainVehicleBehaviour::SetLocalPositionOffset(float positionOffset) {
 }
 
 void AITrainVehicleBehaviour::SpawnParticles() const {
-  // AWAITS(TrainTestSceneMaster): without a world the train test scene gives its own five effects.
-  const engine::Ref<WorldTrainsBehaviour> world = WorldTrainsBehaviour::Instance;
-  if (!world) return;
   const auto spawn = [](const engine::Ref<SceneObject>& effect, const Pins& pins) {
     if (!effect) return;
     for (const auto& pin : pins) engine::Instantiate(*effect, &*pin);
   };
-  spawn(world->SteamLocoSmokePrefab, SmokePins);
-  spawn(world->SteamLocoSteamPrefab, SteamPins);
-  spawn(world->DieselLocoSmokePrefab, DieselPins);
-  spawn(world->ShipWavePrefab, WavePins);
-  spawn(world->ShipIcebreakPrefab, IcebreakPins);
+  const auto spawnAll = [&](const auto& world) {
+    spawn(world->SteamLocoSmokePrefab, SmokePins);
+    spawn(world->SteamLocoSteamPrefab, SteamPins);
+    spawn(world->DieselLocoSmokePrefab, DieselPins);
+    spawn(world->ShipWavePrefab, WavePins);
+    spawn(world->ShipIcebreakPrefab, IcebreakPins);
+  };
+  if (WorldTrainsBehaviour::Instance) {
+    spawnAll(WorldTrainsBehaviour::Instance);
+  } else if (TrainTestScene::Instance) {
+    spawnAll(TrainTestScene::Instance);
+  }
 }
 
 void AITrainVehicleBehaviour::RecoverMaterials() const {

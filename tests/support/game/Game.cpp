@@ -4,6 +4,7 @@
 
 #include "app/startup/RegisterApp.h"
 #include "app/startup/Terminal.h"
+#include "debug/RegisterDebug.h"
 #include "engine/RegisterEngine.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Screen.h"
@@ -44,6 +45,7 @@ Game::Game(server::GameServer& server, const std::filesystem::path& dataFolder,
   Terminal::SetListener([this](const std::string& line) { Lines.push_back(line); });
   engine::RegisterEngine();
   RegisterApp();
+  RegisterDebug();
   AppConfig::SetApiUrl(server.ApiUrl());
   _engine.GetScenes().Load("AppScene");
 }

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Material.h"
 #include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/DebugMarkerBehaviour.h"
 #include "ui/framework/markers/DockMarkerBehaviour.h"
 #include "ui/framework/markers/LocationMarkers.h"
 #include "ui/framework/markers/MarkerManagerBehaviour.h"
@@ -11,7 +12,7 @@
 
 void RegisterMarkers() {
   using engine::RegisterComponents;
-  RegisterComponents<MarkerManagerBehaviour, MarkerBehaviour, DockMarkerBehaviour>();
+  RegisterComponents<MarkerManagerBehaviour, MarkerBehaviour, DockMarkerBehaviour, DebugMarkerBehaviour>();
   RegisterComponents<JobMarkerBehaviour, JourneyMarkerBehaviour, DestinationMarkerBehaviour,
                      TrainFromJobMarkerBehaviour, OutsourceFactoryOfferMarkerBehaviour>();
   RegisterComponents<WarehouseMarkerBehaviour, HeadquartersMarkerBehaviour, MarivoMarkerBehaviour,

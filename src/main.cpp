@@ -14,6 +14,7 @@
 #include "engine/input/Input.h"
 #include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
+#include "debug/RegisterDebug.h"
 #include "engine/window/Display.h"
 
 namespace {
@@ -98,6 +99,7 @@ int Play(const Options& options) {
   engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
   engine::RegisterEngine();
   RegisterApp();
+  RegisterDebug();
   AppConfig::SetApiUrl(options.Server);
   engine.GetScenes().Load(options.Scene);
 

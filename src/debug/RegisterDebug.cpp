@@ -1,0 +1,32 @@
+#include "debug/RegisterDebug.h"
+
+#include "debug/options/DebugChangeEnvironmentBehaviour.h"
+#include "debug/options/DebugOptions.h"
+#include "debug/options/DebugPopupBehaviour.h"
+#include "debug/options/FpsOverlay.h"
+#include "debug/options/ImpersonateBehaviour.h"
+#include "debug/options/RenderProbes.h"
+#include "debug/scenes/BuildingTestSceneMaster.h"
+#include "debug/scenes/PathDebug.h"
+#include "debug/scenes/RegionSelectorBehaviour.h"
+#include "debug/scenes/TestTrainsPresetManager.h"
+#include "debug/scenes/TestVehiclesBehaviour.h"
+#include "debug/scenes/TrainTestSceneMaster.h"
+#include "debug/testers/AnimatorTests.h"
+#include "debug/testers/AutoTesterBehaviour.h"
+#include "debug/testers/DebugViewAllTrainsPopupBehaviour.h"
+#include "debug/testers/LABTest.h"
+#include "debug/testers/TutorialTestBehaviour.h"
+
+void RegisterDebug() {
+  engine::RegisterComponents<DebugPopupBehaviour, SecretDeveloperOptionsButtonBehaviour, DebugToggle, DebugOptions,
+                             DebugRenderFeatureButton, DebugDistanceToCamera, FpsOverlay, FpsOverlayToggle,
+                             ImpersonateBehaviour, DebugChangeEnvironmentBehaviour>();
+  engine::RegisterComponents<AutoTesterBehaviour, DebugViewAllTrainsPopupBehaviour, TurntableUIDebugTrainListBehaviour,
+                             TurntableUIDebugTrainButtonBehaviour, TutorialTestBehaviour, DebugDataHacker,
+                             GatchaTesterBehaviour, LABTest, LabElementTest, TestPlayer, AnimationTestBehaviour>();
+  engine::RegisterComponents<TestSceneButtonBehaviour, TestVehiclesBehaviour, TestTrainsBehaviour,
+                             PathSelectorBehaviour, TestTrainsPresetManager, TrainTestSceneMaster, PathDebug,
+                             RegionSelectorBehaviour, RegionLocationDebugBehaviour, BuildingTestSceneMaster>();
+  engine::RegisterAssets<BackendHosts>();
+}

@@ -1,0 +1,29 @@
+#include "debug/scenes/BuildingTestSceneMaster.h"
+
+#include "app/managers/AssetManager.h"
+
+void BuildingTestSceneMaster::Start() {
+  FillBuildingUiList();
+  LoadingIndicator->SetActive(false);
+}
+
+void BuildingTestSceneMaster::FillBuildingUiList() {
+  TestSceneList(BuildingList)
+      .Fill(SelectionButtonPrefab, _buildingAssets, engine::Bind<&BuildingTestSceneMaster::OnButtonClick>(this));
+}
+
+void BuildingTestSceneMaster::OnButtonClick(std::size_t index) {
+  TestSceneList(BuildingList).SelectOnly(index);
+  InstantiateBuilding(_buildingAssets.at(index));
+}
+
+void BuildingTestSceneMaster::InstantiateBuilding(const std::string& name) {
+  if (_instance) AssetManager::ReleaseAddressableInstance(std::exchange(_instance, nullptr));
+  const auto show = [this, request = ++_latestRequest](engine::SceneObject& building) {
+    if (request != _latestRequest) return AssetManager::ReleaseAddressableInstance(&building);
+    _instance = &building;
+    Camera->Target = &building.GetTransform();
+  };
+  AssetManager::InstantiateAddressableAsset(AddressablesFolder + name + ".prefab", &Object(),
+                                            engine::Delegate<engine::SceneObject&>(show).OwnedBy(this));
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "debug/scenes/TestSceneButtonBehaviour.h"
+#include "world/camera/MouseOrbitImproved.h"
+
+/// Shows one building of a list under the orbit camera.
+class BuildingTestSceneMaster : public engine::Component {
+ public:
+  std::string AddressablesFolder = "CityBuildingPrefabs/";
+  engine::Ref<engine::SceneObject> LoadingIndicator;
+  engine::Ref<MouseOrbitImproved> Camera;
+  engine::Ref<engine::Transform> BuildingList;
+  engine::Ref<TestSceneButtonBehaviour> SelectionButtonPrefab;
+
+  void Start() override;
+  void FillBuildingUiList();
+  void OnButtonClick(std::size_t index);
+  void InstantiateBuilding(const std::string& name);
+
+ private:
+  std::vector<std::string> _buildingAssets;
+  engine::Ref<engine::SceneObject> _instance;
+  int _latestRequest = 0;
+
+  BOOST_DESCRIBE_CLASS(BuildingTestSceneMaster, (),
+                       (AddressablesFolder, LoadingIndicator, Camera, BuildingList, SelectionButtonPrefab), (),
+                       (_buildingAssets))
+};

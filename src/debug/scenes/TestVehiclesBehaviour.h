@@ -1,0 +1,43 @@
+#pragma once
+#include "debug/scenes/PathSelectorBehaviour.h"
+#include "debug/scenes/TestTrainRepresentation.h"
+#include "debug/scenes/VehicleChoiceBehaviour.h"
+#include "world/rails/NavigationManagerBehaviour.h"
+#include "world/trains/TrainManagerBehaviour.h"
+
+/// Sends a train of any vehicles of the game data along the rails, with the orbit camera on it.
+class TestVehiclesBehaviour : public VehicleChoiceBehaviour {
+ public:
+  engine::Ref<::PathSelectorBehaviour> PathSelectorBehaviour;  ///< none: from "A" to "B"
+  std::vector<TestTrainRepresentation> TestTrains;
+
+  void Start() override;
+  void Update() override;
+  void SetVehicleManagers(engine::Ref<TrainManagerBehaviour> trains,
+                          engine::Ref<NavigationManagerBehaviour> navigation);
+  /// In place of the trains that run.
+  void SpawnVehicles();
+  void DespawnVehicles();
+  void SearchVehicles(std::string text);
+
+ private:
+  void InitNextAssignment();
+  engine::Routine FindLocomotive(engine::Ref<AITrainBehaviour> train);
+
+  engine::Ref<TrainManagerBehaviour> _trainManager;
+  engine::Ref<NavigationManagerBehaviour> _navigationManager;
+  std::size_t _nextAiAssignment = 0;
+
+  BOOST_DESCRIBE_CLASS(TestVehiclesBehaviour, (VehicleChoiceBehaviour),
+                       (PathSelectorBehaviour, SpawnVehicles, DespawnVehicles, SearchVehicles), (),
+                       (_trainManager, _navigationManager))
+};
+
+/// The controller of older test scenes, which name its vehicles. It no longer makes trains.
+class TestTrainsBehaviour : public VehicleChoiceBehaviour {
+ public:
+  void Start() override;
+  void SpawnTrain() { throw std::logic_error("Use TestVehiclesBehaviour to spawn vehicles!!!"); }
+
+  BOOST_DESCRIBE_CLASS(TestTrainsBehaviour, (VehicleChoiceBehaviour), (SpawnTrain), (), ())
+};

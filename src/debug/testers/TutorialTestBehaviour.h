@@ -1,0 +1,45 @@
+#pragma once
+#include "framework/application/VornethBehavior.h"
+#include "utils/scene/ReferencableGameObject.h"
+#include "utils/scene/ReferencableTypes.h"
+
+class PresentationContext;
+
+/// Tries out what tutorial steps do. Shift+Q opens its popup.
+class TutorialTestBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  ReferencableGameObject TestObject;
+  std::vector<ReferencableGameObject> TestObjects;
+  ReferencablePopup Popup;
+
+  void Update() override;
+  void OpenPopup();
+  /// Flips each of the test objects on or off.
+  void TestMethod();
+  /// The call stack.
+  void LogSomething();
+  void SetInteractionMask();
+  void ClearInteractionMask();
+
+  BOOST_DESCRIBE_CLASS(TutorialTestBehaviour, (),
+                       (TestObject, TestObjects, Popup, OpenPopup, TestMethod, LogSomething, SetInteractionMask,
+                        ClearInteractionMask),
+                       (), ())
+};
+
+class DebugDataHacker : public VornethBehavior<PresentationContext> {
+ public:
+  std::vector<std::string> Items;
+  engine::Ref<engine::SceneObject> InteractionLock;
+
+  /// Writes AudioLibrary.h into the data folder: `POPUP_OPEN = "PopupOpen"` for each item.
+  void Generate();
+  void LockInteractionToObject();
+
+  BOOST_DESCRIBE_CLASS(DebugDataHacker, (), (Items, InteractionLock, Generate, LockInteractionToObject), (), ())
+};
+
+/// Only marks an object in test scenes.
+class GatchaTesterBehaviour : public VornethBehavior<PresentationContext> {
+  BOOST_DESCRIBE_CLASS(GatchaTesterBehaviour, (), (), (), ())
+};

@@ -1,0 +1,204 @@
+#include <thread>
+
+#include "app/main/DeveloperOverrides.h"
+#include "app/managers/SettingsManager.h"
+#include "debug/options/DebugChangeEnvironmentBehaviour.h"
+#include "debug/options/DebugPopupBehaviour.h"
+#include "debug/scenes/PathDebug.h"
+#include "debug/scenes/RegionSelectorBehaviour.h"
+#include "debug/scenes/TrainTestSceneMaster.h"
+#include "debug/testers/AutoTesterBehaviour.h"
+#include "debug/testers/LABTest.h"
+#include "engine/core/Random.h"
+#include "engine/frame/Screen.h"
+#include "engine/graphics/RenderSettings.h"
+#include "engine/preferences/Preferences.h"
+#include "engine/ui/TextInput.h"
+#include "support/game/GameTest.h"
+#include "ui/framework/settings/SettingsPopupBehaviour.h"
+#include "utils/files/FileUtils.h"
+
+using namespace testing;
+
+namespace {
+
+class DeveloperToolsTest : public GameTest {
+ protected:
+  static void Choose(Game& game, const std::string& option) {
+    DebugPopupBehaviour::Open();
+    game.Wait(0.5);
+    game.Tap("DebugPopup/" + option);
+    game.Wait(0.5);
+  }
+
+  static void Enter(Game& game, const std::string& option, const std::string& text) {
+    Choose(game, option);
+    game.Find<engine::TextInput>()->Text = text;
+    game.Tap("InputPopup/Submit");
+    game.Wait(0.5);
+  }
+
+  static void Click(Game& game, const std::string& list, std::size_t index) {
+    game.FindAll(list + "/Entry").at(index)->GetComponent<engine::Button>()->Click();
+  }
+};
+
+TEST_F(DeveloperToolsTest, TheTenthTapInARowOnTheVersionOpensThem) {
+  Game& game = Play();
+  for (const int taps : {9, 10}) {
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(0.5);
+    game.Presentation().PopupManager->Open<SettingsPopupBehaviour>();
+    game.Wait(0.5);
+    for (int i = 0; i < taps; ++i) {
+      EXPECT_FALSE(game.Shows("DebugPopup"));
+      game.Tap("SettingsPopup/Version");
+    }
+  }
+  game.Wait(0.5);
+  ASSERT_TRUE(game.Shows("DebugPopup"));
+  EXPECT_FALSE(game.Shows("SettingsPopup"));
+  EXPECT_EQ(DebugPopupBehaviour::LastPathSegment("https://host/files/data-7.sqlite?from=a/b"), "data-7.sqlite");
+
+  for (const char* option : {"OfferPopups", "Shadows", "Trees", "Ids", "Fps", "LocalEffect", "OverlayEffect"}) {
+    game.Tap(std::string("DebugPopup/") + option);
+  }
+  game.Wait(1.1);
+  game.Shot("debug");
+  EXPECT_THAT(game.Texts("OfferPopups"), ElementsAre("no_special_offer_popups <br> ON"));
+  EXPECT_THAT(game.Texts("Fps/Plate"), ElementsAre("20 FPS"));
+  EXPECT_EQ(engine::RenderSettings::Get().Shadows, engine::ShadowQuality::Off);
+  EXPECT_FALSE(game.Presentation().SettingsManager->SessionTreeRendering);
+  EXPECT_TRUE(game.Presentation().IsDebug());
+  EXPECT_THAT(SentCommands(), Contains(StartsWith("PlayerFeature:Toggle")));
+}
+
+TEST_F(DeveloperToolsTest, APlayerIdAsksFirstAndARefusalLeavesTheGameRunning) {
+  Game& game = Play();
+  Enter(game, "Impersonate", "12ab");
+  EXPECT_FALSE(game.Shows("ConfirmationPopup"));
+  Enter(game, "Impersonate", " -5 ");
+  EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains(EndsWith("player with ID -5?")));
+  game.Tap("ConfirmationPopup/Confirm");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains("Cannot impersonate to PID -5!"));
+  EXPECT_EQ(GetStartStatus(), StartStatus::Loaded);
+  _log.Clear();
+}
+
+TEST_F(DeveloperToolsTest, AnEnvironmentNameCannotLeadToAnotherHost) {
+  using Switch = DebugChangeEnvironmentBehaviour;
+  Game& game = Play();
+  const auto file = FileUtils::GetPersistentPath(Switch::CONFIG_FILE_NAME);
+  EXPECT_EQ(Switch::DevelopmentUrl(""), "https://dev.dev.kelmoor.example/get-endpoints");
+  Enter(game, "Environment", "elsewhere.example/#");
+  EXPECT_FALSE(std::filesystem::exists(file));
+
+  Switch::WriteConfigXml("https://first");
+  Switch::WriteConfigXml("https://second/?a=1&b=<2>");
+  EXPECT_EQ(DeveloperOverrides::Read(file).value().ApiUrl, "https://second/?a=1&b=<2>");
+  Choose(game, "RemoveConfig");
+  game.Tap("DebugPopup/RemoveConfig");
+  EXPECT_FALSE(std::filesystem::exists(file));
+}
+
+TEST_F(DeveloperToolsTest, TheRandomTapperStopsAtAnErrorOfAnyThread) {
+  Game& game = Play();
+  for (int i = 0; i < 10000; ++i) {
+    const engine::Vector2 tap = AutoTesterBehaviour::RandomPosition();
+    ASSERT_TRUE(tap.x >= 0 && tap.x < engine::Screen::Width() && tap.y >= 0 && tap.y < engine::Screen::Height());
+    ASSERT_EQ(static_cast<int>(tap.x + tap.y * engine::Screen::Width()) % 10, 0);
+  }
+  DebugPopupBehaviour::Open();
+  game.Step();
+  game.Object("DebugPopup/AutoTester").GetComponent<engine::Button>()->Click();
+  Log::Warning("only a warning");
+  game.Step(3);
+  EXPECT_TRUE(AutoTesterBehaviour::Instance->AutoClickEnabled());
+  std::thread([] { engine::Logger::Write(engine::LogType::Error, "from a worker"); }).join();
+  EXPECT_TRUE(AutoTesterBehaviour::Instance->AutoClickEnabled());
+  game.Step();
+  EXPECT_FALSE(AutoTesterBehaviour::Instance->AutoClickEnabled());
+  _log.Clear();
+}
+
+TEST_F(DeveloperToolsTest, TheViewerFindsLocomotivesInAnyCaseAndLeadsBack) {
+  Game& game = Play();
+  Choose(game, "Locomotives");
+  game.Find<engine::TextInput>()->Text = "HERON";
+  EXPECT_THAT(game.Texts("AllTrainsPopup/Trains"), ElementsAre("heron", "night_heron"));
+  game.Step();
+  game.Tap("AllTrainsPopup/Entry");
+  game.Wait(2);
+  game.Shot("locomotives");
+  game.Tap("AllTrainsPopup/Back");
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("Hud/Depot"));
+}
+
+TEST_F(DeveloperToolsTest, ATrainOfChosenVehiclesRunsInARegionAndIsKeptAsAPreset) {
+  Game& game = Play();
+  Choose(game, "Regions");
+  Click(game, "RegionList", 0);
+  const auto vehicles = game.Find<TestVehiclesBehaviour>();
+  ASSERT_TRUE(game.StepUntil([&] { return !vehicles->PathSelectorBehaviour->GetPath().first.empty(); }));
+  EXPECT_TRUE(game.Find<RegionLocationDebugBehaviour>());
+
+  const std::vector<std::string> wagons = game.Texts("Wagons");
+  for (const std::size_t wagon : {2, 1, 0, 1}) Click(game, "Wagons", wagon);
+  for (const char* button : {"Fewer", "More", "More", "Save"}) game.Tap(button);
+  engine::Preferences& preferences = engine::Engine::Get().GetPreferences();
+  EXPECT_FALSE(preferences.HasKey("TestTrainsPresetManager"));
+  game.Object("PresetName").GetComponent<engine::TextInput>()->Text = "Mine";
+  game.Tap("Save");
+  EXPECT_EQ(preferences.GetText("TestTrainsPresetManagerMine"), R"({"Item1":0,"Item2":[2,0],"Item3":2})");
+  game.Tap("More");
+  Click(game, "Presets", 0);
+
+  game.Tap("Spawn");
+  const auto train = vehicles->TestTrains.at(0).Train();
+  const auto first = HasSubstr(wagons.at(2));
+  const auto second = HasSubstr(wagons.at(0));
+  EXPECT_THAT(train->VehiclesPrefabs, ElementsAre(HasSubstr("TrainPrefabs"), first, second, first, second));
+  ASSERT_TRUE(game.StepUntil([&] { return train->DistanceFromPathStart() > 200; }));
+  game.Shot("regions");
+
+  const auto wagon = game.Find<AITrainWagonBehaviour>();
+  const float length = wagon->Length;
+  for (const float factor : {2.0f, 3.0f, 0.5f}) game.Find<TrainTestSceneMaster>()->SetWagonDistances(factor);
+  EXPECT_FLOAT_EQ(wagon->Length, length / 2);
+
+  const engine::Ref<PathDebug> marker = &vehicles->Object().AddComponent<PathDebug>();
+  marker->Init(*train->Path, {.speed = 100000});
+  game.Tap("Despawn");
+  EXPECT_FALSE(train);
+  EXPECT_TRUE(game.StepUntil([&] { return !marker; }));
+}
+
+TEST_F(DeveloperToolsTest, OfTwoBuildingsAskedForAtOnceOnlyTheLastIsShown) {
+  Game& game = Play();
+  Choose(game, "Buildings");
+  Click(game, "BuildingList", 0);
+  Click(game, "BuildingList", 1);
+  const auto camera = game.Find<MouseOrbitImproved>();
+  ASSERT_TRUE(game.StepUntil([&] { return camera->Target->Object().Name != "Middle"; }));
+  game.Wait(0.5);
+  game.Shot("buildings");
+  EXPECT_EQ(camera->Target->Object().Parent()->Children().size(), 1U);
+}
+
+TEST_F(DeveloperToolsTest, KeysChangeTheTestList) {
+  Game& game = Play();
+  Choose(game, "Widgets");
+  const auto list = game.Find<LABTest>();
+  for (const auto& [key, count] : std::vector<std::pair<engine::Key, std::size_t>>{
+           {engine::Key::W, 0}, {engine::Key::A, 1}, {engine::Key::Q, 2}, {engine::Key::W, 1}, {engine::Key::E, 100}}) {
+    game.Press(key);
+    game.Wait(1);
+    EXPECT_EQ(list->LayoutAnimator->Items().size(), count);
+  }
+  game.Tap("Flip");
+  EXPECT_FALSE(game.Shows("Elements"));
+}
+
+}  // namespace
