@@ -280,10 +280,6 @@ Player& GameServer::NewPlayer() {
 }
 
 LoginResponseData GameServer::StartSession(Player& player) {
-  if (player.DeletionTime != DateTime::MinValue()) {
-    throw Refusal{BackendErrorCodes::PlayerAccountWasScheduledForDeletion, "The account will be deleted",
-                  json::object{{"DeletionTime", WholeSeconds(player.DeletionTime).ToText()}}};
-  }
   player.GameAccessToken = engine::NewGuid();
   // The client is about to load the saved state: the world starts from it too.
   _worlds.erase(player.PlayerId);
@@ -323,7 +319,16 @@ json::value GameServer::Login(const Call& call) {
   return Json(StartSession(*player));
 }
 
-json::value GameServer::StartGame(const Call&) { return nullptr; }
+json::value GameServer::StartGame(const Call& call) {
+  // Not at the login: it takes a session to keep the account after all.
+  const Player& player = *call.Who;
+  if (player.DeletionTime != DateTime::MinValue()) {
+    throw Refusal{BackendErrorCodes::PlayerAccountWasScheduledForDeletion, "The account will be deleted",
+                  json::object{{"DeletionTime", WholeSeconds(player.DeletionTime).ToText()}}};
+  }
+  return nullptr;
+}
+
 json::value GameServer::Accept(const Call&) { return nullptr; }
 
 json::value GameServer::Definitions(const Call& call) {

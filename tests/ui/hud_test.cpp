@@ -167,7 +167,7 @@ TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {
   Game& first = start();
   EXPECT_FALSE(first.Shows("Messages/Button"));
   EXPECT_TRUE(first.Shows("Survey/Button"));
-  first.Find<DemographicSurveyButtonBehaviour>()->OnDemographicSurveyClosed();
+  first.Find<DemographicSurveyButtonBehaviour>()->OnDemographicSurveyClosed({});
 
   Game& second = start();
   EXPECT_FALSE(second.Shows("Survey/Button"));

@@ -1,18 +1,29 @@
+#include "app/managers/NotificationManager.h"
+#include "app/managers/OfferWallManager.h"
 #include "app/managers/PopupManager.h"
 #include "model/player/PlayerModel.h"
 #include "model/rewards/GiftModel.h"
+#include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
+#include "ui/rewards/DailyRewardPopupBehaviour.h"
+#include "ui/rewards/MessageBoardPopupBehaviour.h"
+#include "ui/rewards/MonthlyRewardPopupBehaviour.h"
+#include "ui/rewards/OfferWallPopupBehaviour.h"
 #include "ui/rewards/PackReceivedPopupBehaviour.h"
+#include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::IsSupersetOf;
+using testing::StartsWith;
 
 namespace {
 
@@ -89,7 +100,7 @@ TEST_F(RewardsTest, SeveralLevelsAreShownOneAfterAnother) {
   WaitFor(game, "LevelUpPopup");
   game.Shot("level-up");
   EXPECT_THAT(game.Texts("LevelUpPopup/Badge"), ElementsAre("2"));
-  EXPECT_THAT(game.Texts("LevelUpPopup/Items"), testing::IsSupersetOf({"Factory", "Smoked Herring", "100", "Gold"}));
+  EXPECT_THAT(game.Texts("LevelUpPopup/Items"), IsSupersetOf({"Factory", "Smoked Herring", "100", "Gold"}));
   EXPECT_THAT(SentCommands(), IsEmpty());
 
   game.Tap("LevelUpPopup/Claim");
@@ -120,6 +131,156 @@ TEST_F(RewardsTest, ADoubledArticleCountsUpUntilItIsSetAnew) {
   element->Set({101, 3}, false);
   game.Wait(2);
   EXPECT_THAT(game.Texts("It"), ElementsAre("3"));
+}
+
+TEST_F(RewardsTest, ExperienceThatComesDuringALevelUpDoesNotShowItTwice) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 1, "Amount": 20}]}})");
+  WaitFor(game, "LevelUpPopup");
+  game.Get<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();
+  game.Tap("LevelUpPopup/Claim");
+  game.Wait(3);
+  EXPECT_FALSE(game.Shows("LevelUpPopup"));
+}
+
+TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
+  Game& game = Play(R"({"daily_reward": {"Day": 3}})");
+  const auto popup = Open<DailyRewardPopupBehaviour>(game);
+  game.Wait(0.6);
+  game.Shot("daily");
+  EXPECT_EQ(game.FindAll("DailyRewardPopup/Done").size(), 3u);
+  game.Tap("DailyRewardPopup/Video");
+  game.Wait(6);
+  EXPECT_FALSE(game.Shows("DailyRewardPopup/Video"));
+  EXPECT_THAT(game.Texts("DailyRewardPopup/Items"), IsSupersetOf({"Day 3", "Today", "500", "Day 5"}));
+  EXPECT_THAT(SentCommands(), IsEmpty());
+
+  game.Tap("DailyRewardPopup/Claim");
+  popup->OnClose();
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5500);
+  EXPECT_THAT(SentCommands(), ElementsAre(StartsWith("DailyReward:ClaimWithVideoReward")));
+}
+
+TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
+  Game& game = Play();
+  Open<DailyRewardPopupBehaviour>(game);
+  game.Skip(86400);
+  EXPECT_FALSE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 10));
+  EXPECT_FALSE(game.Shows("DailyRewardPopup"));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("already expired")));
+  _log.Clear();
+}
+
+TEST_F(RewardsTest, ADayOfTheMonthBecomesDueWhileClosedAndIsClaimedOnlyOnce) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 12, "AvailableFrom": "@01:00:00"}})");
+  const auto reopen = [&] {
+    Open<MonthlyRewardPopupBehaviour>(game)->Init();
+    game.Wait(0.6);
+  };
+  reopen();
+  EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Claim"));
+  EXPECT_THAT(game.Texts("MonthlyRewardPopup/Progress"), ElementsAre("12/30 rewards claimed"));
+  game.Tap("MonthlyRewardPopup/Close");
+  game.Skip(3600);
+  game.Wait(1);
+  reopen();
+  game.Shot("monthly");
+  EXPECT_EQ(game.FindAll("MonthlyRewardPopup/Cell").size(), 30u);
+
+  game.Tap("MonthlyRewardPopup/Claim");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Claim"));
+  EXPECT_TRUE(game.Shows("MonthlyRewardPopup/Countdown"));
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5180);
+  EXPECT_THAT(SentCommands(), ElementsAre("MonthlyReward:Claim {}"));
+  EXPECT_THAT(game.Texts("MonthlyRewardPopup/Progress"), ElementsAre("13/30 rewards claimed"));
+}
+
+TEST_F(RewardsTest, AMissedMonthBeginsAgainWhenTheServerHasAnswered) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 30, "Claimable": false}})");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  game.Wait(0.6);
+  game.Shot("monthly-reset");
+  EXPECT_THAT(game.Texts("MonthlyResetPopup/Body"), ElementsAre(HasSubstr("29 days")));
+  game.Tap("MonthlyResetPopup/Decline");
+  EXPECT_THAT(SentCommands(), ElementsAre("MonthlyReward:Reset {}"));
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("MonthlyResetPopup"));
+  EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Done"));
+}
+
+TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
+  Game& game = Play(R"({"message_board": {"Messages": [
+    {"Id": "a", "AvailableTo": "@01:00:00", "Subject": "Sorry", "Title": "For your patience", "Body": "Take these.",
+     "CreatedAt": "2026-03-04T10:00:00Z", "Reward": {"Items": [{"Id": 1, "Value": 2, "Amount": 1},
+       {"Id": 8, "Value": 2, "Amount": 20}, {"Id": 1, "Value": 2, "Amount": 1}]}},
+    {"Id": "b", "MessageType": "countdown", "AvailableTo": "@2.03:30:00", "Subject": "Soon", "Body": "{ {0} left"}]}})");
+  const NotificationManager& badges = *game.Presentation().NotificationManager;
+  EXPECT_EQ(badges.Get("new_messages"), 2);
+  Open<MessageBoardPopupBehaviour>(game);
+  game.Wait(0.6);
+  game.Shot("messages");
+  EXPECT_EQ(badges.Get("new_messages"), 1);
+  EXPECT_THAT(game.Texts("Letter"), ElementsAre("For your patience", "2026-03-04", "Take these.", "2", "20", "Claim"));
+
+  const auto rows = game.FindAll("Subjects/Row");
+  const engine::Color shaded = rows.at(1)->GetComponent<engine::Image>()->Color;
+  game.Tap(*rows.at(1));
+  EXPECT_THAT(game.Texts("Letter/Body"), ElementsAre("{ 2d 3h left"));
+  EXPECT_FALSE(game.Shows("Letter/Reward"));
+  game.Tap(*rows.at(0));
+  EXPECT_EQ(engine::Color(rows.at(1)->GetComponent<engine::Image>()->Color), shaded);
+  game.Step();
+  game.Tap("Letter/Claim");
+  EXPECT_THAT(game.Texts("Letter/Reward"), ElementsAre("Reward claimed"));
+  EXPECT_EQ(Stock(game, SpecialArticles::Gems), 520);
+  EXPECT_THAT(SentCommands(),
+              IsSupersetOf({R"(Message:MarkAsRead {"MessageId":"b"})", R"(Message:ClaimReward {"MessageId":"a"})"}));
+  EXPECT_THAT(SentCommands(), Contains(R"(Message:MarkAsRead {"MessageId":"a"})").Times(1));
+}
+
+TEST_F(RewardsTest, AGiftCodeIsSentOnceAndBringsItsGift) {
+  Game& game = Play();
+  const auto popup = Open<RedeemGiftCodePopupBehaviour>(game);
+  game.Wait(0.6);
+  EXPECT_FALSE(popup->OkButton->IsInteractable());
+  popup->RedeemCode->Text = "GULL";
+  game.Shot("gift-code");
+  popup->OkButton->Click();
+  popup->OkButton->Click();
+  WaitFor(game, "ClaimGiftPopup");
+  EXPECT_THAT(game.Texts("ClaimGiftPopup/Items"), ElementsAre("25"));
+  EXPECT_EQ(game.Get<IGiftModel>()->GetGifts().size(), 1u);
+  EXPECT_FALSE(game.Shows("GiftCodePopup"));
+}
+
+TEST_F(RewardsTest, TheOfferWallTellsWhetherItHasOffers) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  OfferWallManager& offerWall = *game.Presentation().OfferWallManager;
+  Open<OfferWallPopupBehaviour>(game)->Init();
+  game.Wait(0.6);
+  game.Shot("offer-wall");
+  EXPECT_TRUE(offerWall.HasBeenSeen);
+  EXPECT_EQ(game.Shows("OfferWallPopup/Show"), offerWall.IsAdAvailable());
+  EXPECT_NE(game.Shows("OfferWallPopup/NoOffer"), offerWall.IsAdAvailable());
+}
+
+TEST_F(RewardsTest, VisitingAShopCategoryClearsItsBadgesAndEachEventHasItsOwn) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  const NotificationManager& badges = *game.Presentation().NotificationManager;
+  const std::int32_t containers = badges.Get("purchasable_offer");
+  const std::int32_t all = badges.Get("all_shop_items");
+  ASSERT_GT(containers, 0);
+  const std::string element = "purchasable_offer_element" + game.Get<IShopModel>()->GetPurchasableOffersId().front();
+  EXPECT_EQ(badges.Get(element), 1);
+
+  game.Presentation().EventAggregator()->Trigger(ShopModel::OnShopCategoryVisitedEvent{{}, 5});
+  EXPECT_EQ(badges.Get("all_shop_items"), all);
+  game.Presentation().EventAggregator()->Trigger(ShopModel::OnShopCategoryVisitedEvent{{}, 3});
+  EXPECT_EQ(badges.Get("purchasable_offer"), 0);
+  EXPECT_EQ(badges.Get(element), 0);
+  EXPECT_EQ(badges.Get("all_shop_items"), all - containers);
+  for (const char* id : {"calendar_unclaimed_days;1", "can_purchase_treasure;2"})
+    EXPECT_TRUE(badges.HasCachedNotification(id)) << id;
 }
 
 }  // namespace

@@ -2,8 +2,10 @@
 
 #include "app/managers/AdSdkManager.h"
 #include "app/managers/CloudServicesManager.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "engine/window/WindowNotices.h"
 #include "model/shop/ShopModel.h"
+#include "ui/rewards/ClaimGiftPopupBehaviour.h"
 
 void AdManagerBehaviour::Start() {
   AdSdkManager& ads = *Context()->AdSdkManager;
@@ -31,7 +33,12 @@ void AdManagerBehaviour::EnqueueOfferClaim(const OfferWallRewardVO& reward) {
 }
 
 void AdManagerBehaviour::TryDequeueRewardClaim() {
-  if (_rewardClaims.empty()) return;
-  // AWAITS(ClaimGiftPopupBehaviour): unless it is visible, pop the front and open it: that article, the text of
-  // "GUI744", on claim ProcessCommand(ClaimOfferWallRewardInput::Of(reward)).
+  PopupManager& popups = *Context()->PopupManager;
+  if (_rewardClaims.empty() || !popups.HasActiveBehaviour() || popups.IsVisible<ClaimGiftPopupBehaviour>()) return;
+  const OfferWallRewardVO reward = _rewardClaims.front();
+  _rewardClaims.pop_front();
+  popups.Open<ClaimGiftPopupBehaviour>()->Init(RewardVO(ItemVO::FromArticle({reward.ArticleId, reward.ArticleAmount})),
+                                               LocalizationProvider::Translate("GUI744"), [reward] {
+                                                 Context()->ProcessCommand(ClaimOfferWallRewardInput::Of(reward));
+                                               });
 }

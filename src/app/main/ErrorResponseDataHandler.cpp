@@ -6,15 +6,28 @@
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "backend/login/AccountRecords.h"
 #include "backend/login/TokenStorage.h"
 #include "engine/device/Device.h"
 #include "framework/logging/Log.h"
+#include "reflect/Json.h"
 #include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
 
 namespace {
 
 std::string Translate(const char* key) { return LocalizationProvider::Translate(key); }
 std::string GetShortRequestId(const std::string& requestId) { return requestId.substr(0, 8); }
+
+std::optional<DateTime> DeletionTimeIn(const ErrorData& error) {
+  try {
+    const DateTime time = reflect::FromJson<AccountDeletionErrorContext>(error.Context.Get()).DeletionTime;
+    if (time != DateTime::MinValue()) return time;
+  } catch (const reflect::JsonError&) {
+    // Then the server names no time.
+  }
+  return {};
+}
 
 }  // namespace
 
@@ -52,10 +65,18 @@ void ErrorResponseDataHandler::ShowError(const std::string& message, const std::
   _isDialogFilled = false;
 }
 
+void ErrorResponseDataHandler::ShowDeletion(const ErrorData& error) {
+  _openDeletion = [application = _application, time = DeletionTimeIn(error)](PopupManager& popups) {
+    popups.Open<DeleteAccountPopupBehaviour>()->Init(*application, time);
+  };
+}
+
 void ErrorResponseDataHandler::KeepErrorShown() {
-  if (!_fillDialog) return;
+  if (!_fillDialog && !_openDeletion) return;
   PopupManager& popups = *_application->GetContext<PresentationContext>().PopupManager;
-  if (!popups.HasActiveBehaviour() || (_isDialogFilled && popups.IsVisible<ServerErrorPopupBehaviour>())) return;
+  if (!popups.HasActiveBehaviour()) return;
+  if (_openDeletion) std::exchange(_openDeletion, nullptr)(popups);
+  if (!_fillDialog || (_isDialogFilled && popups.IsVisible<ServerErrorPopupBehaviour>())) return;
   _fillDialog(*popups.Open<ServerErrorPopupBehaviour>());
   _isDialogFilled = true;
 }
@@ -85,8 +106,7 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
     case BackendErrorCodes::ServerMaintenance:
     case BackendErrorCodes::GameMaintenance: return ShowInfo("GUI216");
     case BackendErrorCodes::PlayerMaintenance: return ShowInfo("GUI217");
-    // AWAITS(DeleteAccountPopupBehaviour): open it for PlayerAccountWasScheduledForDeletion, with the time of an
-    // AccountDeletionErrorContext if there is one.
+    case BackendErrorCodes::PlayerAccountWasScheduledForDeletion: return ShowDeletion(error);
     default: break;
   }
   const std::string hash = GetShortRequestId(response.RequestId);

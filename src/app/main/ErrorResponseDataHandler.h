@@ -6,6 +6,7 @@
 #include "backend/commands/ResponseDataHandler.h"
 
 class GameApplication;
+class PopupManager;
 class ServerErrorPopupBehaviour;
 
 /// The first to see the server's answers. A good one passes on; a refusal ends in a popup that restarts the game.
@@ -27,9 +28,11 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
   void ProcessError(const ResponseData& response);
   void ShowInfo(const std::string& message, const std::string& actionName, engine::Delegate<> action);
   void ShowError(const std::string& message, const std::string& hash);
+  void ShowDeletion(const ErrorData& error);
   engine::Delegate<> Restart() const;
 
   engine::Ref<GameApplication> _application;
   std::function<void(ServerErrorPopupBehaviour& dialog)> _fillDialog;
+  std::function<void(PopupManager& popups)> _openDeletion;
   bool _isDialogFilled = false;
 };

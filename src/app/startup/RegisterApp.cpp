@@ -34,6 +34,7 @@
 #include "ui/popups/containers/RegisterContainers.h"
 #include "ui/popups/depot/RegisterDepot.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
+#include "ui/questionnaires/RegisterQuestionnaires.h"
 #include "ui/rewards/RegisterRewardPopups.h"
 #include "ui/shop/RegisterScrollingShop.h"
 #include "ui/shop/offers/RegisterOfferPopups.h"
@@ -73,6 +74,7 @@ void RegisterApp() {
   RegisterConditions();
   RegisterRewardDisplays();
   RegisterRewardPopups();
+  RegisterQuestionnaires();
   RegisterRegionTabs();
   RegisterArticleFlights();
   RegisterTurntable();

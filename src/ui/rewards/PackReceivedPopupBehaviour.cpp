@@ -44,8 +44,7 @@ void PackReceivedPopupBehaviour::Init(const RewardVO& reward) {
 
   std::vector<ItemVO> items(scaled.begin(), scaled.end());
   FilterMilestones(items);
-  const auto isSameKind = [](const ItemVO& a, const ItemVO& b) { return a.Id == b.Id && a.Value == b.Value; };
-  for (const auto& [item, count] : ArrayUtils::GenerateUniqueWithCounts(items, isSameKind)) {
+  for (const auto& [item, count] : ArrayUtils::GenerateUniqueWithCounts(items, ItemExtensions::IsSameKind)) {
     ObjectPool::RetrieveInstanceFromPool(*ItemElementsParent, ItemElementPrefab).Init(item, count);
   }
   Log::Warning("End Init", PackTag);

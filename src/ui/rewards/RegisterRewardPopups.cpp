@@ -1,10 +1,19 @@
 #include "ui/rewards/RegisterRewardPopups.h"
 
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/player/LevelPanelBehaviour.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
+#include "ui/rewards/DailyRewardPopupBehaviour.h"
+#include "ui/rewards/MessageBoardPopupBehaviour.h"
+#include "ui/rewards/MonthlyRewardPopupBehaviour.h"
+#include "ui/rewards/OfferWallPopupBehaviour.h"
 #include "ui/rewards/PackReceivedPopupBehaviour.h"
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 #include "ui/rewards/RateBoxPopups.h"
+#include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 
@@ -12,4 +21,10 @@ void RegisterRewardPopups() {
   engine::RegisterComponents<RewardReceivedPopup, PackReceivedPopupBehaviour, PackReceivedItemElementBehaviour,
                              ClaimGiftPopupBehaviour, PlayerLevelUpPopupBehaviour, PlayerLevelUpRewardItemBehavior,
                              RewardArticleElementBehaviour, RateBoxPopupBehaviour, RateBoxRewardPopupBehaviour>();
+  engine::RegisterComponents<DailyRewardPopupBehaviour, DailyRewardDayBehaviour, MonthlyRewardPopupBehaviour,
+                             MonthlyRewardCellBehaviour, MonthlyRewardResetPopupBehaviour>();
+  engine::RegisterComponents<MessageBoardPopupBehaviour, MessageBoardMessageItemBehaviour, MessageBoardContentBehaviour,
+                             MessageBoardRewardElementBehaviour>();
+  engine::RegisterComponents<RedeemGiftCodePopupBehaviour, OfferWallPopupBehaviour, OfferWallButtonBehaviour,
+                             OfferWallIconBehaviour>();
 }

@@ -16,6 +16,7 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/conditions/ShopOfferUtils.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/rewards/OfferWallPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
@@ -161,6 +162,6 @@ void OfferWallMarkerBehaviour::ChangeMarkerState(bool hasPromotion) {
 void OfferWallMarkerBehaviour::OnPointerClick(PointerEventData&) { OpenOfferWall(*_markerLocation); }
 
 void OfferWallMarkerBehaviour::OpenOfferWall(const Transform& markerLocation) {
-  // AWAITS(OfferWallPopupBehaviour): open it and initialise it.
+  Context()->PopupManager->Open<OfferWallPopupBehaviour>()->Init();
   if (!Context()->OfferWallManager->ActivePromotion()) Context()->MarkerManager->DestroyMarker(markerLocation);
 }

@@ -9,6 +9,10 @@
 namespace ItemExtensions {
 
 ItemVisualData GetVisuals(const ItemVO& item, PresentationContext& context);
+/// Whatever their amounts.
+inline bool IsSameKind(const ItemVO& left, const ItemVO& right) {
+  return left.Id == right.Id && left.Value == right.Value;
+}
 /// A city building, or what unlocks one.
 bool HasPopulation(const ItemVO& item, const PresentationContext& context);
 /// One image for each item; those left over are hidden, and that of an excluded article stays as it is.

@@ -5,9 +5,14 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/PlayerLevelDefinition.h"
 #include "model/player/PlayerFeatureModel.h"
+#include "model/player/TrackingAuthorizationModel.h"
 #include "model/rewards/GiftModel.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "ui/questionnaires/TrackingAuthorizationPopup.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
@@ -47,10 +52,18 @@ void UiScreensBehaviour::OpenLevelUpPopup() {
   PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::OpenLevelUpPopupInternal>(this));
 }
 
-void UiScreensBehaviour::OpenLevelUpPopupInternal() { Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>(); }
+void UiScreensBehaviour::OpenLevelUpPopupInternal() {
+  // Experience that came while the popup was open has asked for it again, for the level that is now behind.
+  const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
+  if (xp < Context()->GetModel<IPlayerModel>()->GetPlayer().CurrentLevelDefinition->Xp) return;
+  Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>();
+}
 
 void UiScreensBehaviour::CheckAndShowStartPopups() {
   CheckAndShowGiftPopup();
+  if (Context()->GetModel<ITrackingAuthorizationModel>()->ShouldOpen(Context()->ServerTime())) {
+    PopupQueueBehaviour::Enqueue([] { Context()->PopupManager->Open<TrackingAuthorizationPopup>(); });
+  }
   CheckAndShowSpecialOfferShopPopup();
 }
 

@@ -3,6 +3,7 @@
 #include "app/managers/AdSdkManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 
 void DeveloperSwitch::Start() {
   GetComponent<engine::Button>()->OnClick.Set(engine::Bind<&DeveloperSwitch::ToggleButton>(this));
@@ -30,5 +31,5 @@ void DebugLockedRegionVisitModeBehaviour::SetOn(bool isOn) {
 }
 
 void OpenRedeemGiftCodeBehaviour::Start() {
-  // AWAITS(RedeemGiftCodePopupBehaviour): ActionButton opens it.
+  ActionButton->OnClick.Set([] { Context()->PopupManager->Open<RedeemGiftCodePopupBehaviour>(); });
 }

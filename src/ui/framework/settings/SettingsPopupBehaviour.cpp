@@ -7,6 +7,7 @@
 #include "model/player/PlayerModel.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/rewards/MessageBoardPopupBehaviour.h"
 
 namespace {
 
@@ -61,5 +62,5 @@ void SettingsPopupBehaviour::OnOpenMessageBoardPopup() {
     return FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI372"));
   }
   OnClosePopup();
-  // AWAITS(MessageBoardPopupBehaviour): open it.
+  Context()->PopupManager->Open<MessageBoardPopupBehaviour>();
 }

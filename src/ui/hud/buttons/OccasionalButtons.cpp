@@ -10,6 +10,7 @@
 #include "model/regions/RegionModel.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "ui/hud/HudNavigation.h"
+#include "ui/rewards/MessageBoardPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
@@ -27,9 +28,7 @@ void MessageBoardButtonBehaviour::CheckAndSetActive() {
   MainPanel->SetActive(_isGameFeatureActive && Context()->GetModel<IMessageBoardModel>()->CountUnreadMessages() > 0);
 }
 
-void MessageBoardButtonBehaviour::OnClicked() {
-  // AWAITS(MessageBoardPopupBehaviour): open it.
-}
+void MessageBoardButtonBehaviour::OnClicked() { Context()->PopupManager->Open<MessageBoardPopupBehaviour>(); }
 
 void QuestLogButtonPanelBehavior::Awake() {
   QuestLogButton->OnClick.Set(engine::Bind<&QuestLogButtonPanelBehavior::OnClicked>(this));
@@ -86,11 +85,12 @@ void DemographicSurveyButtonBehaviour::Start() {
   Button->OnClick.Set(engine::Bind<&DemographicSurveyButtonBehaviour::OnClicked>(this));
   MainPanel->SetActive(CheckGameFeature() && HasRested());
   RegisterEvent<&DemographicSurveyButtonBehaviour::OnLevelUp>();
-  // AWAITS(DemographicSurveyPopupBehaviour): let its closed event call OnDemographicSurveyClosed.
+  RegisterEvent<&DemographicSurveyButtonBehaviour::OnDemographicSurveyClosed>();
 }
 
 void DemographicSurveyButtonBehaviour::OnClicked() {
-  // AWAITS(DemographicSurveyPopupBehaviour): open it with _questionnaireId and OnCompleted.
+  Context()->PopupManager->Open<DemographicSurveyPopupBehaviour>()->Init(
+      _questionnaireId, engine::Bind<&DemographicSurveyButtonBehaviour::OnCompleted>(this));
 }
 
 void DemographicSurveyButtonBehaviour::OnCompleted() {
@@ -98,7 +98,8 @@ void DemographicSurveyButtonBehaviour::OnCompleted() {
   MainPanel->SetActive(false);
 }
 
-void DemographicSurveyButtonBehaviour::OnDemographicSurveyClosed() {
+void DemographicSurveyButtonBehaviour::OnDemographicSurveyClosed(
+    const DemographicSurveyPopupBehaviour::OnDemographicSurveyClosed&) {
   Context()->PlayerPrefsManager->SetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY,
                                            DateTime::UtcNow().ToText());
   MainPanel->SetActive(false);

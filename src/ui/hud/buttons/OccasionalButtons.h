@@ -5,6 +5,7 @@
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
 #include "ui/hud/PanelBehaviourBase.h"
+#include "ui/questionnaires/DemographicSurveyPopupBehaviour.h"
 
 // Buttons that are there only now and then. Each hides a panel below it, and so goes on looking.
 
@@ -70,7 +71,7 @@ class DemographicSurveyButtonBehaviour : public VornethBehavior<PresentationCont
   engine::Ref<engine::SceneObject> MainPanel;
 
   void OnCompleted();
-  void OnDemographicSurveyClosed();
+  void OnDemographicSurveyClosed(const DemographicSurveyPopupBehaviour::OnDemographicSurveyClosed&);
 
   void Start() override;
 

@@ -1,0 +1,68 @@
+#include "ui/rewards/MonthlyRewardCellBehaviour.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/ModelContextUtils.h"
+#include "model/rewards/MonthlyRewardsModel.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+
+void MonthlyRewardCellBehaviour::Init(const RewardWrapper& wrapper) {
+  _currentReward = wrapper;
+  MainButton->OnClick.Set(engine::Bind<&MonthlyRewardCellBehaviour::OnCellClicked>(this));
+  ClaimButton->OnClick.Set(engine::Bind<&MonthlyRewardCellBehaviour::OnClaimClicked>(this));
+  VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::MonthlyRewardContinue,
+                          DateTime::MinValue(), engine::Bind<&MonthlyRewardCellBehaviour::OnVideoRewardClaimed>(this));
+  UpdateState();
+  AvailableTextCountdown->Init(Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().ExpireAt());
+  CurrentDayText->UpperCase = true;
+  CurrentDayText->Value = fmt::format("{} {}", LocalizationProvider::Translate("GUI342"), wrapper.Day + 1);
+  RewardIcon->SetEnabled(!wrapper.Reward.IsEmpty());
+  AmountText->Value = "";
+  if (!wrapper.Reward.IsEmpty()) SetVisuals(wrapper.Reward[0]);
+}
+
+void MonthlyRewardCellBehaviour::UpdateState() {
+  const std::array names{&StateLocked, &StateUpcoming, &StateClaimable, &StateClaimed};
+  MainStateMachine->SetState(*names.at(static_cast<std::size_t>(_currentReward.State)));
+  GetTransform().SetLocalScale(
+      engine::Vector3(_currentReward.State == MonthlyRewardItemState::Claimable ? 1.07f : 1.f));
+}
+
+void MonthlyRewardCellBehaviour::SetVisuals(const ItemVO& item) {
+  const bool isContainer = item.Id == ItemType::Container;
+  const bool isGold = item.ToArticle().Id == SpecialArticles::Gold;
+  RewardIcon->Sprite = ItemExtensions::GetVisuals(item, *Context()).Sprite;
+  AmountText->Value = std::to_string(isContainer ? 1 : item.Amount);
+  VisualiserStateMachine->SetState(isContainer ? StateContainer : isGold ? StateGold : StateOther);
+}
+
+void MonthlyRewardCellBehaviour::OnCellClicked() const {
+  const bool isClaimed = _currentReward.State == MonthlyRewardItemState::Claimed;
+  if (!isClaimed && _currentReward.State != MonthlyRewardItemState::Locked) return;
+  FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate(isClaimed ? "GUI182" : "GUI166"), 2);
+}
+
+void MonthlyRewardCellBehaviour::OnClaimClicked() { ClaimReward(ClaimMonthlyRewardInput{}, 1); }
+
+void MonthlyRewardCellBehaviour::OnVideoRewardClaimed(DateTime pressedAt) {
+  ClaimReward(ClaimMonthlyRewardWithVideoInput{pressedAt}, 2);
+}
+
+void MonthlyRewardCellBehaviour::ClaimReward(const CommandInput& input, std::int32_t factor) {
+  if (_currentReward.State != MonthlyRewardItemState::Claimable) return;
+  const engine::Vector3 from = ClaimButton->GetTransform().Position();
+  ModelContextUtils::ProcessCommand<MonthlyRewardsModel::OnMonthlyRewardClaimed>(
+      Context()->GameModel(), input, [&](const auto&) {
+        _currentReward.State = MonthlyRewardItemState::Claimed;
+        UpdateState();
+        const RewardVO& reward = _currentReward.Reward;
+        if (reward.IsEmpty() || reward[0].Id != ItemType::Article) return;
+        Context()->ArticleAnimatorManager->AnimateCollect((reward[0] * factor).ToArticle(), from);
+      });
+}

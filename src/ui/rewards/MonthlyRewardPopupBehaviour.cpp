@@ -1,0 +1,99 @@
+#include "ui/rewards/MonthlyRewardPopupBehaviour.h"
+
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "utils/scene/ObjectPool.h"
+#include "utils/text/FormatExtensions.h"
+
+void MonthlyRewardPopupBehaviour::Awake() {
+  GamePopupBehaviour::Awake();
+  RegisterEvent<&MonthlyRewardPopupBehaviour::OnMonthlyRewardsChanged>();
+  RegisterEvent<&MonthlyRewardPopupBehaviour::OnMonthlyRewardClaimed>();
+}
+
+void MonthlyRewardPopupBehaviour::Init() {
+  Refresh();
+  if (_monthlyRewardsData.ShouldResetProgress())
+    Context()->PopupManager->Open<MonthlyRewardResetPopupBehaviour>()->Init();
+  SnapToPosition();
+}
+
+void MonthlyRewardPopupBehaviour::Refresh() {
+  _monthlyRewardsData = Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData();
+  InitVisuals();
+  InitRewards();
+}
+
+void MonthlyRewardPopupBehaviour::InitVisuals() const {
+  ProgressText->Value =
+      fmt::format("{}/{} {}", _monthlyRewardsData.CurrentDayProgress(), _monthlyRewardsData.GetAllDaysInMonth(),
+                  LocalizationProvider::Translate("GUI1058"));
+  ExpirationTimeText->Value =
+      FormatExtensions::FormatTime(_monthlyRewardsData.GetTimeUntilEndOfMonth(Context()->ServerTime()));
+}
+
+void MonthlyRewardPopupBehaviour::InitRewards() {
+  const std::vector<RewardVO>& rewards = _monthlyRewardsData.Reward();
+  while (_rewardCells.size() > rewards.size()) {
+    ObjectPool::ReturnInstanceToPool(_rewardCells.back(), RewardCellPrefab);
+    _rewardCells.pop_back();
+  }
+  while (_rewardCells.size() < rewards.size()) {
+    _rewardCells.push_back(&ObjectPool::RetrieveInstanceFromPool(*ScrollContentParent, RewardCellPrefab));
+  }
+  for (std::int32_t day = 0; day < std::ssize(rewards); ++day)
+    _rewardCells[day]->Init({day, rewards[day], GetStateBasedOnDay(day)});
+}
+
+MonthlyRewardItemState MonthlyRewardPopupBehaviour::GetStateBasedOnDay(std::int32_t day) const {
+  using enum MonthlyRewardItemState;
+  const std::int32_t today = _monthlyRewardsData.CurrentDayProgress();
+  if (day < today) return Claimed;
+  if (_claimedTrack == _monthlyRewardsData.SessionData)
+    return day == today ? Claimed : day == today + 1 ? Upcoming : Locked;
+  return day == today && _monthlyRewardsData.IsAvailable(Context()->ServerTime()) ? Claimable : Locked;
+}
+
+void MonthlyRewardPopupBehaviour::SnapToPosition() {
+  ScrollRect->StopMovement();
+  engine::KillTweens(*Content);
+  const engine::Vector2 target{GetCurrentProgressPosition(), Content->AnchoredPosition().y};
+  engine::TweenAnchoredPosition(*Content, target, AnimationDuration).Start();
+}
+
+float MonthlyRewardPopupBehaviour::GetCurrentProgressPosition() const {
+  if (_rewardCells.empty()) return 0;
+  engine::RebuildLayouts();
+  const auto day =
+      std::clamp<std::ptrdiff_t>(_monthlyRewardsData.CurrentDayProgress(), 0, std::ssize(_rewardCells) - 1);
+  // Today comes to the middle of the window, as far as the ends of the row allow.
+  const float window = Viewport->LocalRect().Width;
+  const float distance = _rewardCells[day]->GetTransform().LocalPosition().x - window / 2;
+  return -std::clamp(distance, 0.f, std::max(0.f, Content->LocalRect().Width - window));
+}
+
+void MonthlyRewardPopupBehaviour::OnMonthlyRewardsChanged(const MonthlyRewardsModel::OnMonthlyRewardsChanged&) {
+  if (!IsActiveAndEnabled()) return;
+  Refresh();
+  SnapToPosition();
+}
+
+void MonthlyRewardPopupBehaviour::OnMonthlyRewardClaimed(const MonthlyRewardsModel::OnMonthlyRewardClaimed&) {
+  _claimedTrack = Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().SessionData;
+  if (IsActiveAndEnabled()) Refresh();
+}
+
+void MonthlyRewardResetPopupBehaviour::Init() {
+  DeclineButton->OnClick.Set([] { Context()->ProcessCommand(ResetMonthlyRewardInput{}); });
+  VideoRewardButtonBehaviour->Init(::VideoRewardButtonBehaviour::Type::ClaimDouble,
+                                   VideoRewardType::MonthlyRewardContinue, DateTime::MinValue(),
+                                   engine::Bind<&MonthlyRewardResetPopupBehaviour::OnVideoRewardClaimed>(this));
+  const std::int32_t day = Context()->GetModel<IMonthlyRewardsModel>()->GetCurrentDay();
+  InfoText->Value = LocalizationProvider::Translate(InfoTextLocaKey, std::max(day - 1, 0));
+}
+
+void MonthlyRewardResetPopupBehaviour::OnVideoRewardClaimed(DateTime) {
+  Context()->ProcessCommand(ContinueMonthlyRewardInput{});
+  OnClosePopup();
+}

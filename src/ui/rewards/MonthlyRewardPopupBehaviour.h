@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+#include "model/rewards/MonthlyRewardsModel.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/rewards/MonthlyRewardCellBehaviour.h"
+
+/// The month's calendar: a row of days, one of which may be claimed.
+class MonthlyRewardPopupBehaviour : public GamePopupBehaviour {
+ public:
+  engine::Ref<MonthlyRewardCellBehaviour> RewardCellPrefab;
+  engine::Ref<engine::Transform> ScrollContentParent;
+  engine::Ref<engine::Text> ProgressText;
+  engine::Ref<engine::Text> ExpirationTimeText;
+  engine::Ref<engine::ScrollView> ScrollRect;
+  engine::Ref<engine::RectTransform> Viewport;
+  engine::Ref<engine::RectTransform> Content;
+  float AnimationDuration = 0.4f;
+
+  void Init();
+  void Awake() override;
+
+ private:
+  void Refresh();
+  void InitVisuals() const;
+  void InitRewards();
+  MonthlyRewardItemState GetStateBasedOnDay(std::int32_t day) const;
+  void SnapToPosition();
+  float GetCurrentProgressPosition() const;
+  void OnMonthlyRewardsChanged(const MonthlyRewardsModel::OnMonthlyRewardsChanged&);
+  void OnMonthlyRewardClaimed(const MonthlyRewardsModel::OnMonthlyRewardClaimed&);
+
+  MonthlyRewardsData _monthlyRewardsData;
+  /// Only the server moves a track on. Until it does, the day of this one must not be claimed again.
+  Shared<MonthlyRewardSessionData> _claimedTrack;
+  std::vector<engine::Ref<MonthlyRewardCellBehaviour>> _rewardCells;
+
+  BOOST_DESCRIBE_CLASS(MonthlyRewardPopupBehaviour, (GamePopupBehaviour),
+                       (RewardCellPrefab, ScrollContentParent, ProgressText, ExpirationTimeText, ScrollRect, Viewport,
+                        Content, AnimationDuration),
+                       (), ())
+};
+
+/// For a player who missed a day: go on after a video, or begin again.
+class MonthlyRewardResetPopupBehaviour : public GamePopupBehaviour {
+ public:
+  engine::Ref<engine::Text> InfoText;
+  std::string InfoTextLocaKey;
+  engine::Ref<::VideoRewardButtonBehaviour> VideoRewardButtonBehaviour;
+  engine::Ref<engine::Button> DeclineButton;
+
+  void Init();
+  void OnEnable() override { RegisterEvent<&MonthlyRewardResetPopupBehaviour::OnMonthlyRewardsChanged>(); }
+  void OnDisable() override { UnregisterEvent<&MonthlyRewardResetPopupBehaviour::OnMonthlyRewardsChanged>(); }
+
+ private:
+  void OnVideoRewardClaimed(DateTime);
+  void OnMonthlyRewardsChanged(const MonthlyRewardsModel::OnMonthlyRewardsChanged&) { OnClosePopup(); }
+
+  BOOST_DESCRIBE_CLASS(MonthlyRewardResetPopupBehaviour, (GamePopupBehaviour),
+                       (InfoText, InfoTextLocaKey, VideoRewardButtonBehaviour, DeclineButton), (), ())
+};

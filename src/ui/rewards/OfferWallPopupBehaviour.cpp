@@ -1,0 +1,28 @@
+#include "ui/rewards/OfferWallPopupBehaviour.h"
+
+#include "app/managers/OfferWallManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/OfferWallPromotionDefinition.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+
+void OfferWallButtonBehaviour::Init() {
+  OfferButtonStateMachine->SetState(Context()->OfferWallManager->IsAdAvailable() ? Offer : NoOffer);
+}
+
+void OfferWallIconBehaviour::SetIcons() {
+  OfferIconStateMachine->SetState(Context()->OfferWallManager->ActivePromotion() ? "GemMultiply" : "DefaultOfferWall");
+}
+
+void OfferWallPopupBehaviour::Init() {
+  OfferWallManager& offerWall = *Context()->OfferWallManager;
+  if (const auto promotion = offerWall.ActivePromotion()) OfferTimerBehaviour->Init(*promotion);
+  offerWall.SetOfferToSeen();
+  HeaderText->Value = LocalizationProvider::Translate("GUI379");
+  DescriptionText->Value = LocalizationProvider::Translate(offerWall.GetInfoLocaKey());
+  NoOfferText->Value = LocalizationProvider::Translate("GUI927");
+  OfferWallIconBehaviour->SetIcons();
+  OfferButtonBehaviour->Init();
+}
+
+void OfferWallPopupBehaviour::OnShowMoreOffers() { Context()->OfferWallManager->ShowOffers(); }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "engine/ui/TextInput.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+
+/// Sends a typed code to the server and shows the gift that comes back.
+class RedeemGiftCodePopupBehaviour : public GamePopupBehaviour {
+ public:
+  engine::Ref<engine::TextInput> RedeemCode;
+  engine::Ref<engine::Button> OkButton;
+  engine::Ref<engine::Text> ErrorText;
+
+  void OnOpenPopup(const PopupArgs& args) override;
+  void ChangeButtonInteraction();
+
+ private:
+  engine::Task<> OnCheckButtonClick();
+  void SetInteraction(bool isOn);
+
+  BOOST_DESCRIBE_CLASS(RedeemGiftCodePopupBehaviour, (GamePopupBehaviour), (RedeemCode, OkButton, ErrorText), (), ())
+};
