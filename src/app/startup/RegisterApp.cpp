@@ -49,6 +49,10 @@
 #include "world/trains/RegisterTrains.h"
 #include "world/turntable/RegisterTurntable.h"
 #include "world/whistles/RegisterWhistles.h"
+#include "ui/competition/RegisterCompetitionPopup.h"
+#include "ui/popups/quests/RegisterQuests.h"
+#include "ui/popups/profile/RegisterProfile.h"
+#include "ui/social/RegisterSocial.h"
 
 void RegisterApp() {
   RegisterModelEvents();
@@ -65,6 +69,10 @@ void RegisterApp() {
   RegisterInfoWindows();
   RegisterSettings();
   RegisterStories();
+  RegisterQuests();
+  RegisterCompetitionPopup();
+  RegisterProfile();
+  RegisterSocial();
   RegisterUiScreens();
   RegisterSceneUtils();
   RegisterAnimationHelpers();

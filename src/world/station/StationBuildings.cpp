@@ -21,6 +21,8 @@
 #include "world/camera/CinematicPoint.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/ships/ShipManagerBehaviour.h"
+#include "app/managers/PopupManager.h"
+#include "ui/popups/profile/ProfilePopupBehaviour.h"
 
 namespace {
 
@@ -107,7 +109,7 @@ void HeadquartersBuildingBehaviour::Start() {
 
 void HeadquartersBuildingBehaviour::BuildingClickAction() {
   if (Context()->CityManager->IsBuildingPanelBlocking() || !HasReachedFeature(*Context(), FeatureId)) return;
-  // AWAITS(ProfilePopupBehaviour): open it with IPlayerModel::GetPlayer().
+  Context()->PopupManager->Open<ProfilePopupBehaviour>()->Init(Context()->GetModel<IPlayerModel>()->GetPlayer());
 }
 
 void HeadquartersBuildingBehaviour::ShowRank(std::int32_t rank, bool waitForCamera) {

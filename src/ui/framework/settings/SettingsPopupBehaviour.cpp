@@ -8,6 +8,8 @@
 #include "model/rewards/MessageBoardModel.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
+#include "app/managers/PopupManager.h"
+#include "ui/social/PlayerNamePopupBehaviour.h"
 
 namespace {
 
@@ -50,7 +52,7 @@ void SettingsPopupBehaviour::InitToggles() {
 }
 
 void SettingsPopupBehaviour::OnPlayerNameClick() {
-  // AWAITS(PlayerNamePopupBehaviour): open it.
+  Context()->PopupManager->Open<PlayerNamePopupBehaviour>();
 }
 
 void SettingsPopupBehaviour::OnLanguageClick() { Context()->PopupManager->Open<SettingsLanguagePopupBehaviour>(); }

@@ -15,6 +15,9 @@
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
+#include "app/managers/PopupManager.h"
+#include "ui/competition/CompetitionPopupBehaviour.h"
+#include "ui/popups/quests/AchievementPopupBehaviour.h"
 
 namespace {
 
@@ -110,9 +113,10 @@ void CompetitionButtonBehaviour::Refresh() {
 }
 
 void CompetitionButtonBehaviour::OnClicked() {
-  // AWAITS(CompetitionPopupBehaviour): open it with the actual competition of the default type.
+  const auto competition = Context()->GetModel<ICompetitionModel>()->FindActualCompetition(CompetitionType::Default);
+  if (competition) Context()->PopupManager->Open<CompetitionPopupBehaviour>()->Init(competition);
 }
 
 void AchievementButtonBehaviour::OnClicked() {
-  // AWAITS(AchievementPopupBehaviour): open it, then Init without a tab.
+  Context()->PopupManager->Open<AchievementPopupBehaviour>()->Init();
 }

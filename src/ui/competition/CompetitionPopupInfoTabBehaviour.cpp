@@ -1,0 +1,44 @@
+#include "ui/competition/CompetitionPopupInfoTabBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "ui/competition/Score.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
+#include "utils/text/FormatExtensions.h"
+#include "utils/time/UpdateState.h"
+
+void CompetitionPopupInfoTabBehaviour::Show() {
+  const PresentationDefinition& look = *_competitionData->CommonDefinition;
+  RemainingTimePanel->Init(_competitionData->Availability);
+  TitleText->Value = LocalizationProvider::Translate(look.DescriptionTitleLoca);
+  DescriptionText->Value = LocalizationProvider::Translate(look.DescriptionBodyLoca);
+  Score.Set(Context()->AssetManager->GetArticleSprite(look.ArticleId),
+            ::Score::Text(Context()->GetModel<ICompetitionModel>()->GetPlayerProgress(_competitionData->Id())));
+  UpdateStart();
+}
+
+void CompetitionPopupInfoTabBehaviour::Update() {
+  if (_competitionData && UpdateState::LowPriorityPrimeUpdate()) UpdateStart();
+}
+
+void CompetitionPopupInfoTabBehaviour::UpdateStart() const {
+  const DateTime now = Context()->ServerTime();
+  const bool hasStarted = _competitionData->Availability.HasStarted(now);
+  EventStartsInTime->Object().SetActive(!hasStarted);
+  ScoreContent->SetActive(hasStarted);
+  EventStartsInTime->Value = LocalizationProvider::Translate("GUI485") + " " +
+                             FormatExtensions::FormatTime(_competitionData->Availability.GetTimeUntilStarts(now));
+}
+
+void CompetitionRemainingTimePanelBehaviour::Init(const IScheduled* schedule) {
+  _scheduledData = schedule != nullptr ? std::optional(schedule->Availability()) : std::nullopt;
+  if (!_scheduledData || !_scheduledData->HasStarted(Context()->ServerTime())) Object().SetActive(false);
+}
+
+void CompetitionRemainingTimePanelBehaviour::Update() {
+  if (!_scheduledData || !UpdateState::LowPriorityPrimeUpdate()) return;
+  const DateTime now = Context()->ServerTime();
+  CountDownText->Value = _scheduledData->HasEnded(now)
+                             ? LocalizationProvider::Translate("GUI022")
+                             : FormatExtensions::FormatTime(_scheduledData->GetTimeUntilEnds(now));
+}

@@ -1,0 +1,148 @@
+#include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
+
+#include "app/managers/CloudServicesManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/frame/Time.h"
+#include "model/definitions/GameFeatureDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/popups/profile/ProfilePopupBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+namespace {
+
+constexpr std::int32_t RankRowHeight = 100;
+constexpr std::int32_t OwnRowInView = 4;  ///< counted from the top of the view
+
+}  // namespace
+
+void CompetitionPopupRankingsTabBehaviour::Init(const Shared<CompetitionData>& competition) {
+  if (std::exchange(_competitionData, competition) != competition) _initialUpdate = _hasAskedAfterEnd = false;
+  _updateInterval =
+      Context()->Definitions().GetGameSettingFloatOrDefault("events", "leader_board_refresh_interval", 30);
+  AllocatePlaceholderProgressData();
+}
+
+void CompetitionPopupRankingsTabBehaviour::AllocatePlaceholderProgressData() {
+  const std::int32_t places = _competitionData ? _competitionData->SessionData->MaxAttendees : 0;
+  if (std::ssize(_placeholderProgressData) == places) return;
+  _placeholderProgressData.clear();
+  for (std::int32_t position = 1; position <= places; ++position)
+    _placeholderProgressData.push_back(MakeShared<ProgressData>(ProgressData{.Position = position}));
+}
+
+void CompetitionPopupRankingsTabBehaviour::Show() {
+  if (!_competitionData) return;
+  for (const Shared<ProgressData>& placeholder : _placeholderProgressData)
+    placeholder->EventId = _competitionData->Id();
+  SetLoadingPanel();
+  if (!_layoutAnimator)
+    _layoutAnimator = std::make_unique<decltype(_layoutAnimator)::element_type>(*Parent, RankElementPrefab, true, 1);
+  RemainingTimePanel->Init(_competitionData->Availability);
+
+  const ProgressList entries =
+      Context()->GetModel<ICompetitionModel>()->GetActualPlayerProgressList(_competitionData->Id());
+  Refresh(entries);
+  ScrollToPlayer(entries);
+  InitProfile();
+  InitialLeaderBoardRequest();
+  RegisterEvent<&CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated>();
+  RegisterEvent<&CompetitionPopupRankingsTabBehaviour::OnRankClicked>();
+}
+
+void CompetitionPopupRankingsTabBehaviour::Hide() {
+  UnregisterEvent<&CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated>();
+  UnregisterEvent<&CompetitionPopupRankingsTabBehaviour::OnRankClicked>();
+}
+
+bool CompetitionPopupRankingsTabBehaviour::HasContent() const {
+  return _competitionData && _competitionData->Availability.IsRunning(Context()->ServerTime());
+}
+
+void CompetitionPopupRankingsTabBehaviour::Update() {
+  if (!UpdateState::LowPriorityPrimeUpdate() || !_competitionData || !_initialUpdate) return;
+  if (Context()->GetModel<ICompetitionModel>()->IsWaitingForResponse() || _competitionData->HasFinalData) return;
+  // The final standings are asked for at once; when that fails, at the usual pace.
+  const bool hasJustEnded = !_hasAskedAfterEnd && _competitionData->Availability.HasEnded(Context()->ServerTime());
+  if (hasJustEnded || engine::Time::GameTime() >= _lastUpdateTime + _updateInterval) RequestLeaderBoardUpdate();
+}
+
+void CompetitionPopupRankingsTabBehaviour::InitialLeaderBoardRequest() {
+  if (_competitionData && !_initialUpdate) RequestLeaderBoardUpdate();
+}
+
+void CompetitionPopupRankingsTabBehaviour::RequestLeaderBoardUpdate() {
+  const engine::Ref<ICompetitionModel> competitions = Context()->GetModel<ICompetitionModel>();
+  if (!competitions->HasPlayerJoinedCompetition(_competitionData->Id())) return;
+  _hasAskedAfterEnd =
+      !competitions->IsWaitingForResponse() && _competitionData->Availability.HasEnded(Context()->ServerTime());
+  competitions->RequestLeaderBoardUpdate(_competitionData->Id());
+  _lastUpdateTime = engine::Time::GameTime();
+  _initialUpdate = true;
+  if (_competitionData->HasFinalData) SetLoadingPanel();  // no answer will come
+}
+
+void CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated(const CompetitionEvents::OnLeaderBoardUpdatedEvent&) {
+  Refresh(Context()->GetModel<ICompetitionModel>()->GetActualPlayerProgressList(_competitionData->Id()));
+  SetLoadingPanel();
+}
+
+void CompetitionPopupRankingsTabBehaviour::Refresh(ProgressList entries) {
+  while (entries.size() < _placeholderProgressData.size()) entries.push_back(_placeholderProgressData[entries.size()]);
+  _layoutAnimator->SetInstances(std::move(entries), true);
+}
+
+void CompetitionPopupRankingsTabBehaviour::ScrollToPlayer(const ProgressList& entries) const {
+  const std::string& playerId = Context()->GetModel<IPlayerModel>()->Id();
+  const auto own =
+      std::ranges::find(entries, playerId, [](const auto& entry) { return std::to_string(entry->PlayerId); });
+  const std::int32_t position = own == entries.end() ? 1 : (*own)->Position;
+  engine::Vector3 place = Parent->LocalPosition();
+  place.y = static_cast<float>((position - OwnRowInView) * RankRowHeight);
+  Parent->SetLocalPosition(place);
+}
+
+void CompetitionPopupRankingsTabBehaviour::SetLoadingPanel() const {
+  LoadingPanel->SetActive(!_initialUpdate ||
+                          !Context()->GetModel<ICompetitionModel>()->HasPlayerEnrolledToGroup(_competitionData->Id()));
+}
+
+void CompetitionPopupRankingsTabBehaviour::InitProfile() {
+  _maxScrollDelta = 0.5f / static_cast<float>(std::max(1, _competitionData->SessionData->MaxAttendees));
+  HideProfile();
+  const auto onScrolling = engine::Bind<&CompetitionPopupRankingsTabBehaviour::OnLayoutScrolling>(this);
+  ScrollRect->OnValueChanged.Remove(onScrolling);
+  ScrollRect->OnValueChanged.Add(onScrolling);
+  HideProfileButton->OnClick.Set(engine::Bind<&CompetitionPopupRankingsTabBehaviour::HideProfile>(this));
+}
+
+void CompetitionPopupRankingsTabBehaviour::OnLayoutScrolling(engine::Vector2 position) const {
+  if (std::abs(position.y - _lastScrollPosition) > _maxScrollDelta) HideProfile();
+}
+
+void CompetitionPopupRankingsTabBehaviour::OnRankClicked(const OnPlayerRankClicked& event) {
+  _lastScrollPosition = ScrollRect->NormalizedPosition(engine::Vertical);
+  HideProfile();
+  const auto feature = Context()->Definitions().Find<GameFeatureDefinition>(FeatureId);
+  if (!feature || Context()->GetModel<IPlayerModel>()->Level() < feature->PlayerLevel) return;
+  if (!event.Data || event.Data->PlayerId == 0) return;
+
+  ProfileBubble->Object().SetActive(true);
+  ProfileBubble->SetPosition(event.Target->Position() + OffsetFromTarget);
+  ProfileButton->OnClick.Set([this, entry = event.Data] { OnProfileClicked(*entry); });
+}
+
+void CompetitionPopupRankingsTabBehaviour::OnProfileClicked(const ProgressData& entry) {
+  const auto showProfile = [](const std::optional<PlayerData>& player) {
+    if (player) return Context()->PopupManager->Open<ProfilePopupBehaviour>()->Init(*player);
+    FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("-Player data not available-"));
+  };
+  const engine::Ref<IPlayerModel> own = Context()->GetModel<IPlayerModel>();
+  const std::string playerId = std::to_string(entry.PlayerId);
+  if (playerId == own->Id()) return showProfile(own->GetPlayer());
+  CloudServicesManager::Of(*Context())
+      .GetPlayerDataAsync(playerId, entry.FirebaseUid,
+                          engine::Delegate<const std::optional<PlayerData>&>(showProfile).OwnedBy(this))
+      .Forget();
+}

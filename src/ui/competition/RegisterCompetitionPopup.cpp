@@ -1,0 +1,15 @@
+#include "ui/competition/RegisterCompetitionPopup.h"
+
+#include "engine/graphics/Material.h"
+#include "ui/competition/CompetitionPopupBehaviour.h"
+#include "ui/competition/CompetitionPopupInfoTabBehaviour.h"
+#include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
+#include "ui/competition/CompetitionPopupTaskListTabBehaviour.h"
+#include "ui/competition/CompetitionRankElementBehaviour.h"
+#include "ui/competition/CompetitionTaskListElementBehaviour.h"
+
+void RegisterCompetitionPopup() {
+  engine::RegisterComponents<CompetitionPopupBehaviour, CompetitionPopupInfoTabBehaviour, CompetitionRemainingTimePanelBehaviour>();
+  engine::RegisterComponents<CompetitionPopupRankingsTabBehaviour, CompetitionRankElementBehaviour, CompetitionRankElementAnimator>();
+  engine::RegisterComponents<CompetitionPopupTaskListTabBehaviour, CompetitionTaskListElementBehaviour>();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// The competition popup with its tabs and rows.
+void RegisterCompetitionPopup();

@@ -1,0 +1,4 @@
+#pragma once
+
+/// The profile and the prestige seasons.
+void RegisterProfile();

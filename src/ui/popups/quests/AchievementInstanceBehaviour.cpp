@@ -1,0 +1,55 @@
+#include "ui/popups/quests/AchievementInstanceBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/ActionDefinition.h"
+#include "ui/competition/Score.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "utils/scene/ObjectPool.h"
+#include "utils/text/DebugId.h"
+
+void StarsControllerBehaviour::Init(std::int32_t enabledStars, std::int32_t allStars) {
+  ObjectPool::ReturnInstancesToPool(std::exchange(_stars, {}), StarPrefab);
+  for (std::int32_t level = 0; level < allStars; ++level) {
+    _stars.push_back(&ObjectPool::RetrieveInstanceFromPool(GetTransform(), StarPrefab));
+    _stars.back()->Color = level < enabledStars ? StarEnabledColor : StarDisabledColor;
+  }
+}
+
+void AchievementInstanceBehaviour::Init(const Shared<AchievementData>& achievement) {
+  if (!achievement) {
+    TitleText->Value = "Error";
+    return Log::Error("AchievementInstanceBehaviour has got null argument while initializing.");
+  }
+  const std::string id = achievement->Id();
+  CollectButton->OnClick.Set([id] { Context()->ProcessCommand(CollectAchievementRewardInput{id}); });
+  VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::Achievement, DateTime(),
+                          [id](DateTime) { Context()->ProcessCommand(CollectAchievementRewardWithVideoInput{id}); });
+  Fill(*achievement);
+}
+
+void AchievementInstanceBehaviour::Fill(const AchievementData& achievement) const {
+  const std::string& state = achievement.IsCompleted()     ? DoneState
+                             : achievement.IsCollectable() ? CollectState
+                                                           : ProgressState;
+  ProgressStateMachine->SetState(state);
+  RewardStateMachine->SetState(state);
+
+  const Row<ActionDefinition> action = Context()->Definitions().GetActionDefinition(achievement.Id());
+  const std::int32_t goal = achievement.NextLevelProgress();
+  AssetImage->Sprite = Context()->AssetManager->GetSprite(action->MainSpriteId);
+  TitleText->Value = LocalizationProvider::Translate(action->TitleLocaKey);
+  if (Context()->IsDebug()) StringExtensions::AppendDebugId(*TitleText, achievement.Id());
+  DescriptionText->Value = LocalizationProvider::Translate(action->DescriptionLocaKey, goal);
+  ProgressText->Value = Score::OutOf(achievement.Progress(), goal);
+  ProgressBar->Value = Score::Share(achievement.Progress(), goal) * 100;
+  StarsController->Init(achievement.Level(), achievement.MaxLevel());
+
+  const RewardVO reward = achievement.Reward();
+  const ItemVO item = reward.IsEmpty() ? ItemVO() : reward[0];
+  CollectArticle->Init(item);
+  RewardArticle->Init(item);
+}

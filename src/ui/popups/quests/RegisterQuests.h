@@ -1,0 +1,4 @@
+#pragma once
+
+/// Achievements, goals and the quest log.
+void RegisterQuests();

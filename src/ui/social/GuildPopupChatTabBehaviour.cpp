@@ -1,0 +1,117 @@
+#include "ui/social/GuildPopupChatTabBehaviour.h"
+
+#include <fmt/format.h>
+
+#include "app/managers/CloudServicesManager.h"
+#include "app/managers/PlayerPrefsManager.h"
+#include "engine/frame/Time.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "utils/scene/ObjectPool.h"
+
+namespace {
+
+/// Another player's text for a label that reads markup: an empty pair of tags keeps each "<" from opening one.
+std::string WithoutMarkup(std::string_view text) {
+  std::string plain;
+  for (const char letter : text) {
+    plain += letter;
+    if (letter == '<') plain += "<b></b>";
+  }
+  return plain;
+}
+
+/// In UTC.
+std::string TimeOfDay(std::int64_t unixSeconds) {
+  constexpr std::int64_t Day = 24 * 60 * 60;
+  const std::int64_t minutes = (unixSeconds % Day + Day) % Day / 60;
+  return fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);
+}
+
+}  // namespace
+
+void GuildChatPopupLogMessageBehaviour::Init(const ChatMessageData& message) {
+  Timestamp = message.Time;
+  MessageKey = message.Key;
+  const bool isMine = message.Pid == Context()->GetModel<IPlayerModel>()->Id();
+  StateMachine->SetState(isMine ? MessageFromMeState : MessageFromOthersState);
+  (isMine ? TextFromMe : TextFromOthers)->Value =
+      "<color=red>" + WithoutMarkup(message.Pid) + "</color> " + WithoutMarkup(message.Txt);
+  (isMine ? TimeFromMe : TimeFromOthers)->Value = TimeOfDay(message.Time);
+}
+
+void GuildPopupChatTabBehaviour::Init() {
+  const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
+  if (!guild->IsPlayerInGuild()) return;
+  ChatScrollRect->OnValueChanged.Set(engine::Bind<&GuildPopupChatTabBehaviour::OnScrolled>(this));
+  ObjectPool::ReturnChildrenInstancesToPool(*ChatLog, LogMessagePrefab);
+  if (_logNewMessageMarkerInstance) _logNewMessageMarkerInstance->Object().SetActive(false);
+
+  if (_room) _room->Leave();
+  _room = &CloudServicesManager::Of(*Context()).AddOrGetGuildChatRoom(guild->GuildId());
+  _room->Join(engine::Bind<&GuildPopupChatTabBehaviour::OnNewMessage>(this),
+              engine::Bind<&GuildPopupChatTabBehaviour::OnUpdatedMessage>(this));
+  _room->StartListeningToNewMessage({});
+  SendButton->OnClick.Set(engine::Bind<&GuildPopupChatTabBehaviour::OnSendClicked>(this));
+}
+
+void GuildPopupChatTabBehaviour::OnDisable() {
+  const engine::Ref<ChatRoom> room = std::exchange(_room, {});
+  if (!room) return;
+  if (Context() && Context()->PlayerPrefsManager)
+    Context()->PlayerPrefsManager->SetLastSeenMessageKeyInGuildChatRoom(room->RoomId, room->LastAddedMessageKey());
+  room->Leave();
+}
+
+int GuildPopupChatTabBehaviour::FindLast(
+    const std::function<bool(const GuildChatPopupLogBaseBehaviour&)>& matches) const {
+  const std::vector<engine::SceneObject*>& entries = ChatLog->Object().Children();
+  for (std::size_t index = entries.size(); index-- > 0;) {
+    const auto entry = entries[index]->GetComponent<GuildChatPopupLogBaseBehaviour>();
+    if (entry && matches(*entry)) return static_cast<int>(index);
+  }
+  return -1;
+}
+
+void GuildPopupChatTabBehaviour::OnNewMessage(const ChatMessageData& message) {
+  const int older = FindLast([&](const auto& entry) { return entry.IsOlder(message.Time, message.Key); });
+  GuildChatPopupLogMessageBehaviour& entry = ObjectPool::RetrieveInstanceFromPool(*ChatLog, LogMessagePrefab);
+  entry.Init(message);
+  entry.Object().SetSiblingIndex(older + 1);
+  UpdateNewMessageMarker();
+}
+
+void GuildPopupChatTabBehaviour::OnUpdatedMessage(const ChatMessageData& message) {
+  for (const auto& entry : ChatLog->Object().GetComponentsInChildren<GuildChatPopupLogMessageBehaviour>()) {
+    if (entry->IsKeyEqual(message.Key)) entry->Init(message);
+  }
+}
+
+void GuildPopupChatTabBehaviour::UpdateNewMessageMarker() {
+  engine::Ref<GuildChatPopupLogBaseBehaviour>& marker = _logNewMessageMarkerInstance;
+  if (marker) {
+    marker->Object().SetActive(false);
+    marker->Object().SetAsLastSibling();  // so that it does not count in the search
+  }
+  const std::string key = Context()->PlayerPrefsManager->GetLastSeenMessageKeyInGuildChatRoom(_room->RoomId);
+  if (key.empty() || key == _room->LastAddedMessageKey()) return;
+  const int seen = FindLast([&](const auto& entry) { return entry.IsKeyEqual(key); });
+  if (seen < 0) return;
+  if (!marker) marker = &ObjectPool::RetrieveInstanceFromPool(*ChatLog, LogNewMessageMarkerPrefab);
+  marker->Object().SetActive(true);
+  marker->Object().SetSiblingIndex(seen + 1);
+}
+
+void GuildPopupChatTabBehaviour::OnSendClicked() {
+  Context()->PlayerPrefsManager->SetLastSeenMessageKeyInGuildChatRoom(_room->RoomId, "");
+  UpdateNewMessageMarker();
+  _room->SendMessage(*InputField->Text);
+  InputField->Text = "";
+}
+
+void GuildPopupChatTabBehaviour::OnScrolled(engine::Vector2 position) {
+  const double now = engine::Time::GameTime();
+  if (!_room || position.y <= 1 || now <= _lastFetchGameTime + _nextFetchAfter) return;
+  _room->FetchOlderMessages();
+  _lastFetchGameTime = now;
+}

@@ -1,0 +1,50 @@
+#include "ui/social/GuildPopupManageTabBehaviour.h"
+
+#include <fmt/format.h>
+
+#include "app/managers/CloudServicesManager.h"
+#include "graph/utils/StringExtensions.h"
+#include "ui/social/ServerRequest.h"
+
+template <class Input>
+void GuildPopupManageTabBehaviour::SendWritten() {
+  const std::string& written = *GuildNameInputField->Text;
+  if (!Ostrel::StringExtensions::IsBlank(written)) Send(Input{written});
+}
+
+template <class Input>
+void GuildPopupManageTabBehaviour::Send(Input input) {
+  SetInteractable(false);
+  ErrorText->Object().SetActive(false);
+  engine::Delegate<const CommandResponseData&> onAnswer = [this](const CommandResponseData& answer) {
+    SetInteractable(true);
+    if (answer.Success) return ServerRequest::Apply(*Context(), answer);
+    Log::Error(
+        fmt::format("Guild command {}  returned error: {}", reflect::NameOf(typeid(Input)), answer.Error.ToString()));
+    ErrorText->Object().SetActive(true);
+  };
+  ServerRequest::Send(*Context(), std::move(input), std::move(onAnswer).OwnedBy(this)).Forget();
+}
+
+void GuildPopupManageTabBehaviour::Init() {
+  CreateGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::SendWritten<GuildCreateAsyncInput>>(this));
+  JoinGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::SendWritten<GuildJoinAsyncInput>>(this));
+  LeaveGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::Leave>(this));
+  ErrorText->Object().SetActive(false);
+}
+
+void GuildPopupManageTabBehaviour::Leave() {
+  const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
+  if (!guild->IsPlayerInGuild()) return;
+  if (const engine::Ref<ChatRoom> room = CloudServicesManager::Of(*Context()).GetGuildChatRoom(guild->GuildId())) {
+    room->StopListeningToNewMessage();
+    room->Leave();
+  }
+  Send(GuildLeaveAsyncInput{guild->GuildId()});
+}
+
+void GuildPopupManageTabBehaviour::SetInteractable(bool isInteractable) const {
+  GuildNameInputField->Interactable = isInteractable;
+  for (const auto& button : {CreateGuildButton, JoinGuildButton, LeaveGuildButton})
+    button->Interactable = isInteractable;
+}

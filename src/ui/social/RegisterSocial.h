@@ -1,0 +1,4 @@
+#pragma once
+
+/// Name, avatar and guild.
+void RegisterSocial();
