@@ -65,7 +65,7 @@ void CompetitionPopupRankingsTabBehaviour::Update() {
   if (Context()->GetModel<ICompetitionModel>()->IsWaitingForResponse() || _competitionData->HasFinalData) return;
   // The final standings are asked for at once; when that fails, at the usual pace.
   const bool hasJustEnded = !_hasAskedAfterEnd && _competitionData->Availability.HasEnded(Context()->ServerTime());
-  if (hasJustEnded || engine::Time::GameTime() >= _lastUpdateTime + _updateInterval) RequestLeaderBoardUpdate();
+  if (hasJustEnded || engine::Time::Now() >= _lastUpdateTime + _updateInterval) RequestLeaderBoardUpdate();
 }
 
 void CompetitionPopupRankingsTabBehaviour::InitialLeaderBoardRequest() {
@@ -78,7 +78,7 @@ void CompetitionPopupRankingsTabBehaviour::RequestLeaderBoardUpdate() {
   _hasAskedAfterEnd =
       !competitions->IsWaitingForResponse() && _competitionData->Availability.HasEnded(Context()->ServerTime());
   competitions->RequestLeaderBoardUpdate(_competitionData->Id());
-  _lastUpdateTime = engine::Time::GameTime();
+  _lastUpdateTime = engine::Time::Now();
   _initialUpdate = true;
   if (_competitionData->HasFinalData) SetLoadingPanel();  // no answer will come
 }

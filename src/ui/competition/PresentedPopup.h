@@ -12,7 +12,7 @@ class PresentedPopup : public TabbedPopup {
 
  protected:
   void InitVisuals(const PresentationDefinition& look) const {
-    Background->Color = look.BackgroundColor;
+    Background->Color = look.BackgroundColor();
     BackgroundImage->Set(look);
     ContractorSkeleton->Init(*Context()->Definitions().Get<ContractorDefinition>(look.ContractorId));
   }

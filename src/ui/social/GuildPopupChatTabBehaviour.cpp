@@ -110,7 +110,7 @@ void GuildPopupChatTabBehaviour::OnSendClicked() {
 }
 
 void GuildPopupChatTabBehaviour::OnScrolled(engine::Vector2 position) {
-  const double now = engine::Time::GameTime();
+  const double now = engine::Time::Now();
   if (!_room || position.y <= 1 || now <= _lastFetchGameTime + _nextFetchAfter) return;
   _room->FetchOlderMessages();
   _lastFetchGameTime = now;

@@ -6,6 +6,8 @@
 #include "ui/framework/markers/BuildingMarkers.h"
 #include "world/animation/EventBuildingCustomAnimationBehaviour.h"
 #include "world/camera/CinematicPoint.h"
+#include "app/managers/PopupManager.h"
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
 Shared<RegionQuestData> RegionQuestScenery::FindQuest() const {
   return Context()->GetModel<IRegionModel>()->GetQuestById(Key());
@@ -118,5 +120,5 @@ void RegionQuestMilestoneBehaviour::OnClaimClicked() {
 }
 
 void RegionQuestMilestoneBehaviour::OnProgressionClicked() {
-  // AWAITS(QuestLogPopupBehaviour): open it, Init(RegionId, QuestType, JobLocationId).
+  Context()->PopupManager->Open<QuestLogPopupBehaviour>()->Init(RegionId, QuestType, JobLocationId);
 }

@@ -13,6 +13,8 @@
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
+#include "app/managers/PopupManager.h"
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
 void MessageBoardButtonBehaviour::Start() {
   Object().GetComponentInChildren<engine::Button>(true)->OnClick.Set(
@@ -47,7 +49,8 @@ void QuestLogButtonPanelBehavior::CheckAndSetActive() {
 }
 
 void QuestLogButtonPanelBehavior::OnClicked() {
-  // AWAITS(QuestLogPopupBehaviour): with a HudNavigation::ShownRegionId, open it for that, no quest type, location 0.
+  if (const std::optional<std::int32_t> regionId = HudNavigation::ShownRegionId(*Context()))
+    Context()->PopupManager->Open<QuestLogPopupBehaviour>()->Init(*regionId);
 }
 
 void SpecialOfferButtonBehaviour::Start() {

@@ -25,6 +25,8 @@
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
+#include "app/managers/PopupManager.h"
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
 using namespace engine;
 
@@ -222,7 +224,7 @@ void SendToFactoryPopupBehaviour::OpenRegionProgression(const JobData& job) {
     const Ref<IRegionModel> regions = Context()->GetModel<IRegionModel>();
     if (!regions->GetQuestById(quest)) quest.JobLocationId = 0;
     if (!regions->GetQuestById(quest)) return;
-    // AWAITS(QuestLogPopupBehaviour): open it and initialise it with the quest's region, type and job location.
+    Context()->PopupManager->Open<QuestLogPopupBehaviour>()->Init(quest.RegionId, quest.QuestType, quest.JobLocationId);
   });
 }
 

@@ -43,8 +43,8 @@ void CompanyRankProgressElementBehaviour::InitReward(const CompanyRankDefinition
   if (!_isLocalPlayer) return ClaimStateMachine->CheckAndSetState(StateDefault);
   if (status == CompanyRankClaimStatus::MaxRank) return ClaimStateMachine->CheckAndSetState(StateMaxRank);
 
-  ClaimReward->Object().SetActive(!rank.Reward.IsEmpty());
-  if (!rank.Reward.IsEmpty()) ClaimReward->Init(rank.Reward[0]);
+  ClaimReward->Object().SetActive(!rank.Reward().IsEmpty());
+  if (!rank.Reward().IsEmpty()) ClaimReward->Init(rank.Reward()[0]);
   ClaimStateMachine->CheckAndSetState(canClaim ? StateCanClaim : StateNotEnoughValue);
 }
 

@@ -1,0 +1,113 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/regions/RegionModel.h"
+
+class ArticleItemBehaviour;
+class PresentationContext;
+class StateMachineComponent;
+
+/// The portrait of someone who gives a quest.
+class QuestIconElementBehaviour : public engine::Component {
+ public:
+  engine::Ref<engine::Image> ContractorImage;
+  engine::Ref<engine::Image> StoryContractorImage;
+  engine::Ref<engine::Image> CustomImage;
+  engine::Ref<StateMachineComponent> QuestTypeStateMachine;
+  std::string JobQuestState = "Job";
+  std::string StoryJobQuestState = "JobStory";
+  std::string CustomQuestState = "Custom";
+
+  void Init(RegionQuestType type, const engine::Ref<engine::Sprite>& sprite) const;
+
+  BOOST_DESCRIBE_CLASS(QuestIconElementBehaviour, (),
+                       (ContractorImage, StoryContractorImage, CustomImage, QuestTypeStateMachine, JobQuestState,
+                        StoryJobQuestState, CustomQuestState),
+                       (), ())
+};
+
+namespace QuestExtensions {
+
+/// The portraits of its contractors; none for an unknown quest.
+std::vector<engine::Ref<engine::Sprite>> GetQuestSprites(const QuestId& questId, const PresentationContext& context);
+/// In place of those that the parent shows.
+void ShowIcons(const QuestId& questId, engine::Transform& parent, const engine::Ref<QuestIconElementBehaviour>& prefab,
+               const PresentationContext& context);
+
+}  // namespace QuestExtensions
+
+class QuestLockElementBehaviour : public engine::Component {
+ public:
+  engine::Ref<engine::Image> LockImage;
+  engine::Ref<engine::Sprite> LockedSprite;
+  engine::Ref<engine::Sprite> UnlockedSprite;
+
+  void Init(bool isLocked) const { LockImage->Sprite = isLocked ? LockedSprite : UnlockedSprite; }
+
+  BOOST_DESCRIBE_CLASS(QuestLockElementBehaviour, (), (LockImage, LockedSprite, UnlockedSprite), (), ())
+};
+
+class QuestHeaderElementBehaviour : public engine::Component {
+ public:
+  engine::Ref<engine::Text> TitleText;
+  engine::Ref<engine::Text> DescriptionText;
+
+  void Init(std::int32_t regionNumber, const std::string& title, const std::string& description) const;
+
+  BOOST_DESCRIBE_CLASS(QuestHeaderElementBehaviour, (), (TitleText, DescriptionText), (), ())
+};
+
+/// The reward for a whole region, and the way there.
+class QuestRegionRewardElementBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<ArticleItemBehaviour> RewardItem;
+  engine::Ref<engine::Image> PopulationImage;
+  engine::Ref<engine::Slider> RegionProgressBar;
+  engine::Ref<engine::Image> ClaimImage;
+  engine::Ref<engine::Image> ProgressbarFill;
+  engine::Color ProgressbarRegular;
+  engine::Color ProgressbarFinished;
+
+  void Init(const RewardVO& reward, float progress, bool isClaimed) const;
+
+  BOOST_DESCRIBE_CLASS(QuestRegionRewardElementBehaviour, (),
+                       (RewardItem, PopulationImage, RegionProgressBar, ClaimImage, ProgressbarFill, ProgressbarRegular,
+                        ProgressbarFinished),
+                       (), ())
+};
+
+/// One quest in the summary; it leads to the quest's own tab.
+class QuestSummaryItemBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<engine::RectTransform> QuestIconsParent;
+  engine::Ref<QuestIconElementBehaviour> QuestIconPrefab;
+  engine::Ref<engine::Text> QuestTypeText;
+  engine::Ref<engine::Slider> QuestProgressSlider;
+  engine::Ref<engine::Text> QuestProgressText;
+  engine::Ref<engine::Image> QuestClaimedImage;
+  engine::Ref<engine::Image> ProgressbarFill;
+  engine::Color ProgressbarRegularColor;
+  engine::Color ProgressbarFinishedColor;
+  engine::Ref<engine::Button> GoToTabButton;
+
+  void Init(Shared<RegionQuestData> quest, engine::Delegate<> onClick);
+
+ private:
+  void UpdateVisuals() const;
+  void OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event);
+
+  Shared<RegionQuestData> _questData;
+
+  BOOST_DESCRIBE_CLASS(QuestSummaryItemBehaviour, (),
+                       (QuestIconsParent, QuestIconPrefab, QuestTypeText, QuestProgressSlider, QuestProgressText,
+                        QuestClaimedImage, ProgressbarFill, ProgressbarRegularColor, ProgressbarFinishedColor,
+                        GoToTabButton),
+                       (), ())
+};

@@ -1,0 +1,114 @@
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/managers/ScreenManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "ui/popups/quests/QuestLogCards.h"
+#include "ui/rewards/RewardReceivedPopup.h"
+#include "utils/scene/ObjectPool.h"
+
+void QuestLogTabButtonBehaviour::Init(const QuestId& index, const engine::Ref<engine::Sprite>& icon,
+                                      const std::string& text) {
+  TabCategory = index;
+  Icon->Sprite = icon;
+  ButtonText->Value = text;
+  RegisterEvent<&QuestLogTabButtonBehaviour::OnRegionQuestUpdated>();
+  UpdateNotificationCount();
+}
+
+void QuestLogTabButtonBehaviour::OnDisable() { UnregisterEvent<&QuestLogTabButtonBehaviour::OnRegionQuestUpdated>(); }
+
+void QuestLogTabButtonBehaviour::UpdateNotificationCount() const {
+  const std::int32_t count =
+      Context()->GetModel<IRegionModel>()->GetClaimableMilestoneCount(TabCategory, Context()->ServerTime());
+  NotificationImage->Object().SetActive(count > 0);
+  NotificationCounterText->Value = std::to_string(count);
+}
+
+void QuestLogTabButtonBehaviour::OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event) {
+  if (event.QuestId == TabCategory) UpdateNotificationCount();
+}
+
+void QuestRegionNavigationBehaviour::Init(std::int32_t regionId) {
+  _availableRegions = Context()->GetModel<IRegionModel>()->GetRegionIdsForProgression();
+  const auto shown = std::ranges::find(_availableRegions, regionId);
+  _index = shown == _availableRegions.end() ? -1 : shown - _availableRegions.begin();
+  PreviousButton->OnClick.Set(engine::Bind<&QuestRegionNavigationBehaviour::PreviousRegion>(this));
+  NextButton->OnClick.Set(engine::Bind<&QuestRegionNavigationBehaviour::NextRegion>(this));
+}
+
+void QuestRegionNavigationBehaviour::PreviousRegion() {
+  OpenQuestLogAt((_index < 1 ? std::ssize(_availableRegions) : _index) - 1);
+}
+
+void QuestRegionNavigationBehaviour::NextRegion() {
+  OpenQuestLogAt(_index + 1 < std::ssize(_availableRegions) ? _index + 1 : 0);
+}
+
+void QuestRegionNavigationBehaviour::OpenQuestLogAt(std::ptrdiff_t index) const {
+  if (_availableRegions.empty()) return;
+  Context()->PopupManager->Get<QuestLogPopupBehaviour>()->Init(_availableRegions[static_cast<std::size_t>(index)]);
+}
+
+void QuestLogPopupBehaviour::Init(std::int32_t regionId, RegionQuestType questType, std::int32_t jobLocationId) {
+  _summaryTab = {.RegionId = regionId};
+  _regionProgressionData = Context()->GetModel<IRegionModel>()->GetRegionById(regionId);
+  TabController->Clear();
+  TabController->OnTabSelected = engine::Bind<&QuestLogPopupBehaviour::OnTabSelected>(this);
+  RegionNavigation->Init(regionId);
+  ObjectPool::ReturnInstancesToPool(std::exchange(_cards, {}), QuestCardPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*TabButtonsParent, TabButtonPrefab);
+
+  UpdateQuestSummaryCard();
+  UpdateQuestTabs();
+  RegisterEvent<&QuestLogPopupBehaviour::OnRegionClaimed>();
+  TabController->SelectTab({regionId, questType, jobLocationId});
+}
+
+void QuestLogPopupBehaviour::OnClose() {
+  TabController->OnTabSelected = nullptr;
+  UnregisterEvent<&QuestLogPopupBehaviour::OnRegionClaimed>();
+}
+
+void QuestLogPopupBehaviour::UpdateQuestSummaryCard() {
+  const bool isOnMap = Context()->ScreenManager->ActiveScreen() == ScreenEnum::LocalMap;
+  QuestLogSummaryCard->SetActive(isOnMap);
+  if (!isOnMap) return;
+  QuestLogSummaryCard->Init(_regionProgressionData,
+                            engine::Bind<&QuestLogTabController::SelectTab>(TabController.get()));
+  AddTab(*QuestLogSummaryCard, _summaryTab, "info", "GUI379");
+}
+
+void QuestLogPopupBehaviour::UpdateQuestTabs() {
+  for (const Shared<RegionQuestData>& quest : _regionProgressionData->Quests) {
+    QuestLogCardBehaviour& card = ObjectPool::RetrieveInstanceFromPool(*QuestCardsParent, QuestCardPrefab);
+    _cards.push_back(&card);
+    card.SetActive(true);
+    card.GetTransform().SetPosition(QuestLogSummaryCard->GetTransform().Position());
+    card.Init(quest);
+    AddTab(card, quest->QuestId(), quest->Definition->IconSpriteId, quest->Definition->TitleLoca);
+  }
+}
+
+void QuestLogPopupBehaviour::AddTab(TabBehaviour<QuestId>& card, const QuestId& id, const std::string& spriteId,
+                                    const std::string& textKey) {
+  card.SetIndex(id);
+  QuestLogTabButtonBehaviour& button = ObjectPool::RetrieveInstanceFromPool(*TabButtonsParent, TabButtonPrefab);
+  button.Init(id, Context()->AssetManager->GetSprite(spriteId), LocalizationProvider::Translate(textKey));
+  TabController->AddTab(card, button);
+}
+
+void QuestLogPopupBehaviour::OnRegionClaimed(const RegionModel::OnRegionClaimed& event) {
+  if (event.QuestId.RegionId != _summaryTab.RegionId) return;
+  if (event.QuestId.QuestType == RegionQuestType::None)
+    return ShowRewardClaimed(_regionProgressionData->Definition->TitleLoca, _regionProgressionData->Definition->Reward());
+  if (event.Milestone < 1) return;
+  const Shared<RegionQuestData> quest = _regionProgressionData->GetQuestById(event.QuestId);
+  const auto collected = static_cast<std::size_t>(std::min(quest->MilestoneCount(), quest->CurrentMilestone()) - 1);
+  ShowRewardClaimed(quest->Definition->TitleLoca, quest->MilestoneDefinitions.at(collected)->Reward());
+}
+
+void QuestLogPopupBehaviour::ShowRewardClaimed(const std::string& titleKey, const RewardVO& reward) {
+  if (reward.IsEmpty()) return;
+  Context()->PopupManager->Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate(titleKey), reward);
+}
