@@ -366,7 +366,7 @@ TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {
   game.Wait(4);
   Tap(game, "Hud/Quests");
   game.Shot("quests_finished");
-  game.Tap("Summary/Bubble/Claim");
+  Tap(game, "Summary/Bubble/Claim", 0.3);
   EXPECT_THAT(game.Texts("RewardReceivedPopup"), Contains("100"));
   EXPECT_FALSE(game.Shows("Summary/Bubble"));
   EXPECT_THAT(Sent("Region:Progression"), ElementsAre(R"(Region:Progression:Collect {"RegionId":1})"));

@@ -9,13 +9,18 @@
 class PresentedPopup : public TabbedPopup {
  public:
   engine::Ref<ContractorSkeletonBehaviour> ContractorSkeleton;
+  /// For a host without an animated figure.
+  engine::Ref<engine::Image> ContractorImage;
 
  protected:
   void InitVisuals(const PresentationDefinition& look) const {
     Background->Color = look.BackgroundColor();
     BackgroundImage->Set(look);
-    ContractorSkeleton->Init(*Context()->Definitions().Get<ContractorDefinition>(look.ContractorId));
+    const Row<ContractorDefinition> host = Context()->Definitions().Get<ContractorDefinition>(look.ContractorId);
+    ContractorSkeleton->Init(*host);
+    ContractorImage->Sprite = Context()->AssetManager->GetContractorSprite(host->Id);
+    ContractorImage->SetEnabled(host->Skeleton.empty());
   }
 
-  BOOST_DESCRIBE_CLASS(PresentedPopup, (TabbedPopup), (ContractorSkeleton), (), ())
+  BOOST_DESCRIBE_CLASS(PresentedPopup, (TabbedPopup), (ContractorSkeleton, ContractorImage), (), ())
 };
