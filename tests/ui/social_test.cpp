@@ -45,7 +45,9 @@ class SocialTest : public GameTest {
   static void Write(Game& game, std::string_view path, const std::string& text) {
     game.Object(path).GetComponent<TextInput>()->Text = text;
   }
-  static bool CanTap(Game& game, std::string_view path) { return game.Object(path).GetComponent<Button>()->Interactable; }
+  static bool CanTap(Game& game, std::string_view path) {
+    return game.Object(path).GetComponent<Button>()->Interactable;
+  }
   static void OpenOwnProfile(Game& game) {
     game.Presentation().PopupManager->Open<ProfilePopupBehaviour>()->Init(game.Get<IPlayerModel>()->GetPlayer());
     game.Wait(0.6);
@@ -186,7 +188,8 @@ TEST_F(SocialTest, ARefusedJoinClosesTheCompetition) {
 }
 
 TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
-  Game& game = Play(R"({"player": {"Company": {"Rank": 2, "Value": 3000, "Stats": [{"Type": "ship_accept", "Progress": 45}]}},
+  Game& game =
+      Play(R"({"player": {"Company": {"Rank": 1, "Value": 1500, "Stats": [{"Type": "ship_accept", "Progress": 45}]}},
       "placements": {"Competition": [{"DefinitionId": 2, "Progress": 30, "Count": 3}, {"DefinitionId": 1, "Progress": 5, "Count": 1}]}})");
   OpenOwnProfile(game);
   game.Shot("profile");
@@ -194,7 +197,7 @@ TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
   game.Shot("profile_rank");
   EXPECT_EQ(game.FindAll("Ranks/Stat").size(), 5u);
   EXPECT_EQ(*Rows(game, "Ranks/Stat/Score").front()->GetComponent<Text>()->Value, "45");
-  EXPECT_THAT(game.Texts("Ranks/Bar"), ElementsAre("3000 / 2500"));
+  EXPECT_THAT(game.Texts("Ranks/Bar"), ElementsAre("1500 / 500"));
   SelectTab(game, ProfileTabs::Competitions);
   game.Shot("profile_competitions");
   EXPECT_THAT(game.Texts("Trophies/Value"), ElementsAre("35"));
@@ -202,7 +205,8 @@ TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
 
   SelectTab(game, ProfileTabs::Rank);
   game.Tap("Ranks/Claim");
-  EXPECT_THAT(game.Texts("Ranks/RankLabel"), ElementsAre(StartsWith("Rank 3 / ")));
+  EXPECT_THAT(game.Texts("Ranks/RankLabel"), ElementsAre(StartsWith("Rank 2 / ")));
+  EXPECT_FLOAT_EQ(game.Object("Ranks/Bar").GetComponent<Slider>()->Value, 0.5f);
   EXPECT_FALSE(CanTap(game, "Ranks/Claim"));
 
   game.Find<ProfilePopupBehaviour>()->Init(
@@ -366,8 +370,9 @@ TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {
   game.Wait(4);
   Tap(game, "Hud/Quests");
   game.Shot("quests_finished");
-  Tap(game, "Summary/Bubble/Claim", 0.3);
-  EXPECT_THAT(game.Texts("RewardReceivedPopup"), Contains("100"));
+  const std::int32_t gems = Gems(game);
+  game.Tap("Summary/Bubble/Claim");
+  EXPECT_EQ(Gems(game), gems + 100);
   EXPECT_FALSE(game.Shows("Summary/Bubble"));
   EXPECT_THAT(Sent("Region:Progression"), ElementsAre(R"(Region:Progression:Collect {"RegionId":1})"));
 }

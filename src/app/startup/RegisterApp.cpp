@@ -11,6 +11,7 @@
 #include "engine/ui/Slider.h"
 #include "graph/nodes/NodeLibrary.h"
 #include "model/core/ModelEvents.h"
+#include "ui/competition/RegisterCompetitionPopup.h"
 #include "ui/framework/animation/RegisterAnimationHelpers.h"
 #include "ui/framework/badges/RegisterBadges.h"
 #include "ui/framework/buttons/RegisterButtons.h"
@@ -34,10 +35,13 @@
 #include "ui/popups/containers/RegisterContainers.h"
 #include "ui/popups/depot/RegisterDepot.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
+#include "ui/popups/profile/RegisterProfile.h"
+#include "ui/popups/quests/RegisterQuests.h"
 #include "ui/questionnaires/RegisterQuestionnaires.h"
 #include "ui/rewards/RegisterRewardPopups.h"
 #include "ui/shop/RegisterScrollingShop.h"
 #include "ui/shop/offers/RegisterOfferPopups.h"
+#include "ui/social/RegisterSocial.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -49,10 +53,6 @@
 #include "world/trains/RegisterTrains.h"
 #include "world/turntable/RegisterTurntable.h"
 #include "world/whistles/RegisterWhistles.h"
-#include "ui/competition/RegisterCompetitionPopup.h"
-#include "ui/popups/quests/RegisterQuests.h"
-#include "ui/popups/profile/RegisterProfile.h"
-#include "ui/social/RegisterSocial.h"
 
 void RegisterApp() {
   RegisterModelEvents();

@@ -31,9 +31,7 @@ void CompetitionPopupBehaviour::Init(Shared<CompetitionData> competition) {
 
 void CompetitionPopupBehaviour::OnEnable() { RegisterEvent<&CompetitionPopupBehaviour::OnPlayerJoined>(); }
 
-void CompetitionPopupBehaviour::OnDisable() {
-  UnregisterEvent<&CompetitionPopupBehaviour::OnPlayerJoined>();
-}
+void CompetitionPopupBehaviour::OnDisable() { UnregisterEvent<&CompetitionPopupBehaviour::OnPlayerJoined>(); }
 
 void CompetitionPopupBehaviour::Update() {
   if (!_actualCompetition || IsClosing() || !UpdateState::LowPriorityPrimeUpdate()) return;

@@ -9,7 +9,9 @@
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
 
 void RegisterCompetitionPopup() {
-  engine::RegisterComponents<CompetitionPopupBehaviour, CompetitionPopupInfoTabBehaviour, CompetitionRemainingTimePanelBehaviour>();
-  engine::RegisterComponents<CompetitionPopupRankingsTabBehaviour, CompetitionRankElementBehaviour, CompetitionRankElementAnimator>();
+  engine::RegisterComponents<CompetitionPopupBehaviour, CompetitionPopupInfoTabBehaviour,
+                             CompetitionRemainingTimePanelBehaviour>();
+  engine::RegisterComponents<CompetitionPopupRankingsTabBehaviour, CompetitionRankElementBehaviour,
+                             CompetitionRankElementAnimator>();
   engine::RegisterComponents<CompetitionPopupTaskListTabBehaviour, CompetitionTaskListElementBehaviour>();
 }

@@ -9,7 +9,10 @@
 #include "ui/social/ProfileEditPopupBehaviour.h"
 
 void RegisterSocial() {
-  engine::RegisterComponents<PlayerNamePopupBehaviour, ProfileEditPopupBehaviour, AvatarPickerBehaviour, AvatarPickerInstance>();
-  engine::RegisterComponents<GuildPopupBehaviour, GuildButtonBehaviour, GuildPopupTabButtonBehaviour, GuildPopupManageTabBehaviour>();
-  engine::RegisterComponents<GuildPopupChatTabBehaviour, GuildChatPopupLogBaseBehaviour, GuildChatPopupLogMessageBehaviour>();
+  engine::RegisterComponents<PlayerNamePopupBehaviour, ProfileEditPopupBehaviour, AvatarPickerBehaviour,
+                             AvatarPickerInstance>();
+  engine::RegisterComponents<GuildPopupBehaviour, GuildButtonBehaviour, GuildPopupTabButtonBehaviour,
+                             GuildPopupManageTabBehaviour>();
+  engine::RegisterComponents<GuildPopupChatTabBehaviour, GuildChatPopupLogBaseBehaviour,
+                             GuildChatPopupLogMessageBehaviour>();
 }

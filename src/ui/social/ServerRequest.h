@@ -9,7 +9,9 @@
 /// Commands that only the server can decide: they go out alone, and a popup waits for the answer.
 namespace ServerRequest {
 
-inline MainContext& Main(const PresentationContext& context) { return context.Application()->GetContext<MainContext>(); }
+inline MainContext& Main(const PresentationContext& context) {
+  return context.Application()->GetContext<MainContext>();
+}
 
 template <class Input>
 engine::Task<> Send(const PresentationContext& context, Input input,

@@ -1,13 +1,13 @@
 #include "world/localmap/RegionQuestScenery.h"
 
 #include "app/managers/MarkerManager.h"
+#include "app/managers/PopupManager.h"
 #include "engine/world/ParticleSystem.h"
 #include "ui/framework/animation/SimpleAnimation.h"
 #include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "world/animation/EventBuildingCustomAnimationBehaviour.h"
 #include "world/camera/CinematicPoint.h"
-#include "app/managers/PopupManager.h"
-#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
 Shared<RegionQuestData> RegionQuestScenery::FindQuest() const {
   return Context()->GetModel<IRegionModel>()->GetQuestById(Key());

@@ -6,6 +6,7 @@
 #include "app/managers/CityManager.h"
 #include "app/managers/MarkerManager.h"
 #include "app/managers/OfferWallManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CompanyRankDefinition.h"
@@ -16,13 +17,12 @@
 #include "ui/framework/markers/BuildingMarkers.h"
 #include "ui/framework/markers/DockMarkerBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/popups/profile/ProfilePopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 #include "world/camera/CinematicPoint.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/ships/ShipManagerBehaviour.h"
-#include "app/managers/PopupManager.h"
-#include "ui/popups/profile/ProfilePopupBehaviour.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
 
+#include "app/managers/PopupManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -8,7 +9,6 @@
 #include "model/rewards/MessageBoardModel.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
-#include "app/managers/PopupManager.h"
 #include "ui/social/PlayerNamePopupBehaviour.h"
 
 namespace {
@@ -51,9 +51,7 @@ void SettingsPopupBehaviour::InitToggles() {
   Tie(*BatterySaverButton, settings->IsBatterySaverOn(), engine::Bind<&SettingsManager::SetBatterySaver>(settings));
 }
 
-void SettingsPopupBehaviour::OnPlayerNameClick() {
-  Context()->PopupManager->Open<PlayerNamePopupBehaviour>();
-}
+void SettingsPopupBehaviour::OnPlayerNameClick() { Context()->PopupManager->Open<PlayerNamePopupBehaviour>(); }
 
 void SettingsPopupBehaviour::OnLanguageClick() { Context()->PopupManager->Open<SettingsLanguagePopupBehaviour>(); }
 

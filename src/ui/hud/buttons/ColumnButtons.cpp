@@ -1,6 +1,7 @@
 #include "ui/hud/buttons/ColumnButtons.h"
 
 #include "app/managers/AssetManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
@@ -10,14 +11,13 @@
 #include "model/events/EventData.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/player/PlayerModel.h"
+#include "ui/competition/CompetitionPopupBehaviour.h"
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/hud/HudNavigation.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/popups/quests/AchievementPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
-#include "app/managers/PopupManager.h"
-#include "ui/competition/CompetitionPopupBehaviour.h"
-#include "ui/popups/quests/AchievementPopupBehaviour.h"
 
 namespace {
 
@@ -117,6 +117,4 @@ void CompetitionButtonBehaviour::OnClicked() {
   if (competition) Context()->PopupManager->Open<CompetitionPopupBehaviour>()->Init(competition);
 }
 
-void AchievementButtonBehaviour::OnClicked() {
-  Context()->PopupManager->Open<AchievementPopupBehaviour>()->Init();
-}
+void AchievementButtonBehaviour::OnClicked() { Context()->PopupManager->Open<AchievementPopupBehaviour>()->Init(); }

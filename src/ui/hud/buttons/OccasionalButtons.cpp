@@ -1,6 +1,7 @@
 #include "ui/hud/buttons/OccasionalButtons.h"
 
 #include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/Definitions.h"
@@ -10,11 +11,10 @@
 #include "model/regions/RegionModel.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "ui/hud/HudNavigation.h"
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
-#include "app/managers/PopupManager.h"
-#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
 void MessageBoardButtonBehaviour::Start() {
   Object().GetComponentInChildren<engine::Button>(true)->OnClick.Set(

@@ -2,6 +2,7 @@
 
 #include "app/managers/AssetManager.h"
 #include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/managers/SharedMaterialManager.h"
 #include "app/managers/SoundManager.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -22,11 +23,10 @@
 #include "ui/hud/jobs/JobPanels.h"
 #include "ui/hud/trips/TripTargetPanels.h"
 #include "ui/popups/dispatch/JobListEntries.h"
+#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
-#include "app/managers/PopupManager.h"
-#include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
 using namespace engine;
 

@@ -7,7 +7,10 @@
 #include "ui/popups/profile/ProfileTabBehaviours.h"
 
 void RegisterProfile() {
-  engine::RegisterComponents<ProfilePopupBehaviour, ProfileInfoTabBehaviour, ProfileRankTabBehaviour, ProfileCompetitionTabBehaviour>();
-  engine::RegisterComponents<CompanyRankElementBehaviour, CompanyRankProgressElementBehaviour, CompanyRankNotificationBadgeBehaviour, PlayerAvatarNotificationBadgeBehaviour>();
-  engine::RegisterComponents<CompanyStatElementBehaviour, CompanyPlacementElementBehaviour, PlacementShowcaseElementBehaviour>();
+  engine::RegisterComponents<ProfilePopupBehaviour, ProfileInfoTabBehaviour, ProfileRankTabBehaviour,
+                             ProfileCompetitionTabBehaviour>();
+  engine::RegisterComponents<CompanyRankElementBehaviour, CompanyRankProgressElementBehaviour,
+                             CompanyRankNotificationBadgeBehaviour, PlayerAvatarNotificationBadgeBehaviour>();
+  engine::RegisterComponents<CompanyStatElementBehaviour, CompanyPlacementElementBehaviour,
+                             PlacementShowcaseElementBehaviour>();
 }

@@ -14,7 +14,8 @@ namespace {
 using BubbleArrow = RewardProgressStatusBubbleBehaviour::ArrowSide;
 
 std::string RewardName(const RewardVO& reward, PresentationContext& context) {
-  return reward.IsEmpty() ? "N/A" : LocalizationProvider::Translate(ItemExtensions::GetVisuals(reward[0], context).Name);
+  return reward.IsEmpty() ? "N/A"
+                          : LocalizationProvider::Translate(ItemExtensions::GetVisuals(reward[0], context).Name);
 }
 
 ClaimButtonType ClaimTypeOf(const RewardVO& reward, bool isTimed) {
@@ -24,7 +25,8 @@ ClaimButtonType ClaimTypeOf(const RewardVO& reward, bool isTimed) {
 }
 
 /// Regions of events have no number of their own.
-std::int32_t RegionNumberOr(std::int32_t ownNumber, const RegionDefinition& region, const PresentationContext& context) {
+std::int32_t RegionNumberOr(std::int32_t ownNumber, const RegionDefinition& region,
+                            const PresentationContext& context) {
   return region.RegionType == RegionType::Regular ? ownNumber : context.GetModel<IPlayerModel>()->Region()->Ordering;
 }
 
@@ -73,7 +75,8 @@ void QuestLogCardBehaviour::UpdateProgression() {
   ClaimBubble->Object().SetActive(false);
   const engine::RectTransform& bar = QuestProgressBar->GetRect();
   for (const Row<RegionQuestMilestoneDefinition>& milestone : quest.MilestoneDefinitions) {
-    QuestMilestoneBehaviour& element = ObjectPool::RetrieveInstanceFromPool(*QuestMilestonesParent, QuestMilestonePrefab);
+    QuestMilestoneBehaviour& element =
+        ObjectPool::RetrieveInstanceFromPool(*QuestMilestonesParent, QuestMilestonePrefab);
     _milestones.push_back(&element);
     element.Init(milestone, quest.CurrentMilestone() >= milestone->Milestone);
     const float x = bar.AnchoredPosition().x + (PlaceOnBar(milestone->Progress) - 0.5f) * bar.Width();

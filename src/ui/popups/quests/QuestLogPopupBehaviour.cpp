@@ -101,7 +101,8 @@ void QuestLogPopupBehaviour::AddTab(TabBehaviour<QuestId>& card, const QuestId& 
 void QuestLogPopupBehaviour::OnRegionClaimed(const RegionModel::OnRegionClaimed& event) {
   if (event.QuestId.RegionId != _summaryTab.RegionId) return;
   if (event.QuestId.QuestType == RegionQuestType::None)
-    return ShowRewardClaimed(_regionProgressionData->Definition->TitleLoca, _regionProgressionData->Definition->Reward());
+    return ShowRewardClaimed(_regionProgressionData->Definition->TitleLoca,
+                             _regionProgressionData->Definition->Reward());
   if (event.Milestone < 1) return;
   const Shared<RegionQuestData> quest = _regionProgressionData->GetQuestById(event.QuestId);
   const auto collected = static_cast<std::size_t>(std::min(quest->MilestoneCount(), quest->CurrentMilestone()) - 1);

@@ -24,9 +24,10 @@ void QuestMilestoneBehaviour::UpdateReward(const ItemVO& item) const {
   if (item.Id != ItemType::None) Reward->Init(item);
   BackgroundImage->Color = ColorOf(item);
   LockElement->Object().SetActive(item.Id == ItemType::UnlockedContent);
-  PreviewButton->Interactable = item.Id == ItemType::Container
-                                    ? Context()->Definitions().Get<ContainerDefinition>(item.Value)->TrainId > 0
-                                    : item.Id == ItemType::DestinationMultiplier || item.Id == ItemType::UnlockedContent;
+  PreviewButton->Interactable =
+      item.Id == ItemType::Container
+          ? Context()->Definitions().Get<ContainerDefinition>(item.Value)->TrainId > 0
+          : item.Id == ItemType::DestinationMultiplier || item.Id == ItemType::UnlockedContent;
 }
 
 engine::Color QuestMilestoneBehaviour::ColorOf(const ItemVO& item) const {
@@ -43,7 +44,8 @@ engine::Color QuestMilestoneBehaviour::ColorOf(const ItemVO& item) const {
   if (item.Id == ItemType::DestinationMultiplier) return faded(UnlockedContentColor);
   if (item.Id == ItemType::Container) {
     const Row<ContainerDefinition> container = definitions.Get<ContainerDefinition>(item.Value);
-    return container->TrainId > 0 ? ofTrain(container->TrainId) : faded(container->ContainerTypeId()->BackgroundColor());
+    return container->TrainId > 0 ? ofTrain(container->TrainId)
+                                  : faded(container->ContainerTypeId()->BackgroundColor());
   }
   if (item.Id == ItemType::UnlockedContent) {
     const Row<UnlockedContentDefinition> content = definitions.Get<UnlockedContentDefinition>(item.Value);

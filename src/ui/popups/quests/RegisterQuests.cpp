@@ -10,8 +10,12 @@
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 
 void RegisterQuests() {
-  engine::RegisterComponents<AchievementPopupBehaviour, AchievementsTabBehaviour, AchievementInstanceBehaviour, StarsControllerBehaviour, AchievementPopupNotificationBehaviour>();
+  engine::RegisterComponents<AchievementPopupBehaviour, AchievementsTabBehaviour, AchievementInstanceBehaviour,
+                             StarsControllerBehaviour, AchievementPopupNotificationBehaviour>();
   engine::RegisterComponents<GoalsTabBehaviour, TaskRewardElementBehaviour, GoalRequirementElementBehaviour>();
-  engine::RegisterComponents<QuestLogPopupBehaviour, QuestLogTabController, QuestLogTabButtonBehaviour, QuestRegionNavigationBehaviour, QuestLogCardBehaviour, QuestLogSummaryCardBehaviour>();
-  engine::RegisterComponents<QuestMilestoneBehaviour, QuestSummaryItemBehaviour, QuestIconElementBehaviour, QuestLockElementBehaviour, QuestHeaderElementBehaviour, QuestRegionRewardElementBehaviour>();
+  engine::RegisterComponents<QuestLogPopupBehaviour, QuestLogTabController, QuestLogTabButtonBehaviour,
+                             QuestRegionNavigationBehaviour, QuestLogCardBehaviour, QuestLogSummaryCardBehaviour>();
+  engine::RegisterComponents<QuestMilestoneBehaviour, QuestSummaryItemBehaviour, QuestIconElementBehaviour,
+                             QuestLockElementBehaviour, QuestHeaderElementBehaviour,
+                             QuestRegionRewardElementBehaviour>();
 }

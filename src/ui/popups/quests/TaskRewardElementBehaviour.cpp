@@ -14,9 +14,7 @@ void TaskRewardElementBehaviour::Init(const std::string& taskListId, const std::
   RegisterEvent<&TaskRewardElementBehaviour::OnArticleChanged>();
 }
 
-void TaskRewardElementBehaviour::OnDisable() {
-  UnregisterEvent<&TaskRewardElementBehaviour::OnArticleChanged>();
-}
+void TaskRewardElementBehaviour::OnDisable() { UnregisterEvent<&TaskRewardElementBehaviour::OnArticleChanged>(); }
 
 void TaskRewardElementBehaviour::UpdateRequirements() {
   ObjectPool::ReturnInstancesToPool(std::exchange(_requirements, {}), RequirementElementPrefab);
