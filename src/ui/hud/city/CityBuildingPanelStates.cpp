@@ -17,6 +17,7 @@
 #include "ui/hud/city/CityBuildingPanelBehaviour.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 #include "utils/text/DebugId.h"
 #include "utils/text/FormatExtensions.h"
@@ -157,7 +158,7 @@ void CityBuildingPanelStateUpgrade::SpeedUp() {
 }
 
 void CityBuildingPanelStateUpgrade::OnReplaceClicked() {
-  // AWAITS(ReplacePopupBehaviour): open it with _panel.CityBuildingData.
+  _context.PopupManager->Open<ReplacePopupBehaviour>()->Init(_panel.CityBuildingData);
 }
 
 TimeSpan CityBuildingPanelStateUpgrade::RemainingTime() const {

@@ -14,6 +14,7 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/city/BuildingPanelWorldHandler.h"
+#include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
@@ -135,7 +136,7 @@ void BuildingUpgradePanelBehaviour::OnUpgradeSpeedUpButtonClicked() {
 }
 
 void BuildingUpgradePanelBehaviour::OnReplaceClicked() {
-  // AWAITS(ReplacePopupBehaviour): open it with _buildingData.
+  Context()->PopupManager->Open<ReplacePopupBehaviour>()->Init(_buildingData);
 }
 
 void BuildingUpgradePanelBehaviour::OnInfoButtonClick() {

@@ -31,6 +31,7 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "utils/scene/GameObjectUtils.h"
@@ -66,7 +67,7 @@ void JobHeaderPanelBehaviour::Init(const Shared<JobData>& job) {
   if (_contractorImage)
     _contractorImage->Sprite = Context()->AssetManager->GetContractorSprite(job->JobLocation->ContractorId);
   _replaceButton->Object().SetActive(job->IsReplaceable() && job->JobType->Cancelable);
-  // AWAITS(ReplacePopupBehaviour): a tap on _replaceButton opens it and initialises it with the job.
+  _replaceButton->OnClick.Set([job] { Context()->PopupManager->Open<ReplacePopupBehaviour>()->Init(job); });
 }
 
 void JobSendToTripHeaderPanelBehaviour::Init(const Shared<JobData>& job) {

@@ -2,6 +2,8 @@
 
 #include "engine/graphics/Material.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
@@ -13,6 +15,7 @@
 #include "ui/hud/trips/TripTargetPanels.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "ui/popups/dispatch/GlobalMap.h"
 #include "ui/popups/dispatch/JobListPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
@@ -35,5 +38,5 @@ void RegisterDispatch() {
   RegisterComponents<GlobalMapPopupBehaviour, GlobalMapCardBehaviour, GlobalMapCardEventExtensionBehaviour,
                      GlobalMapArticleBehaviour, GlobalMapLimitedArticleBehaviour>();
   RegisterComponents<ArticleInfoPopupBehaviour, ArticlePopupBehaviour, CityPlansTooltipBehaviour, ArticleBehaviour,
-                     RequiredArticleElementBehaviour>();
+                     RequiredArticleElementBehaviour, ReplacePopupBehaviour>();
 }
