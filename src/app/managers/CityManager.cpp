@@ -2,11 +2,18 @@
 
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "model/city/CityLoopModel.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
+#include "ui/popups/production/CityLoopWarehousePopupBehaviour.h"
+#include "ui/popups/production/WarehousePopupBehaviour.h"
 
 void CityManager::OpenWarehouse() {
-  // AWAITS(WarehousePopupBehaviour): open it, or CityLoopWarehousePopupBehaviour while ICityLoopModel::IsActive.
+  if (Context().GetModel<ICityLoopModel>()->IsActive()) {
+    Context().PopupManager->Open<CityLoopWarehousePopupBehaviour>();
+  } else {
+    Context().PopupManager->Open<WarehousePopupBehaviour>();
+  }
 }
 
 void CityManager::OpenCityShopPopup(CityShopCategoryOrder, std::int32_t) {

@@ -32,11 +32,13 @@
 #include "ui/hud/RegisterHud.h"
 #include "ui/hud/articles/RegisterArticleFlights.h"
 #include "ui/hud/city/RegisterCityPanels.h"
+#include "ui/popups/city/RegisterCityPopups.h"
 #include "ui/popups/containers/RegisterContainers.h"
 #include "ui/popups/depot/RegisterDepot.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "ui/popups/profile/RegisterProfile.h"
 #include "ui/popups/quests/RegisterQuests.h"
+#include "ui/popups/production/RegisterProduction.h"
 #include "ui/questionnaires/RegisterQuestionnaires.h"
 #include "ui/rewards/RegisterRewardPopups.h"
 #include "ui/shop/RegisterScrollingShop.h"
@@ -59,6 +61,8 @@ void RegisterApp() {
   RegisterServices();
   RegisterStation();
   RegisterCityPanels();
+  RegisterCityPopups();
+  RegisterProduction();
   Ostrel::RegisterGraphEngine();
   RegisterWorldAnimations();
   RegisterLocalMap();

@@ -7,6 +7,7 @@
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
 
 void CityParcelBehaviour::SetBuilding(bool isBuilding) {
   _hasBuilding = isBuilding;
@@ -41,7 +42,8 @@ void CityLoopParcelBehaviour::OnParcelClick() {
   if (Context()->GetModel<ICityLoopModel>()->HasParcel(CityParcelId)) {
     if (IsEmpty()) Context()->CityManager->OnParcelClicked(CityParcelId);
   } else if (!Context()->CityManager->IsBuildingPanelBlocking()) {
-    // AWAITS(CityLoopParcelPopupBehaviour): open it with Definitions().Get<CityLoopParcelDefinition>(CityParcelId).
+    const auto parcel = Context()->Definitions().Get<CityLoopParcelDefinition>(CityParcelId);
+    Context()->PopupManager->Open<CityLoopParcelPopupBehaviour>()->Init(parcel);
   }
 }
 

@@ -21,6 +21,7 @@
 #include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/framework/widgets/SmallModules.h"
+#include "ui/popups/city/LocationSkinSelectionPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
 
@@ -130,8 +131,8 @@ void LocalMapLocationBehaviour::OpenJobLocation(const Shared<JobData>& job) {
   const auto location = Context()->Definitions().Find<LocationDefinition>(LocationId);
   if (location && !location->AvailableSkins().empty() &&
       Context()->GetModel<ILocationModel>()->GetLocationSkinId(LocationId) == 0) {
-    // AWAITS(LocationSkinSelectionPopupBehaviour): open it with `location` and OpenJobLocation(job) for afterwards;
-    // return.
+    return Context()->PopupManager->Open<LocationSkinSelectionPopupBehaviour>()->Init(
+        location, engine::Delegate<>([this, job] { OpenJobLocation(job); }).OwnedBy(this));
   }
   const std::vector<std::string> story = StoryKeys(*job);
   if (story.empty()) return OpenSendToJobPopup(job);

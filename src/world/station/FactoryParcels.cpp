@@ -12,6 +12,7 @@
 #include "model/player/PlayerModel.h"
 #include "ui/framework/markers/BuildingMarkers.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/popups/production/FactoryPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 #include "world/station/AnimatedBuildings.h"
 
@@ -40,7 +41,7 @@ void FactoryParcelBase::ShowFactoryMarker() {
 }
 
 void FactoryParcelBase::OpenFactory() {
-  // AWAITS(FactoryPopupBehaviour): open it with FactoryData->Id().
+  Context()->PopupManager->Open<FactoryPopupBehaviour>()->Init(FactoryData->Id());
 }
 
 void FactoryParcelBehaviour::Init(std::int32_t factoryDefinitionId) {

@@ -18,6 +18,7 @@
 #include "ui/framework/markers/DockMarkerBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
+#include "ui/popups/production/WarehouseUpgradeNotificationBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 #include "world/camera/CinematicPoint.h"
@@ -208,8 +209,9 @@ void StationWarehouseBuildingBehaviour::SetArticleRepresentationTransforms() {
 }
 
 void StationWarehouseBuildingBehaviour::EvaluateMarker() {
-  // AWAITS(WarehouseUpgradeNotificationBehaviour): while its ShouldShow holds, a WarehouseMarkerBehaviour at
-  // MarkerLocation with {MarkerAction()}; else destroy it.
+  if (!WarehouseUpgradeNotificationBehaviour::ShouldShow(*Context()))
+    return Context()->MarkerManager->DestroyMarker(*MarkerLocation);
+  Context()->MarkerManager->CreateMarker<WarehouseMarkerBehaviour>(*MarkerLocation, {MarkerAction()});
 }
 
 void StationWarehouseBuildingBehaviour::OnWarehouseChanged(const WarehouseModel::OnWarehouseChanged&) {

@@ -14,6 +14,7 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/city/BuildingPanelWorldHandler.h"
+#include "ui/popups/city/CityLoopInfoPopups.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 #include "utils/scene/ObjectPool.h"
@@ -140,7 +141,7 @@ void BuildingUpgradePanelBehaviour::OnReplaceClicked() {
 }
 
 void BuildingUpgradePanelBehaviour::OnInfoButtonClick() {
-  // AWAITS(CityLoopUpgradeInfoPopupBehaviour): open it.
+  Context()->PopupManager->Open<CityLoopUpgradeInfoPopupBehaviour>();
 }
 
 void BuildingUpgradePanelBehaviour::Refresh() {

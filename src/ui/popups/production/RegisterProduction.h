@@ -1,0 +1,4 @@
+#pragma once
+
+/// The popups of factories and warehouse.
+void RegisterProduction();

@@ -1,0 +1,207 @@
+#include "app/managers/CityManager.h"
+#include "app/managers/PopupManager.h"
+#include "model/factories/FactoryModel.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameTest.h"
+#include "ui/popups/production/FactoryPopupBehaviour.h"
+
+using namespace testing;
+
+namespace {
+
+constexpr int Timber = 100;
+constexpr int Planks = 150;
+
+class ProductionTest : public GameTest {
+ protected:
+  static std::string Stock(const std::string& articles, int level = 1) {
+    return fmt::format(
+        R"("warehouse": {{"Level": {}, "Articles": [{{"Id": 2, "Amount": 500}}, {{"Id": 3, "Amount": 5000}}, {}]}})",
+        level, articles);
+  }
+  static std::string Of(int article, int amount) {
+    return fmt::format(R"({{"Id": {}, "Amount": {}}})", article, amount);
+  }
+  static void Tap(Game& game, std::string_view path, double seconds = 0.6) {
+    game.Tap(path);
+    game.Wait(seconds);
+  }
+  std::vector<std::string> Sent(std::string_view area) {
+    std::vector<std::string> commands = SentCommands();
+    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(area); });
+    return commands;
+  }
+};
+
+class FactoryPopupTest : public ProductionTest {
+ protected:
+  /// A sawmill with three slots, whose orders of planks finish at these times.
+  Game& OpenSawmill(const std::vector<std::string>& finishTimes, const std::string& stock = Of(Timber, 40)) {
+    std::string orders;
+    for (const std::string& time : finishTimes) {
+      orders += fmt::format(R"({}{{"Product": {}, "CraftTime": "00:10:00", "FinishTime": "@{}"}})",
+                            orders.empty() ? "" : ",", Of(Planks, 5), time);
+    }
+    return Open(Play("{" + Stock(stock) +
+                     R"(, "factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 3, "ProductOrders": [)" +
+                     orders + "]}]}}"));
+  }
+  static Game& Open(Game& game) {
+    game.Presentation().PopupManager->Open<FactoryPopupBehaviour>()->Init(1);
+    game.Wait(0.6);
+    return game;
+  }
+  static void OrderPlanks(Game& game) {
+    Tap(game, "Products/Product/Select", 0.1);
+    Tap(game, "Products/Product/Confirm", 0.4);
+  }
+  /// Waiting, in the furnace, finished: "x" for an order and "-" for an empty place, from the left.
+  static std::string Line(Game& game) {
+    const auto row = [&](std::string_view path) {
+      auto slots = game.FindAll(path);
+      std::ranges::sort(slots, {}, [](const auto& slot) { return slot->GetTransform().Position().x; });
+      std::string places;
+      for (const auto& slot : slots)
+        places += slot->template GetComponentsInChildren<engine::Text>().empty() ? '-' : 'x';
+      return places;
+    };
+    return row("OrderSlot") + (game.Shows("Furnace/Holder") ? " x " : " - ") + row("FinishedSlot");
+  }
+};
+
+TEST_F(FactoryPopupTest, OrdersFallIntoTheFurnaceAndComeOutToBeCollected) {
+  Game& game = OpenSawmill({});
+  EXPECT_EQ(Line(game), "-- - ---");
+  Tap(game, "Products/Product/Select");
+  game.Shot("factory-info");
+  EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("40/10"));
+  Tap(game, "Products/Product/Confirm", 0.4);
+  EXPECT_EQ(Line(game), "x- - ---");
+  OrderPlanks(game);
+  EXPECT_EQ(Line(game), "xx - ---");
+  game.Wait(2);
+  EXPECT_EQ(Line(game), "x- x ---");
+  OrderPlanks(game);
+  OrderPlanks(game);
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(Timber), 10) << "a fourth order has no place";
+
+  game.Skip(46);
+  game.Wait(1.5);
+  EXPECT_EQ(Line(game), "x- x x--");
+  game.Shot("factory");
+  Tap(game, "FinishedSlot/Collect", 1.5);
+  EXPECT_EQ(Line(game), "x- x ---");
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(Planks), 5);
+  EXPECT_THAT(Sent("Factory"), SizeIs(4));
+}
+
+TEST_F(FactoryPopupTest, CancelsSpeedsUpAndGrows) {
+  Game& game = OpenSawmill({"-00:01:00", "00:09:00", "00:19:00"});
+  EXPECT_EQ(Line(game), "x- x x--");
+  Tap(game, "OrderSlot/Cancel");
+  Tap(game, "ConfirmationPopup/Confirm", 1.2);
+  EXPECT_EQ(Line(game), "-- x x--");
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(Timber), 50);
+
+  Tap(game, "FactoryPopup/SpeedUp");
+  Tap(game, "ConfirmationPopup/Gems", 1.2);
+  EXPECT_EQ(Line(game), "-- - x--");
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(Planks), 5);
+
+  Tap(game, "FactoryPopup/AddSlot");
+  Tap(game, "ConfirmationPopup/Gems");
+  EXPECT_EQ(Line(game), "--- - x---");
+  EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr(R"("Index":2)"), HasSubstr(R"("Index":1)"), _));
+}
+
+TEST_F(FactoryPopupTest, AFullWarehouseTakesNeitherProductsNorIngredients) {
+  Game& game = OpenSawmill({"-00:01:00", "00:09:00", "00:19:00"}, Of(Timber, 196));
+  Tap(game, "FinishedSlot/Collect", 0.1);
+  EXPECT_TRUE(game.Object("FinishedSlot/Collect").GetComponentInParent<engine::Animator>()->IsInState("WarehouseFull"));
+  Tap(game, "OrderSlot/Cancel");
+  EXPECT_FALSE(game.Shows("ConfirmationPopup"));
+  EXPECT_THAT(Sent("Factory"), IsEmpty());
+}
+
+TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
+  Game& game = OpenSawmill({"00:00:25", "00:10:25"});
+  EXPECT_TRUE(game.Shows("FactoryPopup/Video/Wait"));
+  game.Skip(30);
+  game.Wait(1);
+  Tap(game, "FactoryPopup/Video", 5);
+  EXPECT_EQ(Line(game), "-- - x--");
+  EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr("VideoStartedAt")));
+}
+
+TEST_F(FactoryPopupTest, MissingIngredientsAreBoughtForGems) {
+  Game& game = OpenSawmill({}, Of(Timber, 3));
+  Tap(game, "Products/Product/Select");
+  EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("<color=#FF0000>3</color>/10"));
+  Tap(game, "Products/Product/Confirm");
+  Tap(game, "ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr("ForGems")));
+}
+
+TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {
+  Game& game =
+      Open(Play(R"({"player": {"PlayerLevel": 2}, "factories": {"Factories": [{"DefinitionId": 4, "SlotCount": 8},
+      {"DefinitionId": 1, "SlotCount": 2}, {"DefinitionId": 2, "SlotCount": 2}, {"DefinitionId": 10, "SlotCount": 2}]}})"));
+  EXPECT_THAT(game.Texts("FactoryPopup/Products"), ElementsAre("5x", "45s", "Level\n3"));
+  Tap(game, "FactoryPopup/Previous");
+  EXPECT_EQ(game.Find<FactoryPopupBehaviour>()->FactoryData()->Id(), 4) << "10 belongs to an event that is not played";
+  EXPECT_THAT(game.Texts("FactoryPopup/Products"), IsEmpty());
+  EXPECT_FALSE(game.Shows("FactoryPopup/AddSlot"));
+  EXPECT_EQ(Line(game), "------- - --------");
+}
+
+using WarehousePopupTest = ProductionTest;
+
+TEST_F(WarehousePopupTest, ListsTheStockAndFollowsAnUpgrade) {
+  Game& game = Play("{" + Stock(Of(Planks, 20) + "," + Of(Timber, 180)) + "}");
+  EXPECT_TRUE(game.Shows("Hud/Warehouse/Badge/Number"));
+  Tap(game, "Hud/Warehouse");
+  game.Shot("warehouse");
+  EXPECT_THAT(game.Texts("WarehousePopup/Tiles"), ElementsAre(StartsWith("Timber"), "180", StartsWith("Planks"), "20"));
+  EXPECT_THAT(game.FindAll("Tiles/ArticleTile"), SizeIs(21));
+  const engine::Ref<engine::Text> used = game.Object("Capacity/Used").GetComponent<engine::Text>();
+  EXPECT_LT((*used->Color).G, 0.5f);
+
+  Tap(game, "WarehousePopup/Upgrade");
+  game.Shot("warehouse-upgrade");
+  EXPECT_THAT(game.Texts("UpgradeWarehousePopup/Room"), ElementsAre("200", "300"));
+  Tap(game, "UpgradeWarehousePopup/Buy");
+  EXPECT_THAT(game.Texts("Capacity/Plate"), IsSupersetOf({"195", "/ 300"}));
+  EXPECT_THAT(game.Texts("WarehousePopup/Tiles"), Contains("15"));
+  EXPECT_EQ((*used->Color).G, 1);
+  EXPECT_FALSE(game.Shows("Hud/Warehouse/Badge/Number"));
+
+  Tap(game, "WarehousePopup/Upgrade");
+  Tap(game, "UpgradeWarehousePopup/Buy");
+  EXPECT_TRUE(game.Shows("UpgradeWarehousePopup")) << "too few people for the next level";
+  EXPECT_THAT(Sent("Warehouse"), ElementsAre(StartsWith("Warehouse:Upgrade ")));
+}
+
+TEST_F(WarehousePopupTest, TheGrowingCityHasToolsAndTakesGemsForWhatIsMissing) {
+  Game& game = Play("{" + Stock(Of(55, 3)) + R"(, "player": {"PlayerLevel": 5}, "city_loop": {"Parcels": [1]}})");
+  game.Presentation().PopupManager->CloseAll();
+  game.Presentation().CityManager->OpenWarehouse();
+  game.Wait(0.6);
+  Tap(game, "WarehousePopup/ToolsTab");
+  game.Shot("warehouse-tools");
+  EXPECT_THAT(game.Texts("Tools/Tiles"), AllOf(SizeIs(18), Contains("3").Times(1)));
+  EXPECT_THAT(game.Texts("Tools/Tiles").front(), StartsWith("Shovel"));
+  EXPECT_FALSE(game.Shows("WarehousePopup/Capacity"));
+
+  Tap(game, "WarehousePopup/MaterialsTab");
+  Tap(game, "WarehousePopup/Upgrade");
+  EXPECT_THAT(game.Texts("UpgradeWarehousePopup/Room"), ElementsAre("200", "+100"));
+  Tap(game, "UpgradeWarehousePopup/Help");
+  game.Shot("city-info");
+  Tap(game, "CityInfoPopup/Close");
+  Tap(game, "UpgradeWarehousePopup/Buy");
+  Tap(game, "ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(game.Texts("Capacity/Most"), ElementsAre("/ 300"));
+  EXPECT_THAT(Sent("Warehouse"), ElementsAre(StartsWith("Warehouse:UpgradeForGems")));
+}
+
+}  // namespace
