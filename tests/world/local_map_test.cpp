@@ -29,7 +29,7 @@ class LocalMapTest : public GameTest {
     _game.Wait(1);
   }
 
-  Game& _game = Play();
+  Game& _game = Play(R"({"locations": {"Skins": []}})");
   const Definitions& _definitions = _game.Presentation().Definitions();
   ScreenNavigatorManager& _navigator = *_game.Presentation().ScreenNavigatorManager;
   engine::Ref<LocalMapWorldScreenBehaviour> _map = _navigator.LocalMap();

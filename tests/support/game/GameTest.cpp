@@ -10,7 +10,8 @@
 
 namespace {
 
-constexpr std::string_view PastTheWelcome = R"({"gifts": [], "tutorial": {"Groups": ["first_train"]}})";
+constexpr std::string_view PastTheWelcome = R"({"gifts": [], "tutorial": {"Groups": ["first_train"]},
+    "locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]}})";
 
 void LayOver(boost::json::value& target, const boost::json::value& changes) {
   if (!target.is_object() || !changes.is_object()) {
