@@ -15,3 +15,8 @@ for motif, x, y, scale in ((pine, 44, 66, 0.6), (house, 116, 62, 0.6), (engine, 
                            (sloop, 520, 54, 0.65), (gull, 630, 92, 0.4)):
     motif(head.at(x, y, scale))
 head.save('rewards/Letterhead')
+
+# Its fingertip is at the middle of the upper edge.
+hand = both(line(64, 70, 64, 142, 26), box(46, 12, 74, 76, 26), line(52, 44, 22, 72, 24),
+            *[line(x, 60, x, y, 20) for x, y in ((86, 92), (107, 84))])
+Picture(128, 160).outlined(hand, WHITE, width=7).fill(both(line(77, 72, 77, 96, 3), line(97, 70, 97, 88, 3)), NAVY).save('tutorial/Hand')

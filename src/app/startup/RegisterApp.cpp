@@ -44,6 +44,7 @@
 #include "ui/shop/RegisterScrollingShop.h"
 #include "ui/shop/offers/RegisterOfferPopups.h"
 #include "ui/social/RegisterSocial.h"
+#include "ui/tutorial/RegisterTutorial.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "world/animation/RegisterWorldAnimations.h"
 #include "world/camera/RegisterCameras.h"
@@ -87,6 +88,7 @@ void RegisterApp() {
   RegisterRewardDisplays();
   RegisterRewardPopups();
   RegisterQuestionnaires();
+  RegisterTutorial();
   RegisterRegionTabs();
   RegisterArticleFlights();
   RegisterTurntable();

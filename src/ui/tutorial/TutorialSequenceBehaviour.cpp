@@ -11,6 +11,8 @@ void TutorialSequenceBehaviour::Awake() {
 
 void TutorialSequenceBehaviour::OnDestroy() {
   if (ActiveInstance.get() == this) ActiveInstance = nullptr;
+  const engine::Ref<MainContext>& main = VornethBehavior<MainContext>::Context();
+  if (main && main->Backend && main->Backend->IsCommandSenderActive()) EndTransaction();
 }
 
 bool TutorialSequenceBehaviour::IsCompleted() const {

@@ -9,6 +9,8 @@
 #include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/markers/SmallMarkers.h"
+#include "ui/rewards/DailyRewardPopupBehaviour.h"
+#include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 namespace {
@@ -75,9 +77,9 @@ void DailyRewardSpawnerBehaviour::OnTrainWaiting(const AIEvents::OnVehicleWaitin
 void DailyRewardSpawnerBehaviour::OnTrainClicked(const AIEvents::OnVehicleClicked& event) {
   if (event.InstanceId != DailyRewardTrainId || !IsTapOnWaitingTrain(event)) return;
   if (AreMonthlyRewardsEnabled()) {
-    // AWAITS(MonthlyRewardPopupBehaviour): open it and initialise it.
+    Context()->PopupManager->Open<MonthlyRewardPopupBehaviour>()->Init();
     Context()->EventTracking().SendMonthlyRewardOpened();
   } else {
-    // AWAITS(DailyRewardPopupBehaviour): open it.
+    Context()->PopupManager->Open<DailyRewardPopupBehaviour>();
   }
 }

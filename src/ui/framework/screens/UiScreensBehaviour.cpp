@@ -4,6 +4,7 @@
 #include "app/managers/ScreenManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/startup/GameApplication.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/player/PlayerFeatureModel.h"
@@ -34,6 +35,8 @@ void UiScreensBehaviour::Start() {
 
 engine::Routine UiScreensBehaviour::OpenStartPopups() {
   const float delay = Context()->Definitions().GetGameSettingFloatOrDefault("ui", "popup_delay_on_game_start", 2);
+  // Counted from the end of the start, so that a first lesson has begun by then.
+  while (GetStartStatus() != StartStatus::Loaded) co_await engine::NextFrame();
   co_await engine::Seconds(delay);
   ExecuteOrRegisterToTutorial(engine::Bind<&UiScreensBehaviour::CheckAndShowStartPopups>(this));
 }

@@ -5,6 +5,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContractorDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "ui/tutorial/HoleImages.h"
 
 namespace {
 
@@ -97,7 +98,9 @@ void StoryPopupBehaviour::SetContractor() {
 }
 
 void StoryPopupBehaviour::SetMaskedArea(const engine::Ref<engine::RectTransform>& maskedAreaTarget) {
-  // AWAITS(UIRoundedHoleImage): put one on the template's "Hole" and make this its TargetRect.
+  UIRoundedHoleImage& hole = *MaskedAreaRectTrainsform->Object().GetComponent<UIRoundedHoleImage>();
+  hole.TargetRect = maskedAreaTarget;
+  hole.MarkDirty();  // the target may have moved
   MaskedAreaRectTrainsform->Object().SetActive(static_cast<bool>(maskedAreaTarget));
 }
 

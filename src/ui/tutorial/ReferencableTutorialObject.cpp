@@ -1,0 +1,63 @@
+#include "ui/tutorial/ReferencableTutorialObject.h"
+
+#include "app/managers/CityManager.h"
+#include "app/managers/ScreenManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "world/localmap/LocalMapLocationBehaviour.h"
+#include "world/localmap/LocalMapWorldScreenBehaviour.h"
+#include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/StationWorldScreenBehaviour.h"
+
+namespace {
+
+template <class Part>
+engine::Ref<engine::SceneObject> ObjectOf(const engine::Ref<Part>& part) {
+  return part ? &part->Object() : nullptr;
+}
+
+}  // namespace
+
+engine::Ref<engine::SceneObject> ReferencableTutorialObject::GetReferencedObject(
+    const PresentationContext& context) const {
+  const auto map = [&] { return context.ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>(); };
+  switch (InteractionFilter) {
+    case InteractionFilterType::Custom:
+    case InteractionFilterType::CustomWithSiblingIndex:
+    case InteractionFilterType::CustomWithoutFallback: return FindCustomGameObject();
+    case InteractionFilterType::StationBuilding: return ObjectOf(map()->GetTransformOfStationBuildingInActiveRegion());
+    case InteractionFilterType::Location: return ObjectOf(map()->GetLocationByLocationIdInActiveRegion(TargetId));
+    case InteractionFilterType::Factory:
+      return ObjectOf(
+          context.ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()->FactoriesManager()->GetTransform(
+              TargetId));
+    case InteractionFilterType::ShopElement:
+      // AWAITS(ShopPopup2019Behaviour): its FindShopElementById(TargetId).
+      return {};
+    case InteractionFilterType::CityShopElement: return context.CityManager->FindShopObjectForTutorialById(TargetId);
+  }
+  throw std::out_of_range("InteractionFilter");
+}
+
+std::vector<engine::Ref<engine::SceneObject>> ReferencableTutorialObject::Candidates() const {
+  if (!CustomGameObject.HasValue()) return {};
+  std::vector<engine::Ref<engine::SceneObject>> candidates = CustomGameObject.Values();
+  std::erase_if(candidates, [](const auto& object) { return !object->IsActive(); });
+  if (InteractionFilter == InteractionFilterType::CustomWithSiblingIndex) {
+    std::ranges::stable_sort(candidates, {}, [](const auto& object) { return object->SiblingIndex(); });
+  } else {
+    std::ranges::stable_sort(candidates, {}, [](const auto& object) {
+      const engine::Vector3 position = object->GetTransform().Position();
+      return std::pair(-position.y, position.x);
+    });
+  }
+  return candidates;
+}
+
+engine::Ref<engine::SceneObject> ReferencableTutorialObject::FindCustomGameObject() const {
+  const std::vector<engine::Ref<engine::SceneObject>> candidates = Candidates();
+  if (TargetId >= 0 && TargetId < std::ssize(candidates)) return candidates[TargetId];
+  if (candidates.empty() || InteractionFilter == InteractionFilterType::CustomWithoutFallback) return {};
+  Log::Error("TargetId was out of range. Returning first result: '" + candidates.front()->Name + "'",
+             "ReferencableTutorialObject");
+  return candidates.front();
+}
