@@ -204,10 +204,11 @@ void Resources::PointAt(const boost::json::value& json, const reflect::Type& typ
 }
 
 void Resources::Unload(std::string_view path) {
-  if (const auto known = _assets.find(path); known != _assets.end()) _assets.erase(known);
   if (const auto known = _templates.find(path); known != _templates.end()) {
     known->second->DestroyImmediate();
     _templates.erase(known);
+  } else if (const auto asset = _assets.find(path); asset != _assets.end()) {
+    _assets.erase(asset);  // the path may be its own, and end with it
   }
 }
 
