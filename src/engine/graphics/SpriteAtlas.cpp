@@ -47,11 +47,13 @@ std::vector<Place> Arrange(std::vector<Sprite*> pictures, int& height) {
 }  // namespace
 
 Ref<Sprite> SpriteAtlas::GetSprite(std::string_view name) {
+  if (IsLoose) return Engine::Get().GetResources().Load<Sprite>(Folder + "/" + std::string(name));
   const auto found = _sprites.find(name);
   return found == _sprites.end() ? Ref<Sprite>() : &found->second;
 }
 
 void SpriteAtlas::OnLoad() {
+  if (IsLoose) return;
   Resources& resources = Engine::Get().GetResources();
   std::vector<Sprite*> pictures;
   for (const Ref<Sprite>& sprite : resources.LoadAll<Sprite>(Folder)) {
