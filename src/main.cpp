@@ -6,6 +6,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
+#include "debug/RegisterDebug.h"
 #include "engine/RegisterEngine.h"
 #include "engine/audio/Audio.h"
 #include "engine/files/Files.h"
@@ -14,7 +15,6 @@
 #include "engine/input/Input.h"
 #include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
-#include "debug/RegisterDebug.h"
 #include "engine/window/Display.h"
 
 namespace {
@@ -47,11 +47,12 @@ class Frames {
   /// The start is a chain of requests, and each answer waits for a frame: so they pass quickly, most without a picture.
   bool RunStart() {
     constexpr double BetweenPictures = 0.05;
-    double drawn = _engine.RealTime();
+    constexpr double BeforeFirstPicture = 0.15;  // a start that is over by then needs no progress bar
+    double due = _engine.RealTime() + BeforeFirstPicture;
     while (_options.Scene == Options().Scene && GetStartStatus() == StartStatus::Starting && Goes()) {
-      const bool draws = _engine.RealTime() - drawn >= BetweenPictures;
+      const bool draws = _engine.RealTime() >= due;
       Step(Elapsed(), draws);
-      if (draws) drawn = _engine.RealTime();
+      if (draws) due = _engine.RealTime() + BetweenPictures;
       Rest(0.001);
     }
     return !HasFailed() || ShowsFailure();
