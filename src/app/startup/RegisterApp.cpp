@@ -50,6 +50,9 @@
 #include "world/camera/RegisterCameras.h"
 #include "world/localmap/RegisterLocalMap.h"
 #include "world/rails/RegisterRails.h"
+#include "world/effects/RegisterWorldEffects.h"
+#include "world/painter/RegisterInstancePainter.h"
+#include "world/trees/RegisterTrees.h"
 #include "world/ships/RegisterShips.h"
 #include "world/spawners/RegisterSpawners.h"
 #include "world/station/RegisterStation.h"
@@ -99,6 +102,9 @@ void RegisterApp() {
   RegisterShips();
   RegisterSpawners();
   RegisterWhistles();
+  RegisterWorldEffects();
+  RegisterTrees();
+  RegisterInstancePainter();
   RegisterCameras();
   RegisterScreens();
   RegisterMarkers();

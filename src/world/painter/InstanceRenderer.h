@@ -1,0 +1,54 @@
+#pragma once
+#include <functional>
+
+#include "world/painter/InstanceCluster.h"
+
+namespace Tarlen {
+
+/// Draws its clusters in each frame: its own, then those of its assets.
+class InstanceRenderer : public engine::Component {
+ public:
+  using Cluster = Shared<InstanceCluster>;
+  using Predicate = std::function<bool(const InstanceCluster&)>;
+
+  Modifiers modifiers;
+  bool autoApplyModifiers = false;  ///< in each frame
+  float binSize = 1000;             ///< about the edge of the squares that modifiers are tested against
+  bool enableFallback = true;
+  bool forceFallback = false;
+  bool renderOnUpdate = true;
+  engine::Ref<engine::Camera> renderCamera;  ///< none: the main one
+
+  void Update() override;
+  void OnDestroy() override;
+
+  std::size_t GetClusterCount() const { return Clusters().size(); }
+  void ForEachCluster(const std::function<void(InstanceCluster&)>& action) const;
+  /// The first, or none.
+  Cluster FindCluster(const Predicate& fits) const;
+  bool ClusterExists(const Predicate& fits) const { return static_cast<bool>(FindCluster(fits)); }
+  bool HasCluster(const Cluster& cluster) const;
+  void AddCluster(Cluster cluster) { _serializedInstanceClusters.push_back(std::move(cluster)); }
+  void AddCluster(const engine::Ref<InstanceClusterAsset>& asset) { _serializedInstanceClusterAssets.push_back(asset); }
+  /// That of an asset goes with its asset.
+  void RemoveCluster(Cluster cluster, bool dispose = true);
+
+  /// In place of the camera's; all zeros for none.
+  void SetCustomCullingMatrix(const engine::Matrix4& matrix) { _customCullingMatrix = matrix; }
+  const engine::Matrix4& GetCustomCullingMatrix() const { return _customCullingMatrix; }
+  bool IsFallback() const;
+  void Render(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix) const;
+
+ private:
+  std::vector<Cluster> Clusters() const;
+
+  std::vector<Cluster> _serializedInstanceClusters;
+  std::vector<engine::Ref<InstanceClusterAsset>> _serializedInstanceClusterAssets;
+  engine::Matrix4 _customCullingMatrix{0};
+
+  BOOST_DESCRIBE_CLASS(InstanceRenderer, (),
+                       (modifiers, autoApplyModifiers, binSize, enableFallback, forceFallback, renderOnUpdate, renderCamera),
+                       (), (_serializedInstanceClusters, _serializedInstanceClusterAssets))
+};
+
+}  // namespace Tarlen
