@@ -74,9 +74,12 @@ TEST_F(LooksTest, AToyStepsThroughItsStagesButNotTwiceInASecond) {
 }
 
 TEST_F(LooksTest, FlagsShowTheProgressOfThePlayersTeam) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 5}, "communities": {"SelectedCommunityTeams": [{"CommunityId": 1, "CommunityTeamId": 2}]}})");
+  Game& game = Play(
+      R"({"player": {"PlayerLevel": 5}, "communities": {"SelectedCommunityTeams": [{"CommunityId": 1, "CommunityTeamId": 2}]}})");
   const auto flags = game.Find<GlobalEventMeshSwitcherBehaviour>();
-  const auto shown = [&] { return std::ranges::count_if(flags->Meshes, [](const auto& flag) { return flag->IsActive(); }); };
+  const auto shown = [&] {
+    return std::ranges::count_if(flags->Meshes, [](const auto& flag) { return flag->IsActive(); });
+  };
   EXPECT_EQ(shown(), 3) << "the server says 54";
   for (const auto& [progress, count] : {std::pair(0.0f, 1), {50, 3}, {99.9f, 4}, {100, 5}}) {
     game.Get<ICommunityModel>()->TeamLeaderBoard()->GetPlayerTeam(1, "2")->Progress = progress;
@@ -111,7 +114,8 @@ class DrawnWorldTest : public testing::Test {
   }
 
   Shared<Tarlen::InstanceCluster> Paint(std::vector<engine::Matrix4> places) {
-    const auto cluster = MakeShared<Tarlen::InstanceCluster>(_mesh, &_material, &_material, Tarlen::Instances{std::move(places), {}});
+    const auto cluster =
+        MakeShared<Tarlen::InstanceCluster>(_mesh, &_material, &_material, Tarlen::Instances{std::move(places), {}});
     _renderer->AddCluster(cluster);
     return cluster;
   }
@@ -201,7 +205,8 @@ TEST_F(DrawnWorldTest, AWeakDeviceDrawsAClusterInBatches) {
   Paint(std::vector(2500, At(0)));
   EXPECT_THAT(Frame("Draw"), SizeIs(1));
   _graphics.Abilities.VertexBuffers = 1;
-  EXPECT_THAT(Frame("Draw"), ElementsAre(EndsWith(" 1023 instances"), EndsWith(" 1023 instances"), EndsWith(" 454 instances")));
+  EXPECT_THAT(Frame("Draw"),
+              ElementsAre(EndsWith(" 1023 instances"), EndsWith(" 1023 instances"), EndsWith(" 454 instances")));
   _renderer->enableFallback = false;
   EXPECT_THAT(Frame("Draw"), IsEmpty());
 }
@@ -248,7 +253,8 @@ TEST_F(DrawnWorldTest, ModifiersChangeTheInstancesInTheirVolumeUpToTheLastBinsEd
   grow.scale = Vector3(3);
   grow.GetTransform().SetLocalScale(Vector3(2));
 
-  const Tarlen::Instances original{{At(0), At(1.99f), At(2), At(2302, 1), At(2302.5f), At(2500)}, std::vector(6, White)};
+  const Tarlen::Instances original{{At(0), At(1.99f), At(2), At(2302, 1), At(2302.5f), At(2500)},
+                                   std::vector(6, White)};
   Tarlen::Instances rendered;
   Tarlen::InstanceClusterRenderer renderer;
   for (int time = 0; time < 2; ++time) renderer.ApplyModifiers({&paint, nullptr, &grow}, 1000, original, rendered);

@@ -11,6 +11,8 @@
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/markers/SmallMarkers.h"
+#include "ui/rewards/DailyRewardPopupBehaviour.h"
+#include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/rails/ShipPathBehaviour.h"
 #include "world/ships/AIMarivoShipBehaviour.h"
@@ -210,12 +212,25 @@ TEST_F(HarbourTest, OneTrainBringsTheDailyRewardAndLeavesWhenItIsClaimed) {
   game.Shot("reward_train");
   EXPECT_LE(train->Parameters.ExpirationTime, game.Presentation().ServerTime().AddHours(25));
   LeaveAndComeBack();
-  game.Presentation().ProcessCommand(ClaimDailyRewardInput{});
+  game.Tap(*game.Find<TrainUnloadMarkerBehaviour>()->Object().Find("Icon"));
+  game.Wait(0.5);
+  EXPECT_TRUE(Popups().IsVisible<DailyRewardPopupBehaviour>());
+  Popups().CloseAll();  // which claims the reward
   game.Wait(1);
   EXPECT_FALSE(game.Find<TrainUnloadMarkerBehaviour>());
   EXPECT_TRUE(game.StepUntil([&] { return !WorldTrainsBehaviour::Instance->FindAnyTrainById(-100); }, 600));
   LeaveAndComeBack();
   EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindAnyTrainById(-100));
+}
+
+TEST_F(HarbourTest, FromItsLevelOnTheTrainBringsTheMonthlyReward) {
+  Game& game = *(_played = &Play(R"({"player": {"PlayerLevel": 6}})"));
+  const Ref<AIWorldTrain> train = AwaitVisitor<TrainUnloadMarkerBehaviour>(-100);
+  game.Tap(*game.Find<TrainUnloadMarkerBehaviour>()->Object().Find("Icon"));
+  game.Wait(0.5);
+  EXPECT_TRUE(Popups().IsVisible<MonthlyRewardPopupBehaviour>());
+  game.Presentation().ProcessCommand(ClaimMonthlyRewardInput{});
+  EXPECT_TRUE(train->IsRunningToDepot());
 }
 
 TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {

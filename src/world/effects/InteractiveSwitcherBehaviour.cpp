@@ -14,7 +14,8 @@ void InteractiveSwitcherBehaviour::OnEnable() {
 void InteractiveSwitcherBehaviour::Prepare() {
   if (_animation) _animation->StopAnimation();
   if (!_markerParent) return;
-  CreateLaunchButton(*Context(), *_markerParent, _markerSprite, engine::Bind<&InteractiveSwitcherBehaviour::Step>(this));
+  CreateLaunchButton(*Context(), *_markerParent, _markerSprite,
+                     engine::Bind<&InteractiveSwitcherBehaviour::Step>(this));
 }
 
 void InteractiveSwitcherBehaviour::OnPointerClick(engine::PointerEventData& pointer) {

@@ -28,7 +28,8 @@ void MaterialConfigSwitcherBehaviour::Init() {
   if (events.empty()) return;
   _eventData = events.front();
   ChangeMaterialConfig(_eventData->Definition->MaterialConfigName);
-  ScheduleOnce<&MaterialConfigSwitcherBehaviour::ClearMaterialOverride>(_eventData->Availability().GetTimeUntilExpires(now));
+  ScheduleOnce<&MaterialConfigSwitcherBehaviour::ClearMaterialOverride>(
+      _eventData->Availability().GetTimeUntilExpires(now));
 }
 
 void MaterialConfigSwitcherBehaviour::CheckAndDestroy() {

@@ -6,7 +6,8 @@
 
 void ParticleColliderBehaviour::Switch(const engine::SceneObject& other, bool isInside) const {
   const int layer = Object().Layer;
-  if (other.Layer != layer || (layer != engine::Layers::SmokeCollider && layer != engine::Layers::IcebreakCollider)) return;
+  if (other.Layer != layer || (layer != engine::Layers::SmokeCollider && layer != engine::Layers::IcebreakCollider))
+    return;
   const bool isOn = isInside == (layer == engine::Layers::IcebreakCollider);
   for (const auto& particles : other.GetComponentsInChildren<engine::ParticleSystem>()) {
     CustomParticleColliderBehaviour::TryPlayParticles(*particles, isOn);
@@ -19,10 +20,12 @@ void CustomParticleColliderBehaviour::ApplySettings(engine::SceneObject& root, b
         root.Name == setting.GameObjectName ? &root : root.Find(setting.GameObjectName);
     if (!target) continue;
     for (const auto& animator : target->GetComponentsInChildren<engine::Animator>()) {
-      TryPlayState(*animator, isEntering ? setting.PlayAnimationStateOnCollisionEnter : setting.PlayAnimationStateOnCollisionExit);
+      TryPlayState(*animator,
+                   isEntering ? setting.PlayAnimationStateOnCollisionEnter : setting.PlayAnimationStateOnCollisionExit);
     }
     for (const auto& particles : target->GetComponentsInChildren<engine::ParticleSystem>()) {
-      TryPlayParticles(*particles, isEntering ? setting.ParticleStateOnCollisionEnter : setting.ParticleStateOnCollisionExit);
+      TryPlayParticles(*particles,
+                       isEntering ? setting.ParticleStateOnCollisionEnter : setting.ParticleStateOnCollisionExit);
     }
   }
 }

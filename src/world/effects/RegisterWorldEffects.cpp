@@ -10,5 +10,8 @@
 #include "world/effects/WaterRootBehaviour.h"
 
 void RegisterWorldEffects() {
-  engine::RegisterComponents<VertexColor_Material_Config, Water_Material_Config, MaterialConfigSwitcherBehaviour, GlobalEventMeshSwitcherBehaviour, InteractiveSwitcherBehaviour, LocationUpgradeParticleGenerator, EffectPrefabBehaviour, ParticleColliderBehaviour, CustomParticleColliderBehaviour, WaterRootBehaviour, WaterTileBehaviour>();
+  engine::RegisterComponents<VertexColor_Material_Config, Water_Material_Config, MaterialConfigSwitcherBehaviour,
+                             GlobalEventMeshSwitcherBehaviour, InteractiveSwitcherBehaviour,
+                             LocationUpgradeParticleGenerator, EffectPrefabBehaviour, ParticleColliderBehaviour,
+                             CustomParticleColliderBehaviour, WaterRootBehaviour, WaterTileBehaviour>();
 }

@@ -12,8 +12,9 @@ namespace {
 template <class Config>
 std::vector<MultiMaterialConfig::ShaderValueField> PublicFieldsOf(const Config& config) {
   std::vector<MultiMaterialConfig::ShaderValueField> fields;
-  boost::mp11::mp_for_each<boost::describe::describe_members<Config, boost::describe::mod_public>>(
-      [&](auto member) { fields.push_back({member.name, config.*member.pointer}); });
+  boost::mp11::mp_for_each<boost::describe::describe_members<Config, boost::describe::mod_public>>([&](auto member) {
+    fields.push_back({member.name, config.*member.pointer});
+  });
   return fields;
 }
 
@@ -40,7 +41,8 @@ void MultiMaterialConfig::ApplyPropertiesToMaterials() {
     if (texture != nullptr && !*texture) {
       Log::Error("Unsupported value type!");
     } else {
-      std::visit([&](const auto& value) { MaterialUtils::SetMaterialValue(Materials, field.Name, value); }, field.Value);
+      std::visit([&](const auto& value) { MaterialUtils::SetMaterialValue(Materials, field.Name, value); },
+                 field.Value);
     }
   }
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/graphics/Graphics.h"
 #include "engine/world/Camera.h"
 
 namespace Tarlen {
@@ -33,7 +32,7 @@ void InstanceClusterRenderer::RenderIndirect(const engine::Ref<engine::Camera>& 
                                              const Culling& culling) {
   if (instances.Matrices.empty()) return;
   const bool isCulled = static_cast<bool>(culling.Program);
-  if (_isGPUDirty || mesh != _lastRenderedMesh || isCulled != (_cullingShader != nullptr)) {
+  if (!HasFittingBuffers() || mesh != _lastRenderedMesh || isCulled != (_cullingShader != nullptr)) {
     Invalidate(instances, mesh, culling.Program);
   }
   if (isCulled) DoComputeCulling(culling);
@@ -57,6 +56,7 @@ void InstanceClusterRenderer::RenderIndirect(const engine::Ref<engine::Camera>& 
 void InstanceClusterRenderer::Invalidate(const Instances& instances, const engine::Ref<engine::Mesh>& mesh,
                                          const engine::Ref<engine::ComputeProgram>& cullingProgram) {
   engine::Graphics& graphics = engine::Graphics::Get();
+  _device = &graphics;
   _instanceCount = instances.Matrices.size();
   _colorBuffer = graphics.MakeBuffer(_instanceCount, sizeof(engine::Vector4));
   _matrixBuffer = graphics.MakeBuffer(_instanceCount, sizeof(engine::Matrix4));
@@ -73,7 +73,8 @@ void InstanceClusterRenderer::Invalidate(const Instances& instances, const engin
   for (const engine::SubMesh& part : mesh->SubMeshes) {
     const std::vector<std::uint32_t> arguments{part.IndexCount, static_cast<std::uint32_t>(_instanceCount),
                                                part.IndexStart, part.BaseVertex, 0};
-    _drawIndirectBuffers.push_back(graphics.MakeBuffer(1, std::span(arguments).size_bytes(), engine::BufferUse::Arguments));
+    _drawIndirectBuffers.push_back(
+        graphics.MakeBuffer(1, std::span(arguments).size_bytes(), engine::BufferUse::Arguments));
     _drawIndirectBuffers.back()->SetData(arguments);
   }
   _lastRenderedMesh = mesh;
@@ -93,12 +94,14 @@ void InstanceClusterRenderer::DoComputeCulling(const Culling& culling) {
   for (std::size_t offset = 0; offset < _instanceCount; offset += InstancesPerDispatch) {
     const std::size_t count = std::min(_instanceCount - offset, InstancesPerDispatch);
     _cullingShader->SetFloat("_batchOffset", static_cast<float>(offset));
-    engine::Graphics::Get().Dispatch(*_cullingShader, static_cast<int>((count + ThreadsPerGroup - 1) / ThreadsPerGroup));
+    engine::Graphics::Get().Dispatch(*_cullingShader,
+                                     static_cast<int>((count + ThreadsPerGroup - 1) / ThreadsPerGroup));
   }
 }
 
 void InstanceClusterRenderer::RenderFallback(const engine::Ref<engine::Mesh>& mesh,
-                                             const engine::Ref<engine::Material>& material, const Instances& instances) {
+                                             const engine::Ref<engine::Material>& material,
+                                             const Instances& instances) {
   if (!engine::Graphics::Get().Facts().Instancing) return;
   engine::InstancedDraw draw;
   draw.Mesh = mesh;
@@ -118,27 +121,31 @@ void InstanceClusterRenderer::ApplyModifiers(const Modifiers& modifiers, float b
   if (rendered.Matrices.empty()) return;
   if (_binList.empty()) InvalidateBinning(original, binSize);
   ApplyModifiersUsingBinning(modifiers, rendered);
-  if (!_isGPUDirty) Upload(rendered);
+  if (HasFittingBuffers()) Upload(rendered);
 }
 
 void InstanceClusterRenderer::InvalidateBinning(const Instances& instances, float binSize) {
   const engine::Bounds bounds = BoundsOf(instances);
   const engine::Vector2 size = glm::max(OnGround(bounds.Size()), binSize);
-  _binCount = binSize > 0 ? glm::ivec2(engine::RoundToInt(size.x / binSize), engine::RoundToInt(size.y / binSize)) : glm::ivec2(1);
+  _binCount = binSize > 0 ? glm::ivec2(engine::RoundToInt(size.x / binSize), engine::RoundToInt(size.y / binSize))
+                          : glm::ivec2(1);
   _binningCorner = OnGround(bounds.Min());
   _binExtent = size / engine::Vector2(_binCount);
   _binList.assign(static_cast<std::size_t>(_binCount.x * _binCount.y), {});
   for (std::size_t i = 0; i < instances.Matrices.size(); ++i) {
     const engine::Vector2 offset = OnGround(instances.Matrices[i][3]) - _binningCorner;
     const auto cell = [&](int axis) {
-      return _binExtent[axis] > 0 ? std::clamp(static_cast<int>(offset[axis] / _binExtent[axis]), 0, _binCount[axis] - 1) : 0;
+      return _binExtent[axis] > 0
+                 ? std::clamp(static_cast<int>(offset[axis] / _binExtent[axis]), 0, _binCount[axis] - 1)
+                 : 0;
     };
     _binList[cell(0) + _binCount.x * cell(1)].push_back(i);
   }
 }
 
 bool InstanceClusterRenderer::Reaches(const InstanceModifierBase& modifier, int bin) const {
-  const engine::Vector2 middle = _binningCorner + (engine::Vector2(bin % _binCount.x, bin / _binCount.x) + 0.5f) * _binExtent;
+  const engine::Vector2 middle =
+      _binningCorner + (engine::Vector2(bin % _binCount.x, bin / _binCount.x) + 0.5f) * _binExtent;
   const engine::Vector2 reach = (_binExtent + engine::Vector2(modifier.bounds.Width, modifier.bounds.Height)) / 2.0f;
   return glm::all(glm::lessThanEqual(glm::abs(OnGround(modifier.GetTransform().Position()) - middle), reach));
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/graphics/ComputeProgram.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/graphics/InstancedDraw.h"
 #include "world/painter/InstanceModifiers.h"
 
@@ -24,7 +24,8 @@ class InstanceClusterRenderer {
 
   /// The device reads the instances from buffers, and decides itself which of them are seen.
   void RenderIndirect(const engine::Ref<engine::Camera>& camera, const engine::Ref<engine::Mesh>& mesh,
-                      const engine::Ref<engine::Material>& material, const Instances& instances, const Culling& culling);
+                      const engine::Ref<engine::Material>& material, const Instances& instances,
+                      const Culling& culling);
   /// In batches, for devices that cannot do that.
   static void RenderFallback(const engine::Ref<engine::Mesh>& mesh, const engine::Ref<engine::Material>& material,
                              const Instances& instances);
@@ -35,6 +36,7 @@ class InstanceClusterRenderer {
   void SetBoundsDirty() { _binList.clear(); }
 
  private:
+  bool HasFittingBuffers() const { return !_isGPUDirty && _device == &engine::Graphics::Get(); }
   void Invalidate(const Instances& instances, const engine::Ref<engine::Mesh>& mesh,
                   const engine::Ref<engine::ComputeProgram>& cullingProgram);
   void Upload(const Instances& instances);
@@ -43,6 +45,7 @@ class InstanceClusterRenderer {
   void ApplyModifiersUsingBinning(const Modifiers& modifiers, Instances& instances) const;
   bool Reaches(const InstanceModifierBase& modifier, int bin) const;
 
+  engine::Ref<engine::Graphics> _device;  ///< that has made the buffers
   std::unique_ptr<engine::GraphicsBuffer> _colorBuffer;
   std::unique_ptr<engine::GraphicsBuffer> _matrixBuffer;
   std::unique_ptr<engine::GraphicsBuffer> _visibilityBuffer;

@@ -6,9 +6,10 @@ namespace Tarlen {
 
 bool InstanceModifierBase::Apply(engine::Matrix4& matrix, engine::Vector4& color) const {
   const engine::Vector3 place = GetTransform().PointToLocal(engine::Vector3(matrix[3]));
-  const bool isInside = volumeType == ModifierVolumeType::SPHERE
-                            ? glm::length(place) < radius
-                            : std::abs(place.x - bounds.X) <= bounds.Width / 2 && std::abs(place.z - bounds.Y) <= bounds.Height / 2;
+  const bool isInside =
+      volumeType == ModifierVolumeType::SPHERE
+          ? glm::length(place) < radius
+          : std::abs(place.x - bounds.X) <= bounds.Width / 2 && std::abs(place.z - bounds.Y) <= bounds.Height / 2;
   if (isInside) ApplyInternal(matrix, color);
   return isInside;
 }
@@ -17,6 +18,8 @@ void TRColorModifier::ApplyInternal(engine::Matrix4&, engine::Vector4& instanceC
   instanceColor = {color.R, color.G, color.B, color.A};
 }
 
-void TRScaleModifier::ApplyInternal(engine::Matrix4& matrix, engine::Vector4&) const { matrix = glm::scale(matrix, scale); }
+void TRScaleModifier::ApplyInternal(engine::Matrix4& matrix, engine::Vector4&) const {
+  matrix = glm::scale(matrix, scale);
+}
 
 }  // namespace Tarlen

@@ -29,7 +29,8 @@ bool InstanceRenderer::HasCluster(const Cluster& cluster) const { return std::ra
 
 void InstanceRenderer::RemoveCluster(Cluster cluster, bool dispose) {
   std::erase(_serializedInstanceClusters, cluster);
-  std::erase_if(_serializedInstanceClusterAssets, [&](const auto& asset) { return asset && asset->cluster == cluster; });
+  std::erase_if(_serializedInstanceClusterAssets,
+                [&](const auto& asset) { return asset && asset->cluster == cluster; });
   if (dispose) cluster->Dispose();
 }
 
@@ -37,14 +38,16 @@ bool InstanceRenderer::IsFallback() const { return forceFallback || engine::Grap
 
 void InstanceRenderer::Update() {
   if (!renderOnUpdate) return;
-  if (autoApplyModifiers) ForEachCluster([this](InstanceCluster& cluster) { cluster.ApplyModifiers(modifiers, binSize); });
+  if (autoApplyModifiers)
+    ForEachCluster([this](InstanceCluster& cluster) { cluster.ApplyModifiers(modifiers, binSize); });
   const engine::Ref<engine::Camera> camera = renderCamera ? renderCamera : engine::Camera::Main();
   if (_customCullingMatrix != engine::Matrix4(0)) return Render(camera, _customCullingMatrix);
   if (camera) Render(camera, camera->ProjectionMatrix() * camera->ViewMatrix());
 }
 
 void InstanceRenderer::Render(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix) const {
-  if (!IsFallback()) return ForEachCluster([&](InstanceCluster& cluster) { cluster.RenderIndirect(camera, cullingMatrix); });
+  if (!IsFallback())
+    return ForEachCluster([&](InstanceCluster& cluster) { cluster.RenderIndirect(camera, cullingMatrix); });
   if (enableFallback || forceFallback) ForEachCluster(&InstanceCluster::RenderFallback);
 }
 

@@ -47,7 +47,8 @@ class InstanceRenderer : public engine::Component {
   engine::Matrix4 _customCullingMatrix{0};
 
   BOOST_DESCRIBE_CLASS(InstanceRenderer, (),
-                       (modifiers, autoApplyModifiers, binSize, enableFallback, forceFallback, renderOnUpdate, renderCamera),
+                       (modifiers, autoApplyModifiers, binSize, enableFallback, forceFallback, renderOnUpdate,
+                        renderCamera),
                        (), (_serializedInstanceClusters, _serializedInstanceClusterAssets))
 };
 

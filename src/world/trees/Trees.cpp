@@ -40,7 +40,8 @@ void TreeCluster::SplitLongBatches() {
   for (std::size_t i = 0; i < Batches.size(); ++i) {
     if (!Batches[i].IsTooBig()) continue;
     TreeBatch rest = Batches[i];
-    rest.Transformations.erase(rest.Transformations.begin(), rest.Transformations.begin() + TreeBatch::MaxTransformationsCount);
+    rest.Transformations.erase(rest.Transformations.begin(),
+                               rest.Transformations.begin() + TreeBatch::MaxTransformationsCount);
     Batches[i].Transformations.resize(TreeBatch::MaxTransformationsCount);
     Batches.push_back(std::move(rest));
   }
@@ -95,7 +96,8 @@ std::optional<Trees> TreesBuilder::Build(const engine::Ref<engine::SceneObject>&
   Trees trees{std::vector<TreeCluster>(DivisionX * DivisionZ)};
   for (const engine::SceneObject* point : points) {
     const engine::Vector3 offset = point->GetTransform().Position() - area.Min();
-    const int cell = cellOf(offset.x, area.Size().x, DivisionX) * DivisionZ + cellOf(offset.z, area.Size().z, DivisionZ);
+    const int cell =
+        cellOf(offset.x, area.Size().x, DivisionX) * DivisionZ + cellOf(offset.z, area.Size().z, DivisionZ);
     InsertTreeToCluster(trees.Clusters[cell], *point, ExtractTreeName(point->Name));
   }
   std::erase_if(trees.Clusters, [](const TreeCluster& cluster) { return cluster.IsEmpty(); });
