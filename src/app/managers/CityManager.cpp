@@ -5,35 +5,46 @@
 #include "model/city/CityLoopModel.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
+#include "ui/popups/city/CityLoopShopPopupBehaviour.h"
+#include "ui/popups/city/CityShopPopupBehaviour.h"
 #include "ui/popups/production/CityLoopWarehousePopupBehaviour.h"
 #include "ui/popups/production/WarehousePopupBehaviour.h"
 
+namespace {
+
+bool HasCityLoop(const PresentationContext& context) { return context.GetModel<ICityLoopModel>()->IsActive(); }
+
+}  // namespace
+
 void CityManager::OpenWarehouse() {
-  if (Context().GetModel<ICityLoopModel>()->IsActive()) {
+  if (HasCityLoop(Context())) {
     Context().PopupManager->Open<CityLoopWarehousePopupBehaviour>();
   } else {
     Context().PopupManager->Open<WarehousePopupBehaviour>();
   }
 }
 
-void CityManager::OpenCityShopPopup(CityShopCategoryOrder, std::int32_t) {
-  // AWAITS(CityShopPopupBehaviour): open it, or CityLoopShopPopupBehaviour while ICityLoopModel::IsActive, with both
-  // arguments.
+void CityManager::OpenCityShopPopup(CityShopCategoryOrder initialCategory, std::int32_t selectedParcelNumber) {
+  PopupManager& popups = *Context().PopupManager;
+  if (HasCityLoop(Context()))
+    return popups.Open<CityLoopShopPopupBehaviour>()->Init(initialCategory, selectedParcelNumber);
+  popups.Open<CityShopPopupBehaviour>()->Init(initialCategory, selectedParcelNumber);
 }
 
 bool CityManager::IsCityShopPopupVisible() const {
-  // AWAITS(CityShopPopupBehaviour): whether it or CityLoopShopPopupBehaviour is visible.
-  return false;
+  const PopupManager& popups = *Context().PopupManager;
+  return popups.IsVisible<CityShopPopupBehaviour>() || popups.IsVisible<CityLoopShopPopupBehaviour>();
 }
 
 void CityManager::CloseCityShopPopup() {
-  // AWAITS(CityShopPopupBehaviour): close it, or CityLoopShopPopupBehaviour while ICityLoopModel::IsActive.
+  Context().PopupManager->Close(HasCityLoop(Context()) ? typeid(CityLoopShopPopupBehaviour)
+                                                       : typeid(CityShopPopupBehaviour));
 }
 
-engine::Ref<engine::SceneObject> CityManager::FindShopObjectForTutorialById(std::int32_t) const {
-  // AWAITS(CityShopPopupBehaviour): its FindShopElementById, or that of CityLoopShopPopupBehaviour while
-  // ICityLoopModel::IsActive.
-  return {};
+engine::Ref<engine::SceneObject> CityManager::FindShopObjectForTutorialById(std::int32_t id) const {
+  const PopupManager& popups = *Context().PopupManager;
+  return HasCityLoop(Context()) ? popups.Get<CityLoopShopPopupBehaviour>()->FindShopElementById(id)
+                                : popups.Get<CityShopPopupBehaviour>()->FindShopElementById(id);
 }
 
 bool CityManager::TryOpenBuildingPanelForExistingBuilding(engine::Ref<engine::Transform> buildingTransform,

@@ -36,6 +36,7 @@
 #include "ui/popups/containers/RegisterContainers.h"
 #include "ui/popups/depot/RegisterDepot.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
+#include "ui/popups/harbour/RegisterShipPopup.h"
 #include "ui/popups/production/RegisterProduction.h"
 #include "ui/popups/profile/RegisterProfile.h"
 #include "ui/popups/quests/RegisterQuests.h"
@@ -67,6 +68,7 @@ void RegisterApp() {
   RegisterCityPanels();
   RegisterCityPopups();
   RegisterProduction();
+  RegisterShipPopup();
   Ostrel::RegisterGraphEngine();
   RegisterWorldAnimations();
   RegisterLocalMap();

@@ -4,16 +4,16 @@
 #include "app/presentation/PresentationContext.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipModel.h"
+#include "ui/popups/harbour/ShipPopupBehaviour.h"
 
 void ShipOffers::TryActivate(PresentationContext& context, const ShipData& ship) {
   if (ship.CanActivate(context.ServerTime())) context.ProcessCommand(ShipActivateInput{ship.SessionData->DefinitionId});
 }
 
-void ShipOffers::OpenPopup(PresentationContext&, const Shared<ShipData>&) {
-  // AWAITS(ShipPopupBehaviour): open it with the ship, or in its wait-for-ship state without one.
+void ShipOffers::OpenPopup(PresentationContext& context, const Shared<ShipData>& ship) {
+  context.PopupManager->Open<ShipPopupBehaviour>()->Init(ship);
 }
 
-bool ShipOffers::IsPopupVisible(const PresentationContext&) {
-  // AWAITS(ShipPopupBehaviour): whether it is visible.
-  return false;
+bool ShipOffers::IsPopupVisible(const PresentationContext& context) {
+  return context.PopupManager->IsVisible<ShipPopupBehaviour>();
 }

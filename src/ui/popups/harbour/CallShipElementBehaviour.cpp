@@ -1,0 +1,85 @@
+#include "ui/popups/harbour/CallShipElementBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/TicketDefinition.h"
+#include "model/ships/TicketCommands.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
+#include "utils/text/FormatExtensions.h"
+#include "utils/time/UpdateState.h"
+
+namespace {
+
+ArticleVO PriceOfTicket(const ArticleDefinition& ticket) {
+  return {SpecialArticles::Gems, ticket.GemPrice.TimesRoundedUp(1)};
+}
+
+}  // namespace
+
+void CallShipElementBehaviour::Init(std::int32_t articleId) {
+  _ticketModel = Context()->GetModel<ITicketModel>();
+  _articleDefinition = Context()->Definitions().Get<ArticleDefinition>(articleId);
+  _ticketDefinition = Context()->Definitions().Find<TicketDefinition>(
+      [articleId](const TicketDefinition& ticket) { return ticket.ArticleId == articleId; });
+
+  const auto purchase = engine::Bind<&CallShipElementBehaviour::OnPurchaseClicked>(this);
+  PurchaseButton->InitBuyWithCustomText(ButtonBgImage, LocalizationProvider::Translate(ButtonTextLoca), purchase);
+  ArticleButton->OnClick.Set(purchase);
+  CallShipButton->OnClick.Set(engine::Bind<&CallShipElementBehaviour::OnCallClicked>(this));
+  TicketButtonText->Value = LocalizationProvider::Translate("GUI1010", 1);
+  ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(articleId);
+  ButtonImage->Sprite = *ArticleImage->Sprite;
+  RegisterEvent<&CallShipElementBehaviour::OnTicketAdded>();
+  UpdateData();
+}
+
+void CallShipElementBehaviour::Update() {
+  if (_articleDefinition && UpdateState::LowPriorityPrimeUpdate()) UpdateNextTicketText();
+}
+
+void CallShipElementBehaviour::UpdateData() {
+  const DateTime now = Context()->ServerTime();
+  const std::int32_t count = _ticketModel->GetCount(_articleDefinition->Id, now);
+  PurchaseButton->Object().SetActive(count < 1);
+  PurchaseButton->SetEnabled(true);
+  CallShipButton->Object().SetActive(count > 0);
+  CallShipButton->Interactable = _ticketModel->CanUse(_articleDefinition->Id, now);
+  TicketAmount->Value =
+      fmt::format("{} / {}", count == 0 ? "<color=red>0</color>" : std::to_string(count), _ticketDefinition->MaxCount);
+  UpdateNextTicketText();
+}
+
+void CallShipElementBehaviour::UpdateNextTicketText() {
+  const std::optional<TimeSpan> next = _ticketModel->NextIn(_articleDefinition->Id, Context()->ServerTime());
+  NextTicketText->Value = next ? FormatExtensions::FormatTime(*next) : LocalizationProvider::Translate("GUI978");
+}
+
+void CallShipElementBehaviour::OnPurchaseClicked() {
+  Context()->PopupManager->Open<ConfirmArticlesPopupBehaviour>()->Show(
+      "GUI979", "", "", {{_articleDefinition->Id, 1}}, PriceOfTicket(*_articleDefinition),
+      engine::Bind<&CallShipElementBehaviour::OnPurchaseConfirmed>(this), {}, true);
+}
+
+void CallShipElementBehaviour::OnPurchaseConfirmed() {
+  if (TrySend(PurchaseTicketData{_ticketDefinition->Category})) return;
+  const auto warehouse = Context()->GetModel<IWarehouseModel>();
+  const ArticleVO price = PriceOfTicket(*_articleDefinition);
+  if (warehouse->HasEnough(price)) return;
+  Context()->PopupManager->Open<ConfirmArticlesPopupBehaviour>()->ShowGoToShop(
+      warehouse->GetMissing(price), [] { Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems); },
+      "GUI037");
+}
+
+void CallShipElementBehaviour::OnCallClicked() { TrySend(UseTicketData{_ticketDefinition->Category, 1}); }
+
+bool CallShipElementBehaviour::TrySend(const CommandInput& input) {
+  if (Context()->GameModel().CommandProcessor().Process(input) == nullptr) return false;
+  CallShipButton->Interactable = false;
+  PurchaseButton->SetEnabled(false);
+  return true;
+}

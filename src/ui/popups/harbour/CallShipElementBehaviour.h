@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+#include "framework/commands/CommandProcessor.h"
+#include "model/ships/TicketModel.h"
+
+class BuyButtonPrefabBehaviour;
+class PresentationContext;
+struct ArticleDefinition;
+
+/// The player's tickets: one calls a ship, and more can be bought for gems.
+class CallShipElementBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  void Init(std::int32_t articleId);
+
+  void Update() override;
+  void OnDisable() override { UnregisterEvent<&CallShipElementBehaviour::OnTicketAdded>(); }
+
+ private:
+  void UpdateData();
+  void UpdateNextTicketText();
+  void OnTicketAdded(const TicketModel::OnTicketAdded&) { UpdateData(); }
+  void OnPurchaseClicked();
+  void OnPurchaseConfirmed();
+  void OnCallClicked();
+  /// After an accepted command the buttons rest until the server has counted the tickets.
+  bool TrySend(const CommandInput& input);
+
+  engine::Ref<engine::Image> ArticleImage, ButtonImage;
+  engine::Ref<engine::Sprite> ButtonBgImage;
+  engine::Ref<engine::Text> TicketAmount, NextTicketText, TicketButtonText;
+  engine::Ref<BuyButtonPrefabBehaviour> PurchaseButton;
+  engine::Ref<engine::Button> ArticleButton, CallShipButton;
+  std::string ButtonTextLoca = "GUI1009";
+
+  engine::Ref<ITicketModel> _ticketModel;
+  Row<ArticleDefinition> _articleDefinition;
+  Row<TicketDefinition> _ticketDefinition;
+
+  BOOST_DESCRIBE_CLASS(CallShipElementBehaviour, (), (), (),
+                       (ArticleImage, ButtonImage, ButtonBgImage, TicketAmount, NextTicketText, TicketButtonText,
+                        PurchaseButton, ArticleButton, CallShipButton, ButtonTextLoca))
+};
