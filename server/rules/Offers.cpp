@@ -9,6 +9,7 @@
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
 
 namespace server {
 namespace {
@@ -28,11 +29,18 @@ const Bargain Bargains[]{
     {{SpecialArticles::Gold, 200}, Articles(SpecialArticles::BlueCityPlans, 3)},
 };
 
-/// Special offers by the level that brings them: supplies, the staged one, a factory's.
+/// Special offers by the level that brings them: supplies, the staged one, a factory's, dispatchers, two trains.
 constexpr struct {
   std::int32_t Level;
   std::int32_t OfferId;
-} LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5}};
+} LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5}, {11, 24}, {13, 22}, {15, 23}};
+
+bool SellsDispatcherOfEvent(World& game, const OfferSpecialDefinition& offer, std::int32_t eventId) {
+  return std::ranges::any_of(offer.OfferSpecialPackIds(), [&](std::int32_t id) {
+    const auto item = game.Definitions().Get<OfferSpecialPackDefinition>(id)->Reward().First(ItemType::EventDispatcher);
+    return item && item->Amount == eventId;
+  });
+}
 
 void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime until) {
   if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;
@@ -112,6 +120,7 @@ void OfferEventPass(World& game, std::int32_t eventId) {
   const Shared<EventData> event = game.Models().Get<EventsModel>()->Get(eventId);
   if (!event) return;
   for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
+    if (SellsDispatcherOfEvent(game, *offer, eventId)) SendSpecialOffer(game, *offer, event->Availability().EndsAt);
     const std::int32_t track = offer->Metadata().UnlockedMilestoneId;
     if (std::ranges::count(event->Milestones(), track) == 0) continue;
     const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;

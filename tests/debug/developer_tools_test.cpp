@@ -65,7 +65,7 @@ TEST_F(DeveloperToolsTest, TheTenthTapInARowOnTheVersionOpensThem) {
   }
   game.Wait(1.1);
   game.Shot("debug");
-  EXPECT_THAT(game.Texts("OfferPopups"), ElementsAre("no_special_offer_popups <br> ON"));
+  EXPECT_THAT(game.Texts("OfferPopups"), ElementsAre("no_special_offer_popups <br> OFF"));  // tests begin with it on
   EXPECT_THAT(game.Texts("Fps/Plate"), ElementsAre("20 FPS"));
   EXPECT_EQ(engine::RenderSettings::Get().Shadows, engine::ShadowQuality::Off);
   EXPECT_FALSE(game.Presentation().SettingsManager->SessionTreeRendering);

@@ -15,6 +15,7 @@ constexpr std::pair<std::string_view, ItemType> ItemTables[] = {
     {"container", ItemType::Container},
     {"city_building", ItemType::CityBuilding},
     {"temporary_dispatcher", ItemType::TemporaryDispatcher},
+    {"event_dispatcher", ItemType::EventDispatcher},  // its amount is the id of the event
     {"train", ItemType::Train},
     {"destination", ItemType::DestinationMultiplier},
     {"unlocked_content", ItemType::UnlockedContent},
@@ -34,6 +35,7 @@ ItemVO ToItem(std::string_view text, const References& references) {
   }
   const auto* type = std::ranges::find(ItemTables, table, [](const auto& pair) { return pair.first; });
   if (type == std::end(ItemTables)) throw std::runtime_error(fmt::format("{} cannot be a reward", table));
+  if (type->second == ItemType::EventDispatcher) table = "temporary_dispatcher";
   return {type->second, references.Find(table, json::value(name)).to_number<std::int32_t>(), *amount};
 }
 

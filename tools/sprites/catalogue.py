@@ -136,7 +136,8 @@ PEOPLE = {
         'old_hob': (TAN, SILVER, GRASS, 'beard cap')},
     'Dispatchers': {
         'dispatcher_pip': (FAIR, AUBURN, SEA, 'cap'), 'dispatcher_mara': (BROWN, BLACK, MINT, 'long cap'),
-        'dispatcher_gus': (TAN, SILVER, PLUM, 'moustache captain')},
+        'dispatcher_gus': (TAN, SILVER, PLUM, 'moustache captain'), 'dispatcher_nell': (FAIR, BLOND, GOLD, 'braid cap'),
+        'dispatcher_otto': (TAN, BLACK, BRICK, 'beard cap')},
     'Main': {
         'avatar_cap': (FAIR, '#6B4A32', SEA, 'cap'), 'avatar_scarf': (BROWN, BLACK, MINT, 'long scarf'),
         'avatar_beard': (TAN, AUBURN, WOOD, 'beard'), 'avatar_braid': (FAIR, BLOND, PLUM, 'braid'),

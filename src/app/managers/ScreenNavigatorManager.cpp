@@ -22,6 +22,7 @@
 #include "world/station/ParcelBehaviour.h"
 #include "world/station/StationBuildings.h"
 #include "world/station/StationWorldScreenBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace {
 Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
@@ -182,13 +183,13 @@ void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAct
            Context().Definitions().GetGameSettingDefinition("shop", "shop_version")->TryGetInt());
 }
 
-void ScreenNavigatorManager::OpenShop([[maybe_unused]] ShopCategoryOrder category, [[maybe_unused]] CloseAction onClose,
+void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose,
                                       std::int32_t shopVersion) {
   // With the left shift key, developers get the other shop.
   if ((shopVersion == 1) != engine::Input::Get()[engine::Key::LeftShift].IsDown) {
     // AWAITS(ShopPopupBehaviour): open it, Init(OldToNewShopCategory(category), OrBackToStation(onClose)).
   } else {
-    // AWAITS(ShopPopup2019Behaviour): open it, Init(category, OrBackToStation(onClose)).
+    Context().PopupManager->Open<ShopPopup2019Behaviour>()->Init(category, OrBackToStation(std::move(onClose)));
   }
 }
 

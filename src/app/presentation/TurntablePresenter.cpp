@@ -5,6 +5,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace {
 
@@ -37,7 +38,11 @@ void TurntablePresenter::Dispose() {
 void TurntablePresenter::OnContainerExpected(const ContainerModel::OnContainerExpected&) {
   if (!Context.PopupManager->HasActiveBehaviour()) return;
   ScreenNavigatorManager& navigator = *Context.ScreenNavigatorManager;
-  // AWAITS(ShopPopup2019Behaviour): while it is open, NavigateToTurntableContainer with its close action, and return.
+  if (const auto shop = FindOpenPopup<ShopPopup2019Behaviour>(Context)) {
+    const engine::Delegate<> wayBack = shop->OnCloseAction();
+    shop->SetOnCloseAction({});  // the turntable closes the shop, and takes over its way back
+    return navigator.NavigateToTurntableContainer(wayBack);
+  }
   if (FindOpenPopup<TurntableContainerPopupBehaviour>(Context)) return;
   navigator.NavigateToTurntableContainer(navigator.WayBack());
 }

@@ -42,6 +42,8 @@
 #include "ui/popups/quests/RegisterQuests.h"
 #include "ui/questionnaires/RegisterQuestionnaires.h"
 #include "ui/rewards/RegisterRewardPopups.h"
+#include "ui/shop/offers/RegisterOfferPopups.h"
+#include "ui/shop2019/RegisterShop2019.h"
 #include "ui/shop/RegisterScrollingShop.h"
 #include "ui/shop/offers/RegisterOfferPopups.h"
 #include "ui/social/RegisterSocial.h"
@@ -76,6 +78,7 @@ void RegisterApp() {
   RegisterButtons();
   RegisterDialogs();
   RegisterOfferPopups();
+  RegisterShop2019();
   RegisterInfoWindows();
   RegisterSettings();
   RegisterStories();

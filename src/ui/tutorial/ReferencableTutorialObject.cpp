@@ -7,6 +7,7 @@
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace {
 
@@ -31,8 +32,7 @@ engine::Ref<engine::SceneObject> ReferencableTutorialObject::GetReferencedObject
           context.ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()->FactoriesManager()->GetTransform(
               TargetId));
     case InteractionFilterType::ShopElement:
-      // AWAITS(ShopPopup2019Behaviour): its FindShopElementById(TargetId).
-      return {};
+      return context.PopupManager->Get<ShopPopup2019Behaviour>()->FindShopElementById(TargetId);
     case InteractionFilterType::CityShopElement: return context.CityManager->FindShopObjectForTutorialById(TargetId);
   }
   throw std::out_of_range("InteractionFilter");

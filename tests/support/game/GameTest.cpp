@@ -11,7 +11,8 @@
 namespace {
 
 constexpr std::string_view PastTheWelcome = R"({"gifts": [], "tutorial": {"Groups": ["first_train"]},
-    "locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]}})";
+    "locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]},
+    "player_feature": {"Features": ["no_special_offer_popups"]}})";
 
 void LayOver(boost::json::value& target, const boost::json::value& changes) {
   if (!target.is_object() || !changes.is_object()) {

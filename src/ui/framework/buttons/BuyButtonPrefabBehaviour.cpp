@@ -9,6 +9,7 @@
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace NestedPanels {
 
@@ -75,9 +76,10 @@ class BuyButtonArticlesStrategy : public NestedPanels::BuyButtonStrategy {
   static void Say(const char* key) { FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate(key)); }
 
   void OpenShop() const {
-    // AWAITS(ShopPopup2019Behaviour): while it is visible, only its SelectCategory.
-    BuyButtonPrefabBehaviour::Context()->ScreenNavigatorManager->NavigateToShop(
-        _price.Id == SpecialArticles::Gems ? ShopCategoryOrder::Gems : ShopCategoryOrder::Gold);
+    const auto tab = _price.Id == SpecialArticles::Gems ? ShopCategoryOrder::Gems : ShopCategoryOrder::Gold;
+    PopupManager& popups = *Context().PopupManager;
+    if (!popups.IsVisible<ShopPopup2019Behaviour>()) return Context().ScreenNavigatorManager->NavigateToShop(tab);
+    popups.Get<ShopPopup2019Behaviour>()->SelectCategory(tab);
   }
 
   ArticleVO _price;

@@ -7,6 +7,8 @@
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "app/managers/AdSdkManager.h"
+#include "model/definitions/Definitions.h"
 
 bool ShopPayment::CheckStock(const PresentationContext& context, ArticleVO price) {
   if (price.IsEmpty() || context.GetModel<IWarehouseModel>()->HasEnough(price)) return true;
@@ -15,7 +17,8 @@ bool ShopPayment::CheckStock(const PresentationContext& context, ArticleVO price
   return false;
 }
 
-void ShopPayment::Confirm(PresentationContext& context, ArticleVO price, engine::Delegate<> action) {
+void ShopPayment::Pay(PresentationContext& context, ArticleVO price, engine::Delegate<> action) {
+  if (!CheckStock(context, price)) return;
   if (price.Id == SpecialArticles::Gems) {
     context.PaymentConfirmationManager->PayWithGems(price.Amount, std::move(action));
   } else {
@@ -23,6 +26,9 @@ void ShopPayment::Confirm(PresentationContext& context, ArticleVO price, engine:
   }
 }
 
-void ShopPayment::Pay(PresentationContext& context, ArticleVO price, engine::Delegate<> action) {
-  if (CheckStock(context, price)) Confirm(context, price, std::move(action));
+void ShopPayment::PayOrWatch(PresentationContext& context, ArticleVO price, VideoRewardType video,
+                             engine::Delegate<> action) {
+  if (price.Id != SpecialArticles::VideoReward) return Pay(context, price, std::move(action));
+  context.AdSdkManager->ShowRewardedVideo(*context.Definitions().Get<VideoRewardDefinition>(video),
+                                          [action](bool) { action(); });
 }

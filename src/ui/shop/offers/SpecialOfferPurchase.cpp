@@ -1,17 +1,13 @@
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
-#include "app/managers/AdSdkManager.h"
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
-#include "model/definitions/Definitions.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
-#include "model/definitions/VideoRewardDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
-#include "model/values/SpecialArticles.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/shop/offers/ShopPayment.h"
 
@@ -30,14 +26,9 @@ bool CanBuy(const SpecialOffer& offer, const PresentationContext& context) {
 
 void Buy(const Shared<SpecialOffer>& offer, PresentationContext& context, engine::Delegate<> onBought) {
   if (SpecialOfferExtensions::IsNullOrEmpty(offer) || !CanBuy(*offer, context)) return;
-  const auto send = [offer, &context, onBought] {
-    if (Send(*offer, context) && onBought) onBought();
-  };
-  const ArticleVO price = offer->Definition->Price();
-  if (price.Id != SpecialArticles::VideoReward) return ShopPayment::Pay(context, price, send);
-
-  context.AdSdkManager->ShowRewardedVideo(
-      *context.Definitions().Get<VideoRewardDefinition>(VideoRewardType::StagedOffer), [send](bool) { send(); });
+  ShopPayment::PayOrWatch(context, offer->Definition->Price(), VideoRewardType::StagedOffer, [offer, &context, onBought] {
+    if (Send(*offer, context)) onBought();
+  });
 }
 
 bool Send(const SpecialOffer& offer, PresentationContext& context) {

@@ -1,0 +1,16 @@
+#include "ui/shop2019/ChanceInfoTemporaryPopupBehaviour.h"
+
+#include "engine/ui/ScrollView.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "ui/popups/containers/ContainerChanceElementBehaviour.h"
+
+void ChanceInfoTemporaryPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
+  GamePopupBehaviour::OnOpenPopup(args);
+  for (const ContainerProperties& entry : Containers) {
+    const auto container = Context()->Definitions().Find<ContainerDefinition>(entry.ContainerId);
+    entry.PropertiesRoot->SetActive(static_cast<bool>(container));
+    if (container) entry.ContainerChance->Init(*container);
+  }
+  ScrollRect->Content->SetAnchoredPosition({0, 0});
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/application/VornethBehavior.h"
+
+class PresentationContext;
+
+/// Base of the shop's cards.
+class Shop2019ElementBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  /// In twelfths of a row.
+  std::int32_t ElementWidth = 1;
+
+  /// Whether the tutorial means this card by the id.
+  virtual bool HasId(std::int32_t id) const = 0;
+
+  BOOST_DESCRIBE_CLASS(Shop2019ElementBehaviour, (), (ElementWidth), (), ())
+};
