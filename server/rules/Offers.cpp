@@ -4,12 +4,12 @@
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/OfferDailySlots.h"
 #include "model/definitions/OfferSpecialDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
-#include "model/definitions/OfferSpecialPackDefinition.h"
 
 namespace server {
 namespace {

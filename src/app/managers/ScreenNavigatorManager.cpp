@@ -15,6 +15,7 @@
 #include "model/regions/RegionModel.h"
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
@@ -22,7 +23,6 @@
 #include "world/station/ParcelBehaviour.h"
 #include "world/station/StationBuildings.h"
 #include "world/station/StationWorldScreenBehaviour.h"
-#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace {
 Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
@@ -183,8 +183,7 @@ void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAct
            Context().Definitions().GetGameSettingDefinition("shop", "shop_version")->TryGetInt());
 }
 
-void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose,
-                                      std::int32_t shopVersion) {
+void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion) {
   // With the left shift key, developers get the other shop.
   if ((shopVersion == 1) != engine::Input::Get()[engine::Key::LeftShift].IsDown) {
     // AWAITS(ShopPopupBehaviour): open it, Init(OldToNewShopCategory(category), OrBackToStation(onClose)).

@@ -23,4 +23,5 @@ class ChanceInfoTemporaryPopupBehaviour : public GamePopupBehaviour {
 
   BOOST_DESCRIBE_CLASS(ChanceInfoTemporaryPopupBehaviour, (GamePopupBehaviour), (Containers, ScrollRect), (), ())
 };
-BOOST_DESCRIBE_STRUCT(ChanceInfoTemporaryPopupBehaviour::ContainerProperties, (), (ContainerId, ContainerChance, PropertiesRoot))
+BOOST_DESCRIBE_STRUCT(ChanceInfoTemporaryPopupBehaviour::ContainerProperties, (),
+                      (ContainerId, ContainerChance, PropertiesRoot))

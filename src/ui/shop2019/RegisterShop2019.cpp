@@ -6,6 +6,7 @@
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/popups/containers/ContainerChanceElementBehaviour.h"
 #include "ui/shop2019/ChanceInfoTemporaryPopupBehaviour.h"
 #include "ui/shop2019/Shop2019Categories.h"
 #include "ui/shop2019/Shop2019DailyOfferCategoryBehaviour.h"
@@ -22,7 +23,6 @@
 #include "ui/shop2019/rewards/OfferElements.h"
 #include "ui/shop2019/rewards/OfferRewardPanels.h"
 #include "ui/shop2019/rewards/OfferWidgets.h"
-#include "ui/popups/containers/ContainerChanceElementBehaviour.h"
 
 void RegisterShop2019() {
   engine::RegisterComponents<ShopPopup2019Behaviour, ShopDetailPopup2019Behaviour, TrainPartBehaviour,

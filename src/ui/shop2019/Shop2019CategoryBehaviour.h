@@ -45,5 +45,6 @@ class Shop2019CategoryBehaviour : public VornethBehavior<PresentationContext> {
 
   std::vector<engine::Ref<Shop2019CategoryRowBehaviour>> _categoryRows;
 
-  BOOST_DESCRIBE_CLASS(Shop2019CategoryBehaviour, (), (CategoryRowsParent, CategoryRowPrefab, EmptyCategoryText), (), ())
+  BOOST_DESCRIBE_CLASS(Shop2019CategoryBehaviour, (), (CategoryRowsParent, CategoryRowPrefab, EmptyCategoryText), (),
+                       ())
 };

@@ -16,13 +16,13 @@
 #include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/popups/depot/DepotPopup2019Behaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "ui/shop2019/cards/Shop2019TrainContainerElementBehaviour.h"
 #include "utils/scene/ObjectPool.h"
-#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
-#include "ui/popups/depot/DepotPopup2019Behaviour.h"
 
 void TrainPartBehaviour::Init(std::int32_t rarityId, std::int32_t chance, std::int32_t count) {
   const auto rarity = Context()->Definitions().Get<RarityDefinition>(rarityId);
@@ -130,6 +130,4 @@ void ShopDetailPopup2019Behaviour::Buy(std::int32_t offerId) {
   Context()->PopupManager->Get<TurntableContainerPopupBehaviour>()->WaitForTrainContainer(offerId);
 }
 
-void ShopDetailPopup2019Behaviour::OpenDepot() {
-  Context()->PopupManager->Open<DepotPopup2019Behaviour>();
-}
+void ShopDetailPopup2019Behaviour::OpenDepot() { Context()->PopupManager->Open<DepotPopup2019Behaviour>(); }

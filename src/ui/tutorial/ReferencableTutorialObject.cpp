@@ -3,11 +3,11 @@
 #include "app/managers/CityManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
-#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace {
 

@@ -7,9 +7,9 @@
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
-#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 namespace NestedPanels {
 

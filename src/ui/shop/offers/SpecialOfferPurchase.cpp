@@ -26,9 +26,10 @@ bool CanBuy(const SpecialOffer& offer, const PresentationContext& context) {
 
 void Buy(const Shared<SpecialOffer>& offer, PresentationContext& context, engine::Delegate<> onBought) {
   if (SpecialOfferExtensions::IsNullOrEmpty(offer) || !CanBuy(*offer, context)) return;
-  ShopPayment::PayOrWatch(context, offer->Definition->Price(), VideoRewardType::StagedOffer, [offer, &context, onBought] {
-    if (Send(*offer, context)) onBought();
-  });
+  ShopPayment::PayOrWatch(context, offer->Definition->Price(), VideoRewardType::StagedOffer,
+                          [offer, &context, onBought] {
+                            if (Send(*offer, context)) onBought();
+                          });
 }
 
 bool Send(const SpecialOffer& offer, PresentationContext& context) {

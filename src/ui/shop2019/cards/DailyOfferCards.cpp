@@ -13,11 +13,11 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "utils/text/FormatExtensions.h"
-#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 
 namespace {
 
@@ -102,7 +102,8 @@ void Shop2019DailyOfferElementBehaviour::InitReward(const RewardVO& reward) {
     count = FormatExtensions::FormatTime(TimeSpan::FromSeconds(item.Amount));
   } else if (item.Id == ItemType::Container) {
     count = reward.Count() > 1 ? std::to_string(reward.Count()) : "";
-    picture = assets.GetSprite(Context()->Definitions().Get<ContainerDefinition>(item.Value)->ContainerTypeId()->SpriteId);
+    picture =
+        assets.GetSprite(Context()->Definitions().Get<ContainerDefinition>(item.Value)->ContainerTypeId()->SpriteId);
   }
   OfferImage->Sprite = picture;
   OfferCountImage->Sprite = picture;
@@ -110,7 +111,8 @@ void Shop2019DailyOfferElementBehaviour::InitReward(const RewardVO& reward) {
 }
 
 void Shop2019DailyOfferElementBehaviour::RefreshPurchasedState() {
-  if (!DefinitionOf(_offer, *Context())->IsAvailable(_offer->PurchaseCount)) LockUnlockStateMachine->SetState(BoughtState);
+  if (!DefinitionOf(_offer, *Context())->IsAvailable(_offer->PurchaseCount))
+    LockUnlockStateMachine->SetState(BoughtState);
 }
 
 void Shop2019DailyOfferElementBehaviour::OnDailyOfferPurchased(const ShopModel::OnDailyOfferPurchasedEvent& event) {

@@ -142,8 +142,8 @@ void Shop2019DispatcherTemporaryElementBehaviour::RefreshActivityText() {
   const DateTime now = Context()->ServerTime();
   const DateTime expiry = dispatchers->GetTemporaryDispatcherExpireAt(_temporaryDispatcherDefinition->Id);
   const bool isActive = expiry > now;
-  const bool isLocked =
-      !isActive && _unlockedByDispatcherId && dispatchers->GetTemporaryDispatcherExpireAt(*_unlockedByDispatcherId) < now;
+  const bool isLocked = !isActive && _unlockedByDispatcherId &&
+                        dispatchers->GetTemporaryDispatcherExpireAt(*_unlockedByDispatcherId) < now;
 
   TextsStateMachine->CheckAndSetState(isActive ? State_Active : isLocked ? State_Locked : State_Inactive);
   BuyShortButton->SetEnabled(!isLocked);

@@ -65,10 +65,11 @@ void Shop2019TrainContainerElementBehaviour::InitTypeStates() {
 
 void Shop2019TrainContainerElementBehaviour::InitNotificationBubble() {
   if (!NotificationBubble) return;
-  const bool isNews = !IsUnderLevelRequirement() && !Context()->NotificationManager->HasSeenOffer(*_offer) &&
-                      _offer->PriceArticleId == SpecialArticles::Keys &&
-                      Context()->GetModel<IShopModel>()->IsOfferContainerAvailable(_offer->Id, Context()->ServerTime()) &&
-                      Context()->GetModel<IWarehouseModel>()->HasEnough(_offer->Price());
+  const bool isNews =
+      !IsUnderLevelRequirement() && !Context()->NotificationManager->HasSeenOffer(*_offer) &&
+      _offer->PriceArticleId == SpecialArticles::Keys &&
+      Context()->GetModel<IShopModel>()->IsOfferContainerAvailable(_offer->Id, Context()->ServerTime()) &&
+      Context()->GetModel<IWarehouseModel>()->HasEnough(_offer->Price());
   NotificationBubble->SetActive(isNews);
   if (isNews) Context()->NotificationManager->MarkOfferAsSeen(*_offer);
 }

@@ -54,7 +54,8 @@ void GenericSpecialOfferElementBehaviour::Init(const Shared<SpecialOffer>& offer
                     (Context()->IsDebug() ? std::to_string(pack.Id) : "");
   OfferDisplay::SetText(DescriptionText, LocalizationProvider::Translate(pack.DescriptionLocaKey));
   if (BadgePanel) BadgePanel->Init(*offer);
-  if (OfferImage && !pack.UiOfferImage.empty()) OfferImage->Sprite = Context()->AssetManager->GetSprite(pack.UiOfferImage);
+  if (OfferImage && !pack.UiOfferImage.empty())
+    OfferImage->Sprite = Context()->AssetManager->GetSprite(pack.UiOfferImage);
   OfferDisplay::Tint(BackgroundColorGraphics, pack.UiBackgroundColor());
   UpdateRewards();
   if (ShowOfferButton) {
@@ -126,7 +127,8 @@ void Shop2019SpecialOfferPackElementBehaviour::Init(const Shared<SpecialOffer>& 
 
 void Shop2019SpecialOfferPackElementBehaviour::Update() {
   if (!_specialOffer) return;
-  OfferDisplay::ShowTimeLeftOrExpired(RemainingTimeText, _specialOffer->GroupData->Availability().ExpiresAt, *Context());
+  OfferDisplay::ShowTimeLeftOrExpired(RemainingTimeText, _specialOffer->GroupData->Availability().ExpiresAt,
+                                      *Context());
   if (_specialOffer->PurchaseCount() != _shownPurchaseCount ||
       SpecialOfferPurchase::CanBuy(*_specialOffer, *Context()) != _shownAsBuyable) {
     UpdateAvailableCount();

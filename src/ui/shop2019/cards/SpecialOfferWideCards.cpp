@@ -83,7 +83,8 @@ void SpecialOfferWideElementGuanoBehaviour::Init(const Shared<SpecialOffer>& off
 
 void SpecialOfferWideElementGuanoBehaviour::CreateBigIconsFromItems(const RewardVO& reward) {
   for (const auto& [item, count] : GroupItemsByKind(reward)) {
-    if (item.Id == ItemType::Container) _elements.Take(BigIconElementsRoot, BigContainerElementPrefab).Init(item, count);
+    if (item.Id == ItemType::Container)
+      _elements.Take(BigIconElementsRoot, BigContainerElementPrefab).Init(item, count);
   }
 }
 

@@ -36,7 +36,8 @@ void ShopOfferRewardCustomizer::Init(const RewardVO& reward) {
     if (pair == RewardTypes.end()) pair = std::ranges::find(RewardTypes, ItemType::None, &TypeVisualiserPair::Type);
     if (pair == RewardTypes.end() || pair->RewardVisualizers.empty()) {
       Log::Error(fmt::format("There is no reward type defined in the inspector for '{}'",
-                                                          boost::describe::enum_to_string(item.Id, "?")), "ShopOfferRewardCustomizer");
+                             boost::describe::enum_to_string(item.Id, "?")),
+                 "ShopOfferRewardCustomizer");
       continue;
     }
     const std::vector<RewardVisualizer>& visualizers = pair->RewardVisualizers;

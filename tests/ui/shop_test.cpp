@@ -1,0 +1,301 @@
+#include <fmt/format.h>
+
+#include "app/managers/ScreenManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/managers/SettingsManager.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/MilestoneRewardDefinition.h"
+#include "model/definitions/OfferContainerDefinition.h"
+#include "model/events/MilestoneModel.h"
+#include "model/shop/ShopModel.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameTest.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/shop/offers/EventPassPopups.h"
+#include "ui/shop/offers/SpecialOfferPurchase.h"
+#include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::StartsWith;
+using Tab = ShopCategoryOrder;
+
+namespace {
+
+/// Gold for gems, parts for gold, parts for a video, and a container.
+constexpr const char* DailySlots = R"([
+  {"Slot": 1, "DefinitionId": 1, "Price": {"Id": 2, "Amount": 15}, "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 500}]}},
+  {"Slot": 2, "DefinitionId": 2, "Price": {"Id": 3, "Amount": 300}, "Reward": {"Items": [{"Id": 8, "Value": 6, "Amount": 20}]}},
+  {"Slot": 3, "DefinitionId": 3, "Price": {"Id": 16, "Amount": 1}, "Reward": {"Items": [{"Id": 8, "Value": 7, "Amount": 8}]}},
+  {"Slot": 4, "DefinitionId": 4, "Price": {"Id": 2, "Amount": 10}, "Reward": {"Items": [{"Id": 1, "Value": 1, "Amount": 1}]}}])";
+
+std::string Group(int id, std::initializer_list<int> packs, bool isPresented = true) {
+  std::string list;
+  for (const int pack : packs) list += fmt::format(R"({}{{"DefinitionId": {}}})", list.empty() ? "" : ",", pack);
+  return fmt::format(R"({{"DefinitionId": {}, "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00",
+                          "Presented": {}, "SpecialOfferPacks": [{}]}})",
+                     id, isPresented, list);
+}
+
+class ShopTest : public GameTest {
+ protected:
+  struct Player {
+    int Level = 10;
+    int Gems = 500;
+    std::string Offers = {};
+    std::string MoreShop = {};
+    std::string More = {};
+  };
+
+  Game& Open(Tab tab, const Player& player) {
+    _play = &Play(fmt::format(
+        R"({{"player": {{"PlayerLevel": {}}}, "shop": {{"SpecialOffers": [{}] {}}} {},
+             "warehouse": {{"Articles": [{{"Id": 2, "Amount": {}}}, {{"Id": 3, "Amount": 5000}}, {{"Id": 4, "Amount": 100}}]}}}})",
+        player.Level, player.Offers, player.MoreShop, player.More, player.Gems));
+    Context().SettingsManager->SetPaymentGemConfirmationOn(false);
+    Context().ScreenNavigatorManager->NavigateToShop(tab, [this] { ++_timesLeft; });
+    _play->Wait(1);
+    return *_play;
+  }
+
+  PresentationContext& Context() const { return _play->Presentation(); }
+  ShopPopup2019Behaviour& Shop() const { return *Context().PopupManager->Get<ShopPopup2019Behaviour>(); }
+  int Stock(int article) const { return _play->Get<IWarehouseModel>()->GetAmount(article); }
+  /// On the n-th of those shown.
+  void TapOn(const std::string& path, std::size_t place) {
+    _play->Tap(*_play->FindAll(path).at(place));
+    _play->Wait(0.6);
+  }
+  void Tap(const std::string& path) { TapOn(path, 0); }
+  std::vector<std::string> Sent(const std::string& prefix) {
+    std::vector<std::string> commands = SentCommands();
+    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(prefix); });
+    return commands;
+  }
+  std::vector<std::vector<std::string>> Rows() const {
+    std::vector<std::vector<std::string>> rows;
+    for (const engine::SceneObject* row : _play->Object("ShopPopup/Cards/Viewport/Content").Children()) {
+      rows.emplace_back();
+      for (const engine::SceneObject* card : row->Children()) rows.back().push_back(card->Name);
+    }
+    return rows;
+  }
+
+  Game* _play = nullptr;
+  int _timesLeft = 0;
+};
+
+TEST(DropChances, AreCombinedOverContainersAndRoundedToEven) {
+  const struct {
+    std::vector<DropChances::Weights> Weights;
+    DropChances::Percents Expected;
+  } cases[] = {{{{1, 7, 0, 0}}, {12, 88, 0, 0}},
+               {{{60, 30, 9, 1}}, {60, 30, 9, 1}},
+               {{{50, 50, 0, 0}, {50, 50, 0, 0}}, {75, 75, 0, 0}},
+               {{{0, 0, 0, 0}}, {0, 0, 0, 0}},
+               {{{}, {1, 3}}, {25, 75, 0, 0}}};
+  for (const auto& given : cases) EXPECT_EQ(DropChances::Combine(given.Weights), given.Expected);
+}
+
+TEST_F(ShopTest, TheHudOpensItAndClosingLeadsBack) {
+  Game& game = Play();
+  game.Tap("Hud/Shop");
+  game.Wait(1);
+  EXPECT_EQ(game.FindAll("ContainerCard").size(), 5u);
+  game.Tap("ShopPopup/Close");
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("ShopPopup"));
+  EXPECT_TRUE(game.Shows("Hud/Shop"));
+}
+
+TEST_F(ShopTest, AHiddenTabFallsBackToTheContainersWhichShowTheirStates) {
+  Game& game = Open(Tab::SpecialOffer, {.Level = 11, .MoreShop = R"(, "OfferContainers": [
+    {"DefinitionId": 4, "LastBoughtAt": "@-00:10:00", "Count": 1}])"});
+  game.Shot("containers");
+  EXPECT_FALSE(game.Shows("SpecialTab"));
+  EXPECT_EQ(Shop().GetSelectedCategory(), Tab::Train);
+  EXPECT_THAT(Rows(), ElementsAre(testing::SizeIs(4), testing::SizeIs(1)));
+  EXPECT_THAT(game.Texts("ContainerCard/VideoWait"), ElementsAre(StartsWith("49")));
+  EXPECT_THAT(game.Texts("ContainerCard/Locked"), ElementsAre("From level 12"));
+
+  game.Tap(*Shop().FindShopElementById(5));
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Shows("ShopPopup"));
+  game.Skip(3000);
+  game.Step();
+  EXPECT_TRUE(game.Shows("ContainerCard/Video"));
+}
+
+TEST_F(ShopTest, AContainerIsBoughtInItsDetailsAndTheShopComesBackAfterTheTurntable) {
+  Game& game = Open(Tab::Gold, {.Gems = 250});
+  const auto showOffer = [&](int id) {
+    Context().PopupManager->Open<ShopDetailPopup2019Behaviour>()->Init(
+        Context().Definitions().Get<OfferContainerDefinition>(id));
+    game.Wait(0.6);
+  };
+  showOffer(5);
+  Tap("ShopDetailPopup/Buy");
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre("Not enough gems"));
+  showOffer(3);
+  game.Shot("detail");
+  Tap("ShopDetailPopup/Buy");
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyContainer {"OfferId":3,"Amount":1})"));
+  EXPECT_EQ(Context().ScreenManager->ActiveScreen(), ScreenEnum::Turntable);
+
+  Context().PopupManager->Close<TurntableContainerPopupBehaviour>();
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("ShopPopup/GoldCard"));
+  EXPECT_EQ(_timesLeft, 0);
+  Shop().OnClosePopup();
+  EXPECT_EQ(_timesLeft, 1);
+}
+
+TEST_F(ShopTest, ABareContainerShowsOnlyItsChances) {
+  Game& game = Open(Tab::Train, {});
+  const struct {
+    int Container;
+    std::vector<std::string> Chances;
+  } cases[] = {{2, {"60%", "30%", "9%", "1%"}}, {4, {"70%", "25%", "5%"}}, {7, {"0%", "0%", "0%", "100%"}}};
+  for (const auto& given : cases) {
+    Context().PopupManager->Open<ShopDetailPopup2019Behaviour>()->Init(
+        Context().Definitions().Get<ContainerDefinition>(given.Container));
+    game.Wait(0.6);
+    game.Shot(fmt::format("chances{}", given.Container));
+    std::vector<std::string> texts = game.Texts("ShopDetailPopup");
+    std::erase_if(texts, [](const std::string& text) { return !text.ends_with('%'); });
+    EXPECT_EQ(texts, given.Chances);
+    EXPECT_FALSE(game.Shows("ShopDetailPopup/Buy"));
+  }
+  Shop().SelectCategory(Tab::Gems);
+  game.Wait(0.6);
+  game.Shot("gems");
+  EXPECT_FALSE(game.Shows("ShopDetailPopup"));
+  EXPECT_TRUE(game.Shows("OfferWallCard"));
+}
+
+TEST_F(ShopTest, GoldIsBoughtOnlyWithEnoughGems) {
+  Game& game = Open(Tab::Gold, {.Gems = 59});
+  game.Shot("gold");
+  TapOn("GoldCard/Buy", 0);
+  TapOn("GoldCard/Buy", 1);
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre("Not enough gems"));
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":1})"));
+  EXPECT_EQ(Stock(2), 49);
+}
+
+TEST_F(ShopTest, DailySlotsAreBoughtForTheirPricesOrAVideo) {
+  Game& game =
+      Open(Tab::DailyOffer,
+           {.Level = 7,
+            .MoreShop = fmt::format(R"(, "DailyOffer": {{"ExpireAt": "@05:00:00", "OfferItems": {}}})", DailySlots)});
+  game.Shot("daily");
+  EXPECT_THAT(game.Texts("DailyCard/Locked"), ElementsAre("From level 8"));
+  Tap("DailyWideCard/Show");
+  Tap("DailyCard/Buy");
+  Tap("DailyCard/Video");
+  game.Wait(4);
+  EXPECT_EQ(game.FindAll("SoldOut").size(), 3u);
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)"), HasSubstr(R"("Slot":3)")));
+}
+
+TEST_F(ShopTest, AnExpiredDailyOfferIsAskedForOnceAndShownWhenItComes) {
+  Game& game =
+      Open(Tab::DailyOffer,
+           {.MoreShop = fmt::format(R"(, "DailyOffer": {{"ExpireAt": "@00:05:00", "OfferItems": {}}})", DailySlots)});
+  game.Skip(301);
+  ASSERT_TRUE(game.StepUntil([&] { return !game.Shows("DailyCard"); }, 14));
+  EXPECT_FALSE(game.Shows("NextOffer"));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("DailyCard"); }));
+  EXPECT_EQ(game.FindAll("NextOffer").size(), 1u);
+  EXPECT_THAT(Sent("Shop:"), ElementsAre("Shop:DailyOffer:Refresh {}"));
+}
+
+TEST_F(ShopTest, EachHiredDispatcherUnlocksTheNext) {
+  Game& game = Open(Tab::Dispatcher, {.Level = 6, .More = R"(, "dispatcher": {"PermanentLevel": 2})"});
+  game.Shot("dispatchers");
+  EXPECT_THAT(Rows(), ElementsAre(ElementsAre("PermanentCard", "HireCard", "HireCard"), testing::SizeIs(3)));
+  EXPECT_THAT(game.Texts("PermanentCard/ArticlesLevel"), ElementsAre("From level 8"));
+  Tap("PermanentCard/Articles");
+  Tap("PermanentCard/Gems");
+  TapOn("HireCard/Short", 1);  // Mara, who waits for Pip
+  TapOn("HireCard/Short", 0);
+  TapOn("HireCard/Long", 1);
+  Tap("HireCard/Video");
+  game.Wait(4);
+  game.Shot("hired");
+  EXPECT_THAT(Sent("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":2})"));
+  EXPECT_THAT(Sent("Temporary"), ElementsAre(HasSubstr(":10}"), HasSubstr(":21}"), HasSubstr(":50}")));
+  EXPECT_THAT(game.Texts("HireCard/ShortTime"), ElementsAre("Extend by 24h"));
+
+  // The next level is out of reach now.
+  Shop().SelectCategory(Tab::Dispatcher);
+  game.Step();
+  EXPECT_EQ(Rows().back().back(), "PermanentCard");
+}
+
+TEST_F(ShopTest, APackOfDispatchersAsksFirstWhenOneOfThemIsAtWork) {
+  Game& game = Open(Tab::Dispatcher, {.Offers = Group(24, {24}) + "," + Group(21, {21}), .More = R"(, "dispatcher": {
+    "TemporaryDispatchers": [{"DefinitionId": 1, "ExpiredAt": "@01:00:00"}]})"});
+  game.Shot("crew");
+  EXPECT_FALSE(game.Shows("PackCard/Chances"));
+  Tap("PackCard/Buy");
+  EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains(testing::MatchesRegex("Pip.* 2 days.<br><br>Mara.* 2 days.*")));
+  EXPECT_THAT(Sent("Shop:"), IsEmpty());
+  Context().PopupManager->CloseActual();
+
+  Tap("EventDispatcherCard/Show");
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Title"), ElementsAre(StartsWith("Otto")));
+}
+
+TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
+  Game& game = Open(Tab::SpecialOffer, {.Offers = Group(1, {1}) + "," + Group(22, {22}, false) + "," +
+                                                  Group(23, {23}, false) + "," + Group(4, {6}, false)});
+  game.Shot("special");
+  EXPECT_THAT(Rows(), ElementsAre(ElementsAre("TrainOfferCard"), ElementsAre("LuckyCard"), ElementsAre("OfferCard")));
+  EXPECT_THAT(game.Texts("LuckyCard/Subtitle"), ElementsAre(StartsWith("One of 4 ")));
+  Tap("SpecialTab");
+  game.Shot("special2");
+  EXPECT_EQ(Rows().front().front(), "OfferCard");
+  EXPECT_THAT(Sent("SpecialOffer:"), ElementsAre(HasSubstr(":23}"), HasSubstr(":22}")));
+}
+
+TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
+  Game& game = Open(Tab::SpecialOffer, {.Offers = Group(2, {2, 3, 4}) + "," + Group(3, {5})});
+  for (const std::size_t stage : {1, 0, 0, 2, 1}) TapOn("PackCard/Buy", stage);
+  game.Wait(2);
+  game.Shot("stages");
+  Tap("OfferCard/Show");
+  game.Shot("offer");
+  Tap("SpecialOfferPopup/Buy");
+  Tap("SpecialOfferPopup/Buy");
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Count"), ElementsAre("Unlimited"));
+
+  game.Skip(3 * 86400);
+  game.Step();
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Timer"), ElementsAre("Expired"));
+  EXPECT_FALSE(SpecialOfferPurchase::CanBuy(*game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5), Context()));
+  EXPECT_EQ(Stock(2), 500 - 20 - 60 - 15 - 15);
+}
+
+TEST_F(ShopTest, TheEventPassAddsUpItsTrackAndClosesWhenBought) {
+  Game& game = Open(Tab::Gold, {.Offers = Group(4, {6})});
+  const auto track = game.Get<IMilestoneModel>()->GetMilestoneById(2);
+  int gems = 0;
+  for (const auto& step : track->RewardDefinitions) {
+    for (const ItemVO& item : step->Reward()) gems += item.ToArticle().Id == 2 ? item.Amount : 0;
+  }
+  Context().PopupManager->Open<EventPassPopupBehaviour>()->Init(
+      game.Get<IShopModel>()->GetSpecialOfferById(4)->GetPack(6), track);
+  game.Wait(0.6);
+  game.Shot("pass");
+  EXPECT_THAT(game.Texts("EventPassPopup/Gems"), ElementsAre(fmt::format("x{}", gems)));
+  Tap("EventPassPopup/Buy");
+  EXPECT_FALSE(game.Shows("EventPassPopup"));
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":4,"PackId":6})"));
+}
+
+}  // namespace
