@@ -4,6 +4,10 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "ui/popups/production/FactoryPopupBehaviour.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/StationBuildings.h"
+#include "world/station/StationWorldScreenBehaviour.h"
 
 using namespace testing;
 
@@ -152,6 +156,25 @@ TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {
   EXPECT_THAT(game.Texts("FactoryPopup/Products"), IsEmpty());
   EXPECT_FALSE(game.Shows("FactoryPopup/AddSlot"));
   EXPECT_EQ(Line(game), "------- - --------");
+}
+
+TEST_F(ProductionTest, TheBuildingsOfTheStationOpenTheirPopups) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "events": {"Events": []}})");
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(2);
+  const auto station = game.Find<StationWorldScreenBehaviour>();
+  const std::pair<engine::Ref<engine::Transform>, std::string> cases[] = {
+      {station->FactoriesManager()->GetTransform(1), "FactoryPopup"},
+      {&game.Find<StationWarehouseBuildingBehaviour>()->GetTransform(), "WarehousePopup"},
+      {&station->DockBuilding()->GetTransform(), "ShipPopup"}};
+  for (const auto& [building, popup] : cases) {
+    station->MainCamera()->StartFollowing(building.get(), false, false, true);
+    game.Wait(3);
+    game.Tap(building->Object());
+    game.Wait(0.6);
+    Tap(game, popup + "/Close");
+    EXPECT_FALSE(game.Shows(popup));
+  }
 }
 
 using WarehousePopupTest = ProductionTest;

@@ -8,6 +8,7 @@
 #include "model/player/PlayerModel.h"
 #include "ui/competition/Score.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
@@ -50,5 +51,5 @@ void CompetitionTaskListElementBehaviour::OnCollectClick() {
 }
 
 void CompetitionTaskListElementBehaviour::OnReplaceClick() {
-  // AWAITS(ReplacePopupBehaviour): open it and initialise it with _data.
+  Context()->PopupManager->Open<ReplacePopupBehaviour>()->Init(_data);
 }
