@@ -33,7 +33,7 @@ const Bargain Bargains[]{
 constexpr struct {
   std::int32_t Level;
   std::int32_t OfferId;
-} LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5}, {11, 24}, {13, 22}, {15, 23}};
+} LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5}, {11, 24}, {12, 41}, {13, 22}, {15, 23}};
 
 bool SellsDispatcherOfEvent(World& game, const OfferSpecialDefinition& offer, std::int32_t eventId) {
   return std::ranges::any_of(offer.OfferSpecialPackIds(), [&](std::int32_t id) {

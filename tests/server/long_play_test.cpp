@@ -265,7 +265,8 @@ TEST(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
   }
   EXPECT_THAT(met, testing::ElementsAre("4 Shop:OfferSpecial", "6 Shop:OfferSpecial", "7 Shop:OfferSpecial",
                                         "9 Shop:OfferSpecial", "10 RateBox:Open", "11 Shop:OfferSpecial",
-                                        "13 Shop:OfferSpecial", "15 Shop:OfferSpecial", "20 RateBox:Open"));
+                                        "12 Shop:OfferSpecial", "13 Shop:OfferSpecial", "15 Shop:OfferSpecial",
+                                        "20 RateBox:Open"));
   EXPECT_EQ(table.Get<ShopModel>()->GetSpecialOfferById(2)->SpecialOffers.size(), 3u);
   EXPECT_TRUE(table.Get<ShopModel>()->GetSpecialOfferById(2)->IsGroupAvailableForPurchase(table.Now));
   table.ExpectAgreement();

@@ -13,6 +13,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
@@ -224,29 +225,37 @@ void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinit
   Context().PopupManager->Open<TrainViewPopupBehaviour>()->Init(train, power, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction) {
-  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const OfferContainerDefinition>&, CloseAction) {
-  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const OfferContainerDefinition>& offer,
+                                                     CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<SpecialOffer>&, CloseAction) {
-  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<SpecialOffer>& offer, CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<ShopDailyOfferItemSessionData>&, CloseAction) {
-  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<ShopDailyOfferItemSessionData>& offer,
+                                                     CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const EventShopItemDefinition>&,
-                                                     const Shared<EventShopData>&, CloseAction) {
-  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(item, data, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const EventShopItemDefinition>& item,
+                                                     const Shared<EventShopData>& data, CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(item, data, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferData>&, CloseAction) {
-  // AWAITS(TrainRoulettePopupBehaviour): ShowTurntable(), open it, Init(offer, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferData>& offer, CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {

@@ -4,6 +4,7 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 
@@ -43,6 +44,7 @@ void TurntablePresenter::OnContainerExpected(const ContainerModel::OnContainerEx
     shop->SetOnCloseAction({});  // the turntable closes the shop, and takes over its way back
     return navigator.NavigateToTurntableContainer(wayBack);
   }
+  if (FindOpenPopup<TrainRoulettePopupBehaviour>(Context)) return;
   if (FindOpenPopup<TurntableContainerPopupBehaviour>(Context)) return;
   navigator.NavigateToTurntableContainer(navigator.WayBack());
 }
@@ -50,6 +52,8 @@ void TurntablePresenter::OnContainerExpected(const ContainerModel::OnContainerEx
 void TurntablePresenter::OnContainerReceived(const ContainerModel::OnContainerReceived& event) {
   _pendingContainers.insert(_pendingContainers.end(), event.Containers.begin(), event.Containers.end());
   if (!Context.PopupManager->HasActiveBehaviour()) return;
+  if (const auto roulette = FindOpenPopup<TrainRoulettePopupBehaviour>(Context))
+    return roulette->DropContainerAfterSpin(false);
   if (const auto popup = FindOpenPopup<TurntableContainerPopupBehaviour>(Context)) {
     return popup->ContainerReceivedInGame();
   }

@@ -4,6 +4,7 @@
 #include "debug/Search.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/TransformExtensions.h"
+#include "world/turntable/TurntableWorldScreenBehaviour.h"
 
 void DebugViewAllTrainsPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
@@ -41,7 +42,9 @@ void TurntableUIDebugTrainButtonBehaviour::OnClick() {
   engine::StateColors colors = *ShowTrainButton->Colors;
   colors.Normal = {0, 1, 0, 1};
   ShowTrainButton->Colors = colors;
-  // AWAITS(TurntablePrefabBehaviour): SwitchToTrain or SwitchToWagon, with the animation and without the rotor.
+  TurntablePrefabBehaviour& stage = TurntableWorldScreenBehaviour::Stage();
+  if (_trainDefinition) stage.SwitchToTrain(*_trainDefinition, true, false);
+  if (_wagonDefinition) stage.SwitchToWagon(*_wagonDefinition, true, false);
 }
 
 void TurntableUIDebugTrainListBehaviour::Start() {

@@ -3,6 +3,7 @@
 #include "graph/runtime/OstrelController.h"
 #include "ui/framework/lists/LayoutSizeFitter.h"
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
+#include "ui/framework/lists/SnapScrolls.h"
 #include "utils/layout/LayoutElements.h"
 
 void RegisterLists() {
@@ -10,4 +11,5 @@ void RegisterLists() {
                              LayoutGroupOptimizer>();
   engine::RegisterComponents<LayoutAnimatorInteractionBehaviour, LayoutAnimatorVisualElementBehaviour,
                              DefaultLayoutElementAnimator, ListAnimatorBehaviour>();
+  engine::RegisterComponents<RouletteInfiniteScrollBehaviour, SnapScrollHorizontalBehaviour, SnapToScroll>();
 }

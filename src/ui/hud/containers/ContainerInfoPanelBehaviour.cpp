@@ -6,6 +6,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
+#include "model/values/SpecialArticles.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
@@ -74,6 +75,8 @@ void ContainerInfoPanelBehaviour::InitPrice() {
                       [buy](DateTime) { buy(); });
   } else {
     BuyButton->InitBuyWithArticles(*price * _amountToPurchase, buy);
+    // The shop has only gold and gems; of anything else the buy action tells what is missing.
+    BuyButton->SetIgnoreRedirectToShop(price->Id != SpecialArticles::Gold && price->Id != SpecialArticles::Gems);
   }
   if (!canBuy) BuyButton->SetEnabled(false);
 }

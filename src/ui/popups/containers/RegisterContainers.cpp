@@ -1,22 +1,32 @@
 #include "ui/popups/containers/RegisterContainers.h"
 
+#include "graph/runtime/OstrelController.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/lists/LayoutSizeFitter.h"
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
+#include "ui/framework/lists/SnapScrolls.h"
 #include "ui/framework/markers/SmallMarkers.h"
 #include "ui/framework/widgets/LoadingPanelBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/PanelBehaviourBase.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
+#include "ui/hud/containers/RouletteCards.h"
+#include "ui/hud/containers/RoulettePanels.h"
 #include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
 #include "ui/hud/containers/TurntablePanels.h"
+#include "ui/hud/player/ArticleCounters.h"
 #include "ui/popups/containers/ContainerChanceElementBehaviour.h"
+#include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/SummaryPopupBehaviour.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/depot/DepotTrainItemBehaviour.h"
 #include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
+#include "ui/shop/cards/ShopOfferBehaviour.h"
 
 void RegisterContainers() {
   using engine::RegisterComponents;
@@ -26,4 +36,6 @@ void RegisterContainers() {
                      ContainerChanceElementBehaviour>();
   RegisterComponents<TurntableContainerPopupBehaviour, TrainViewPopupBehaviour, SummaryPopupBehaviour,
                      SummaryItemBehaviour>();
+  RegisterComponents<TrainRoulettePopupBehaviour, TrainRoulettePanelBehaviour, TrainLuckyRoulettePanelBehaviour,
+                     TrainRouletteTrainElementBehaviour, TrainRouletteArticlesElementBehaviour, MarketPopupBehaviour>();
 }
