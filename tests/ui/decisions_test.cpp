@@ -115,7 +115,6 @@ TEST_F(DecisionsTest, AnAccountIsDeletedWithAReasonAndKeptAfterAll) {
   EXPECT_THAT(game.Texts("Countdown/Days"), ElementsAre("1 day"));
   game.Tap("Countdown/Continue");
   EXPECT_TRUE(game.StepUntil([&] { return GetStartStatus() == StartStatus::Loaded; }));
-  _log.Clear();
 }
 
 TEST_F(DecisionsTest, ConsentIsAskedForAtTheStartInTheServersWords) {

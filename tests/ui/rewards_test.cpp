@@ -17,6 +17,7 @@
 #include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
+#include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -262,6 +263,29 @@ TEST_F(RewardsTest, TheOfferWallTellsWhetherItHasOffers) {
   EXPECT_TRUE(offerWall.HasBeenSeen);
   EXPECT_EQ(game.Shows("OfferWallPopup/Show"), offerWall.IsAdAvailable());
   EXPECT_NE(game.Shows("OfferWallPopup/NoOffer"), offerWall.IsAdAvailable());
+}
+
+TEST_F(RewardsTest, APreviewShowsEachKindOfItemAndNothingOfTheOneBefore) {
+  const std::pair<ItemVO, std::vector<std::string>> cases[] = {
+      {{ItemType::Train, 2, 1}, {"1", "20/56", "Plover", ""}},
+      {{ItemType::UnlockedContent, 2, 1}, {"", ""}},
+      {{ItemType::Container, 7, 1}, {"1", "70/406", "Storm Osprey", ""}},
+      {{ItemType::Container, 2, 1}, {"", "Oak Chest"}},
+      {{ItemType::CityBuilding, 1, 1}, {"10", "", "Cottage"}},
+      {{ItemType::DestinationMultiplier, 1, 3}, {"3x cargo", "Your trains bring more of this in Kelmoor Bay."}},
+      {{ItemType::GenerateJob, 1, 0}, {"", ""}},
+      {{ItemType::UnlockedContent, 3, 1}, {"New jobs", "Somebody new has work for your trains."}},
+      {Articles(100, 1), {"", "Not supported"}}};
+  Game& game = Play();
+  const auto popup = Open<RewardVisualisationPopupBehaviour>(game);
+  game.Wait(0.6);
+  for (const auto& [item, texts] : cases) {
+    popup->Init(item);
+    game.Shot(fmt::format("preview-{}-{}", static_cast<int>(item.Id), item.Value));
+    EXPECT_EQ(game.Texts("RewardPreviewPopup/Content"), texts) << item.ToString();
+  }
+  popup->Init(Articles(100, 1), "Ours");
+  EXPECT_THAT(game.Texts("RewardPreviewPopup/Description"), ElementsAre("Ours"));
 }
 
 TEST_F(RewardsTest, VisitingAShopCategoryClearsItsBadgesAndEachEventHasItsOwn) {

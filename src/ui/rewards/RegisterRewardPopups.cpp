@@ -16,11 +16,14 @@
 #include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
+#include "ui/rewards/RewardVisualisationPopupBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterRewardPopups() {
   engine::RegisterComponents<RewardReceivedPopup, PackReceivedPopupBehaviour, PackReceivedItemElementBehaviour,
                              ClaimGiftPopupBehaviour, PlayerLevelUpPopupBehaviour, PlayerLevelUpRewardItemBehavior,
-                             RewardArticleElementBehaviour, RateBoxPopupBehaviour, RateBoxRewardPopupBehaviour>();
+                             RewardArticleElementBehaviour, RateBoxPopupBehaviour, RateBoxRewardPopupBehaviour,
+                             RewardVisualisationPopupBehaviour>();
   engine::RegisterComponents<DailyRewardPopupBehaviour, DailyRewardDayBehaviour, MonthlyRewardPopupBehaviour,
                              MonthlyRewardCellBehaviour, MonthlyRewardResetPopupBehaviour>();
   engine::RegisterComponents<MessageBoardPopupBehaviour, MessageBoardMessageItemBehaviour, MessageBoardContentBehaviour,

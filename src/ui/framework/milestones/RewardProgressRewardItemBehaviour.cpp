@@ -4,6 +4,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 
 // Items come from a pool: also one without a reward is filled all through.
 void RewardProgressRewardItemBehaviour::Init(ArticleVO benchmarkArticle, const std::string& milestoneText,
@@ -29,5 +30,5 @@ void RewardProgressRewardItemBehaviour::SetLocked(bool isLocked) const {
 }
 
 void RewardProgressRewardItemBehaviour::OnClicked() {
-  // AWAITS(RewardVisualisationPopupBehaviour): unless _reward is empty, open it and Init it with the first item.
+  if (!_reward.IsEmpty()) Context()->PopupManager->Open<RewardVisualisationPopupBehaviour>()->Init(_reward[0]);
 }

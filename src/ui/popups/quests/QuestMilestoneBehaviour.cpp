@@ -7,6 +7,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/definitions/UnlockedContentDefinition.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 
 void QuestMilestoneBehaviour::Init(Row<RegionQuestMilestoneDefinition> milestone, bool isClaimed) {
@@ -55,7 +56,7 @@ engine::Color QuestMilestoneBehaviour::ColorOf(const ItemVO& item) const {
   return BackgroundColor;
 }
 
-std::string QuestMilestoneBehaviour::PreviewDescription(const ItemVO& item) const {
+std::optional<std::string> QuestMilestoneBehaviour::PreviewDescription(const ItemVO& item) const {
   const Definitions& definitions = Context()->Definitions();
   if (item.Id == ItemType::Container) {
     const std::int32_t trainId = definitions.Get<ContainerDefinition>(item.Value)->TrainId;
@@ -71,5 +72,5 @@ std::string QuestMilestoneBehaviour::PreviewDescription(const ItemVO& item) cons
 void QuestMilestoneBehaviour::OnPreviewClicked() const {
   const RewardVO& reward = _definition->Reward();
   if (reward.IsEmpty()) return;
-  // AWAITS(RewardVisualisationPopupBehaviour): open it with reward[0] and PreviewDescription(reward[0]).
+  Context()->PopupManager->Open<RewardVisualisationPopupBehaviour>()->Init(reward[0], PreviewDescription(reward[0]));
 }

@@ -21,7 +21,7 @@ class QuestMilestoneBehaviour : public VornethBehavior<PresentationContext> {
   /// Of the reward's background, with its alpha.
   engine::Color ColorOf(const ItemVO& item) const;
   /// Empty: the preview's own.
-  std::string PreviewDescription(const ItemVO& item) const;
+  std::optional<std::string> PreviewDescription(const ItemVO& item) const;
   void OnPreviewClicked() const;
 
   Row<RegionQuestMilestoneDefinition> _definition;
