@@ -4,6 +4,7 @@
 #include "model/competitions/CompetitionModel.h"
 #include "model/competitions/PlacementsModel.h"
 #include "model/core/Records.h"
+#include "model/definitions/CommunityContributionDefinition.h"
 #include "model/definitions/CompetitionPlacementDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/values/SpecialArticles.h"
@@ -42,13 +43,11 @@ Shared<ProgressData> OwnEntry(const World& game, std::int32_t progress, std::str
   return entry;
 }
 
-/// Entries of a contribution board merge by their group: without a common one, each gets its own.
-void AddRivals(LeaderboardData& board, const std::string& group = {}) {
+void AddRivals(LeaderboardData& board, const std::string& group) {
   std::int32_t place = 0;
   for (const char* rival : Rivals) {
     ++place;
-    board.Progresses.push_back(
-        Entry(place, rival, 15 * place, group.empty() ? fmt::format("contribution-{}", place) : group));
+    board.Progresses.push_back(Entry(place, rival, 15 * place, group));
   }
 }
 
@@ -70,7 +69,12 @@ void FillContributions(World& game, LeaderboardData& board, std::int32_t communi
                    brought >= game.Definitions().Get<CommunityDefinition>(communityId)->MinRequiredProgressForReward;
   own->RewardClaimed = Claimed(game, board) != 0;
   board.Progresses.push_back(own);
-  AddRivals(board);
+  // The others come as brackets, each with what it takes to get in.
+  for (const auto& bracket : game.Definitions().Get<CommunityContributionDefinition>()) {
+    if (bracket->CommunityId != communityId) continue;
+    const std::int32_t position = std::max(bracket->Position, 1);
+    board.Progresses.push_back(Entry(position, "", 150 / position, fmt::format("contribution-top-{}", position)));
+  }
 }
 
 /// A round pays when it is over and the player has done their share; the whole contest when all rounds are.
@@ -98,8 +102,11 @@ void FillTeams(World& game, LeaderboardData& board, std::int32_t communityId) {
     // Outside the contest's rounds a team's progress is a percentage.
     const std::int32_t progress = board.Category == "community" ? 20 + 17 * team->Id : 1000 + 170 * team->Id;
     board.Progresses.push_back(Entry(team->Id, "", progress, std::to_string(team->Id)));
+    board.Progresses.back()->Bracket = board.Bracket;
     if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
   }
+  // The client ranks teams in the order in which they come.
+  board.Progresses = Ranked(std::move(board.Progresses));
 }
 
 /// The board that a claim in a community is about.

@@ -17,6 +17,7 @@
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "ui/popups/events/EventPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
@@ -205,8 +206,9 @@ std::int32_t ScreenNavigatorManager::OldToNewShopCategory(ShopCategoryOrder cate
   }
 }
 
-void ScreenNavigatorManager::NavigateToEvent(const Shared<EventData>&, const std::string&, CloseAction) {
-  // AWAITS(EventPopupBehaviour): open it, Init(event, tab, OrBackToStation(onClose)).
+void ScreenNavigatorManager::NavigateToEvent(const Shared<EventData>& event, const std::string& tab,
+                                             CloseAction onClose) {
+  Context().PopupManager->Open<EventPopupBehaviour>()->Init(event, tab, OrBackToStation(std::move(onClose)));
 }
 
 void ScreenNavigatorManager::ShowTurntable() {

@@ -37,6 +37,7 @@
 #include "ui/popups/depot/RegisterDepot.h"
 #include "ui/popups/dispatch/RegisterDispatch.h"
 #include "ui/popups/harbour/RegisterShipPopup.h"
+#include "ui/popups/events/RegisterEventPopups.h"
 #include "ui/popups/production/RegisterProduction.h"
 #include "ui/popups/profile/RegisterProfile.h"
 #include "ui/popups/quests/RegisterQuests.h"
@@ -113,6 +114,7 @@ void RegisterApp() {
   RegisterScreens();
   RegisterMarkers();
   RegisterDispatch();
+  RegisterEventPopups();
   RegisterScrollingShop();
   RegisterUxLibrary();
   RegisterHud();

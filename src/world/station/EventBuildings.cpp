@@ -14,6 +14,9 @@
 #include "model/ships/ShipContractExtensions.h"
 #include "model/ships/ShipContractModel.h"
 #include "ui/framework/animation/SimpleAnimation.h"
+#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/popups/events/EventUtils.h"
+#include "ui/shop/offers/SpecialOfferPopup.h"
 
 void EventBuildingBaseBehaviour::BuildingClickAction() {
   if (Context()->CityManager->IsBuildingPanelBlocking() || !IsEventValid()) return;
@@ -90,8 +93,13 @@ void MarivoBuildingBehaviour::EvaluateMarker() {
   if (IsEventValid()) {
     for (const auto& slot : Context()->Definitions().Get<ShipContractSlotDefinition>()) {
       if (slot->ContractListId != Event->Definition->ShipContractListId || slot->UnlockedBy == 0) continue;
-      // AWAITS(EventUtils): with GetSpecialOfferForEventPass(slot->UnlockedBy), return after making a
-      // MarivoMarkerBehaviour that opens SpecialOfferPopup (closing it runs EvaluateMarker).
+      const Shared<SpecialOffer> offer = EventUtils::GetSpecialOfferForEventPass(slot->UnlockedBy, *Context());
+      if (!offer) continue;
+      const auto open = [offer, onClose = engine::Bind<&MarivoBuildingBehaviour::EvaluateMarker>(this)] {
+        Context()->PopupManager->Open<SpecialOfferPopup>()->Init(offer, onClose);
+      };
+      Context()->MarkerManager->CreateMarker<MarivoMarkerBehaviour>(*MarkerLocation, {engine::Delegate<>(open)});
+      return;
     }
   }
   Context()->MarkerManager->DestroyMarker(*MarkerLocation);

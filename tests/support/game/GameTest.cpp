@@ -7,6 +7,7 @@
 #include "model/definitions/Definitions.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
+#include "ui/popups/events/EventManagerBehaviour.h"
 
 namespace {
 
@@ -58,6 +59,11 @@ server::GameServer& GameTest::Server() {
 Game& GameTest::Play(std::string_view changes) {
   if (!_server) StartServer(changes);
   _game.emplace(*_server, _folder.Path() / "client");
+  if (!_eventsFollowTheClock) {
+    engine::Engine::Get().GetScenes().OnLoaded.Add([this](engine::Scene&, engine::LoadMode) {
+      if (const auto watch = _game->Find<EventManagerBehaviour>()) watch->SetEnabled(false);
+    });
+  }
   if (!_game->Start()) throw std::runtime_error("The game did not start: " + testing::PrintToString(_log.Faults()));
   _game->Wait(1);
   return *_game;

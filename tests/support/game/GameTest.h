@@ -31,6 +31,8 @@ class GameTest : public testing::Test {
   /// first.
   std::vector<std::string> SentCommands();
 
+  /// Set before Play: live events begin and end by themselves, with their commands, offers and scenery.
+  bool _eventsFollowTheClock = false;
   LogCapture _log;
   TempFolder _folder;
 

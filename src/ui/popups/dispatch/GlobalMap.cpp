@@ -216,8 +216,7 @@ bool GlobalMapCardBehaviour::IsRegistrationRequired() {
   }
   if (!Context()->GetModel<IEventsModel>()->JoinRequired(_event->Id())) return false;
   if (!_event->Availability().HasStarted(Context()->ServerTime())) return false;
-  // AWAITS(EventPopupBehaviour): open it with _event, no tab, and a close action that returns to the screen and region
-  // shown now.
+  Context()->ScreenNavigatorManager->NavigateToEvent(_event, "", Context()->ScreenNavigatorManager->WayBack());
   Context()->GetModel<IRegionModel>()->VisitRegion(_regionDefinition->Id);
   return true;
 }

@@ -1,0 +1,12 @@
+#include "ui/popups/events/EventEndPopupBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "ui/popups/events/EventPopupTab.h"
+
+void EventEndPopupBehaviour::Init(const Shared<EventData>& event) {
+  BannerImage->Sprite = Context()->AssetManager->GetSprite(event->CommonDefinition()->BannerSpriteId);
+  InfoButton->OnClick.Set([event] { Context()->ScreenNavigatorManager->NavigateToEvent(event, EventPopupTabs::Info); });
+  Context()->PlayerPrefsManager->SetBool(PlayerPrefsManager::EVENT_END_SEEN, true);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+
+struct EventData;
+
+/// Says once that an event is over, and leads to what is left to collect.
+class EventEndPopupBehaviour : public GamePopupBehaviour {
+ public:
+  engine::Ref<engine::Image> BannerImage;
+  engine::Ref<engine::Button> InfoButton;
+
+  void Init(const Shared<EventData>& event);
+
+  BOOST_DESCRIBE_CLASS(EventEndPopupBehaviour, (GamePopupBehaviour), (BannerImage, InfoButton), (), ())
+};

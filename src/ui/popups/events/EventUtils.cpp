@@ -1,0 +1,107 @@
+#include "ui/popups/events/EventUtils.h"
+
+#include <algorithm>
+
+#include "app/managers/ScreenNavigatorManager.h"
+#include "model/communities/CommunityModel.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/events/EventData.h"
+#include "model/shop/ShopModel.h"
+#include "ui/popups/events/EventPopupBehaviour.h"
+
+namespace EventUtils {
+namespace {
+
+template <class Test>
+Shared<SpecialOffer> FindAvailableOffer(PresentationContext& context, Test matches) {
+  for (const auto& group : context.GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(context.ServerTime())) {
+    for (const Shared<SpecialOffer>& offer : group->SpecialOffers) {
+      if (offer->Definition && matches(*offer->Definition)) return offer;
+    }
+  }
+  return {};
+}
+
+const OfferSpecialPackDefinition::MilestoneFilter* MilestoneFilterOf(const OfferSpecialPackDefinition& pack) {
+  if (pack.FilterType != "milestone") return nullptr;
+  try {
+    return pack.GetFilterValue<OfferSpecialPackDefinition::MilestoneFilter>();
+  } catch (const std::exception& error) {
+    Log::Warning(fmt::format("The filter of pack {} cannot be read: {}", pack.Id, error.what()));
+    return nullptr;
+  }
+}
+
+}  // namespace
+
+Shared<SpecialOffer> GetEPOfferForMilestone(std::int32_t milestoneId, std::int32_t remainingProgress,
+                                            PresentationContext& context) {
+  if (remainingProgress < 1) return {};
+  return FindAvailableOffer(context, [&](const OfferSpecialPackDefinition& pack) {
+    const auto* filter = MilestoneFilterOf(pack);
+    return filter != nullptr && filter->Id == milestoneId && filter->From <= remainingProgress &&
+           remainingProgress <= filter->To;
+  });
+}
+
+Shared<SpecialOffer> GetSpecialOfferForEventPass(std::int32_t unlockedBy, PresentationContext& context) {
+  return FindAvailableOffer(context, [&](const OfferSpecialPackDefinition& pack) {
+    return std::ranges::any_of(pack.Reward(), [&](const ItemVO& item) {
+      return item.Id == ItemType::UnlockedContent && item.Value == unlockedBy;
+    });
+  });
+}
+
+bool JoinRequired(const EventData& event, PresentationContext& context) {
+  return event.IsGlobal() && !context.GetModel<ICommunityModel>()->HasPlayerJoinedTeam(event.Definition->CommunityId);
+}
+
+void Reopen(const Shared<EventData>& event, const std::string& tab, PresentationContext& context) {
+  context.ScreenNavigatorManager->NavigateToEvent(event, tab,
+                                                  context.PopupManager->Get<EventPopupBehaviour>()->OnCloseAction());
+}
+
+RewardVO Scaled(const RewardVO& reward, PresentationContext& context) {
+  return context.GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(reward);
+}
+
+std::optional<ArticleVO> FirstArticle(const RewardVO& reward) {
+  const std::optional<ItemVO> item = reward.First(ItemType::Article);
+  return item ? std::optional(item->ToArticle()) : std::nullopt;
+}
+
+std::vector<ArticleVO> Articles(const RewardVO& reward) {
+  std::vector<ArticleVO> articles;
+  for (const ItemVO& item : reward) {
+    if (item.Id == ItemType::Article) articles.push_back(item.ToArticle());
+  }
+  return articles;
+}
+
+Row<ContainerDefinition> FindTrainContainer(const RewardVO& reward, PresentationContext& context) {
+  if (std::ranges::count(reward, ItemType::Container, &ItemVO::Id) != 1) return {};
+  const auto container = context.Definitions().Find<ContainerDefinition>(reward.First(ItemType::Container)->Value);
+  return container && context.Definitions().Find<TrainDefinition>(container->TrainId) ? container : nullptr;
+}
+
+void PreviewTrain(const ContainerDefinition& container, const std::vector<engine::Ref<engine::SceneObject>>& hidden,
+                  PresentationContext& context) {
+  const Row<TrainDefinition> train = context.Definitions().Get<TrainDefinition>(container.TrainId);
+  const auto show = [hidden](bool active) {
+    for (const engine::Ref<engine::SceneObject>& object : hidden) {
+      if (object) object->SetActive(active);
+    }
+  };
+  ScreenNavigatorManager& navigator = *context.ScreenNavigatorManager;
+  const engine::Delegate<> wayBack = navigator.WayBack();
+  show(false);
+  navigator.NavigateToTrainView(train, container.Power, [wayBack, show] {
+    wayBack();
+    show(true);
+  });
+}
+
+}  // namespace EventUtils

@@ -1,0 +1,59 @@
+#include "ui/popups/events/RegisterEventPopups.h"
+
+#include "engine/graphics/Material.h"
+#include "graph/runtime/OstrelController.h"
+#include "ui/framework/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/milestones/RewardProgressBarBehaviour.h"
+#include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/widgets/ButtonCompanions.h"
+#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/events/EventEndPopupBehaviour.h"
+#include "ui/popups/events/EventManagerBehaviour.h"
+#include "ui/popups/events/EventPopupBehaviour.h"
+#include "ui/popups/events/EventPopupElements.h"
+#include "ui/popups/events/community/ChoseYourTeamPopupBehaviour.h"
+#include "ui/popups/events/community/CommunityTabs.h"
+#include "ui/popups/events/tabs/EventPopupCalendarTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupContractsTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupInfoTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupShipContractsTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupShopTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupShopTabElementBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupTreasureTabBehaviour.h"
+#include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
+#include "ui/popups/events/track/EventRewardTabs.h"
+#include "ui/popups/events/track/PrestigeRewardTabs.h"
+#include "ui/rewards/RewardArticleElementBehaviour.h"
+
+void RegisterEventPopups() {
+  using engine::RegisterComponents;
+  RegisterComponents<EventManagerBehaviour, EventPopupBehaviour, EventEndPopupBehaviour,
+                     EventPopupRemainingTimePanelBehaviour, EventPopupGlobalInfoButtonBehaviour,
+                     EventPopupArticleCounterPanelBehaviour>();
+  RegisterComponents<EventPopupInfoTabBehaviour, EventPopupContractsTabBehaviour, ContractListInstance,
+                     EventPopupCalendarTabBehaviour, CalendarDayElementBehaviour, CalendarDayStickerBehaviour,
+                     EventPopupShopTabBehaviour, EventPopupShopTabElementBehaviour, EventPopupTreasureTabBehaviour,
+                     EventPopupShipContractsTabBehaviour, ShipContractsAvailableInBehaviour, ShipContractInstance>();
+  RegisterComponents<EventPassRewardItemBehaviour, EventPassMilestoneSignBehaviour, EventPassVerticalRewardGroup,
+                     EventPassRewardGroupHandlerBehaviour, EventPassScrollAnimationBehaviour,
+                     EventPassMeasureBubbleBehaviour, EventPassProgressBarBehaviour, EventPassClaimBubbleBehaviour,
+                     BackgroundColorizerBehaviour, EventPassAnimatorBehaviour, EventPassOstrelAnimationsBehaviour,
+                     EventPassLeftPanelBehaviour>();
+  RegisterComponents<EventPassScrollablePanelBehaviour, GlobalRewardsScrollablePanelBehaviour,
+                     EventPopupRewardsTabBehaviour, EventPopupEventPassTabBehaviour,
+                     EventPopupGlobalRewardsTabBehaviour>();
+  RegisterComponents<PrestigeRewardsScrollablePanelBehaviour, PrestigePopupRewardsTabBehaviour,
+                     PrestigePremiumPassTabBehaviour, PrestigeRewardNotificationBadgeBehaviour>();
+  RegisterComponents<ChoseYourTeamPopupBehaviour, ChoseYourTeamChoiceBehaviour, EventPopupContributionsTabBehaviour,
+                     EventPopupCommunitiesTabBehaviour, EventCommunityRoundsTabBehaviour, CommunityRoundButtonBehaviour,
+                     CommunityWinnerButtonBehaviour, EventPopupCommunityContributionElementBehaviour,
+                     EventPopupCommunityContributionItemHolder, EventPopupCommunityTeamElementBehaviour,
+                     CommunityTeamRoundRankBehaviour>();
+}

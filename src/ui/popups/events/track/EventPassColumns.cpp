@@ -1,0 +1,126 @@
+#include "ui/popups/events/track/EventPassColumns.h"
+
+#include <stdexcept>
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/events/EventUtils.h"
+#include "utils/scene/ObjectPool.h"
+
+void EventPassRewardItemBehaviour::OnEnable() {
+  RegisterEvent<&EventPassRewardItemBehaviour::OnNewAvailableTimeReceived>();
+}
+
+void EventPassRewardItemBehaviour::OnDisable() {
+  UnregisterEvent<&EventPassRewardItemBehaviour::OnNewAvailableTimeReceived>();
+}
+
+void EventPassRewardItemBehaviour::Init(const EventPassRewardVO& cell, std::int32_t milestoneId) {
+  _state = cell.State;
+  _milestoneId = milestoneId;
+  MainButton->OnClick.Set(cell.OnClick);
+  PreviewButton->OnClick.Set(cell.OnClick);
+  MainButton->Interactable = _state != EventPassRewardItemState::VideoReward;
+  ApplyState();
+
+  const ItemVO item = cell.Reward.IsEmpty() ? ItemVO() : cell.Reward[0];
+  if (cell.Reward.IsEmpty()) {
+    Item->Clear();
+  } else {
+    Item->Init(item);
+  }
+  // In its last life it may have lent its picture to the left panel.
+  Item->ArticleImage->Object().SetActive(true);
+  if (!AmountTextTop) return;
+  const std::string amount = cell.Reward.IsEmpty() ? "" : ItemExtensions::GetVisuals(item, *Context()).Description;
+  AmountTextTop->Value = amount.empty() ? " " : amount;
+}
+
+void EventPassRewardItemBehaviour::ApplyState() {
+  using enum EventPassRewardItemState;
+  switch (_state) {
+    case Hidden: return Look(StateHidden, AnimDefault, LockIndicator->IsActiveSelf());
+    case Locked: return Look(StateDefault, AnimDefault, true);
+    case Unlocked: return Look(StateDefault, AnimDefault, false);
+    case Claimable: return Look(StateClaimable, AnimClaimable, false);
+    case Claimed: return Look(StateClaimed, AnimDefault, false);
+    case PremiumShip: return Look(StatePremiumShip, AnimDefault, true);
+    case VideoReward: Look(StateVideoReward, AnimDefault, false); return OfferVideo();
+  }
+  throw std::out_of_range("state");
+}
+
+void EventPassRewardItemBehaviour::Look(const std::string& state, const std::string& animation, bool isLocked) const {
+  MainStateMachine->SetState(state);
+  MainAnimator->Play(animation);
+  LockIndicator->SetActive(isLocked);
+}
+
+void EventPassRewardItemBehaviour::OfferVideo() {
+  if (!VideoRewardButton) return;
+  VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::EventPass,
+                          Context()->GetModel<IMilestoneModel>()->GetFreeRewardAvailableTime(_milestoneId),
+                          engine::Bind<&EventPassRewardItemBehaviour::OnFreeVideoRewardClaimed>(this));
+}
+
+engine::Routine EventPassRewardItemBehaviour::Unlock(float delay) {
+  co_await engine::Seconds(delay);
+  LockIndicator->SetActive(false);
+  MainAnimator->Play(AnimUnlock);
+}
+
+void EventPassRewardItemBehaviour::OnFreeVideoRewardClaimed(DateTime) {
+  VideoRewardButton->DisableButtonAndPauseUpdate();
+  const Shared<MilestoneData> milestone = Context()->GetModel<IMilestoneModel>()->GetMilestoneById(_milestoneId);
+  if (const auto article = EventUtils::FirstArticle(milestone->Definition->Reward()))
+    Context()->ArticleAnimatorManager->AnimateCollect(*article, GetTransform().Position());
+  Context()->ProcessCommand(CollectMilestoneFreeVideoRewardCommandInput{{_milestoneId}});
+}
+
+void EventPassRewardItemBehaviour::OnNewAvailableTimeReceived(
+    const MilestoneModel::OnMilestoneNewAvailableFromTimeReceivedEvent& event) {
+  if (_state != EventPassRewardItemState::VideoReward || !VideoRewardButton || event.MilestoneId != _milestoneId)
+    return;
+  VideoRewardButton->SetNewAvailableFromTime(event.AvailableFrom);
+  VideoRewardButton->EnableButtonAndResumeUpdate();
+}
+
+void EventPassMilestoneSignBehaviour::Init(const std::string& text, bool showUpperArrow, bool showLowerArrow) const {
+  Text->Value = text + ProgressPostfix;
+  UpperArrow->SetActive(showUpperArrow);
+  LowerArrow->SetActive(showLowerArrow);
+}
+
+void EventPassVerticalRewardGroup::Init(const EventPassVerticalGroupVO& column, std::int32_t milestoneId) const {
+  UpperItem->Init(column.Upper, milestoneId);
+  LowerItem->Init(column.Lower, milestoneId);
+  MilestoneSign->Init(std::to_string(column.Milestone), !column.Upper.Reward.IsEmpty(), !column.Lower.Reward.IsEmpty());
+}
+
+void EventPassRewardGroupHandlerBehaviour::InstantiateRewards(const std::vector<EventPassVerticalGroupVO>& rewards,
+                                                              std::int32_t milestoneId) {
+  ObjectPool::ReturnInstancesToPool(std::exchange(_instances, {}), VerticalRewardGroupPrefab);
+  for (const EventPassVerticalGroupVO& reward : rewards) {
+    auto& column = ObjectPool::RetrieveInstanceFromPool(*Parent, VerticalRewardGroupPrefab);
+    column.Object().SetActive(true);
+    column.Init(reward, milestoneId);
+    _instances.push_back(&column);
+  }
+}
+
+void EventPassRewardGroupHandlerBehaviour::AnimateUnlock(float delayBefore, float delayBetween) const {
+  engine::RebuildLayout(*Parent);
+  float delay = delayBefore;
+  for (const engine::Ref<EventPassVerticalRewardGroup>& column : _instances) {
+    if (!IsRewardVisible(column->GetTransform())) continue;
+    column->UpperItem->PlayUnlockAnimation(delay);
+    delay += delayBetween;
+  }
+}
+
+bool EventPassRewardGroupHandlerBehaviour::IsRewardVisible(const engine::Transform& reward) const {
+  return Viewport->LocalRect().Contains(engine::Vector2(Viewport->PointToLocal(reward.Position())));
+}

@@ -1,0 +1,113 @@
+#include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/NotificationManager.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameFeatureDefinition.h"
+#include "model/shop/SpecialOffer.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/events/EventUtils.h"
+#include "ui/shop/offers/EventPassPopups.h"
+
+void EventPassLeftPanelBehaviour::OnEnable() {
+  RegisterEvent<&EventPassLeftPanelBehaviour::OnNewAvailableTimeReceived>();
+}
+
+void EventPassLeftPanelBehaviour::OnDisable() {
+  UnregisterEvent<&EventPassLeftPanelBehaviour::OnNewAvailableTimeReceived>();
+}
+
+bool EventPassLeftPanelBehaviour::Init(Shared<MilestoneData> freeMilestone, Shared<MilestoneData> premiumMilestone,
+                                       bool isAirport, bool isPrestige) {
+  _freeMilestone = std::move(freeMilestone);
+  _premiumMilestone = std::move(premiumMilestone);
+  _isAirport = isAirport;
+  _isPrestige = isPrestige;
+  const IMilestoneModel& milestones = *Context()->GetModel<IMilestoneModel>();
+  _buttonsInitialised = TryInitEventPassButtonsPress();
+  _isPremiumLocked = milestones.IsMilestoneLocked(*_premiumMilestone);
+  _isScrolledPastFirstMilestone = false;
+  StateMachine->SetState(!_isPremiumLocked && IsFeatureEnabled() && !isPrestige ? PremiumActiveState : StateOf(false));
+
+  if (VideoRewardButton && !isPrestige) {
+    VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::EventPass,
+                            milestones.GetFreeRewardAvailableTime(_freeMilestone->Id()),
+                            engine::Bind<&EventPassLeftPanelBehaviour::OnFreeVideoRewardClaimed>(this));
+  }
+  if (PreviewButton) InitPreviewButton();
+  for (const auto& button : EventPassPurchaseButtons) button->Object().SetActive(_buttonsInitialised);
+  return !_isPremiumLocked;
+}
+
+bool EventPassLeftPanelBehaviour::TryInitEventPassButtonsPress() {
+  const std::int32_t unlockId = _premiumMilestone->Definition->UnlockedById;
+  const Shared<SpecialOffer> offer = EventUtils::GetSpecialOfferForEventPass(unlockId, *Context());
+  const engine::Delegate<> press = [offer, unlockId, premium = _premiumMilestone] {
+    if (!offer) {
+      return Context()->NotificationManager->ShowFloatingText(
+          "Missing active special offer definition for UnlockId=" + std::to_string(unlockId), 2);
+    }
+    Context()->PopupManager->Open<EventPassPopupBehaviour>()->Init(offer, premium);
+  };
+  for (const auto& button : EventPassPurchaseButtons) button->OnClick.Set(press);
+  return static_cast<bool>(offer);
+}
+
+void EventPassLeftPanelBehaviour::InitPreviewButton() {
+  const auto& levels = _premiumMilestone->RewardDefinitions;
+  const auto container = levels.empty() ? nullptr : EventUtils::FindTrainContainer(levels[0]->Reward(), *Context());
+  PreviewButton->Object().SetActive(static_cast<bool>(container));
+  PreviewButton->OnClick.Set([this, container] {
+    EventUtils::PreviewTrain(*container, {&Object().GetComponentInParent<PopupBehaviour>()->Object(), &Object()},
+                             *Context());
+  });
+}
+
+bool EventPassLeftPanelBehaviour::IsFeatureEnabled() const {
+  const auto feature = Context()->Definitions().Find<GameFeatureDefinition>(_updatedEventPassFeatureId);
+  return feature && feature->Enabled;
+}
+
+void EventPassLeftPanelBehaviour::HandleStateChange() {
+  if (!_freeMilestone || !IsFeatureEnabled() || !ScrollAnimationBehaviour || !OstrelAnimationsBehaviour) return;
+  if (!Context()->GetModel<IMilestoneModel>()->HasMilestoneFreeVideoReward(_freeMilestone->Id())) return;
+  if (OstrelAnimationsBehaviour->IsAnimationPlaying() || !OstrelAnimationsBehaviour->HasColumns()) return;
+
+  const bool isPast = ScrollAnimationBehaviour->IsScrolledPastMilestone(1);
+  HandleOstrelAnimation(isPast);
+  if (!_isPrestige) StateMachine->CheckAndSetState(StateOf(isPast));
+  for (const auto& button : EventPassPurchaseButtons) button->Object().SetActive(_buttonsInitialised);
+}
+
+void EventPassLeftPanelBehaviour::HandleOstrelAnimation(bool isPast) {
+  if (std::exchange(_isScrolledPastFirstMilestone, isPast) == isPast) return;
+  if (!isPast) return OstrelAnimationsBehaviour->MoveBackRewardGroup(_isAirport);
+  if (_isPremiumLocked && !_isAirport) return OstrelAnimationsBehaviour->MoveRewardGroup();
+  OstrelAnimationsBehaviour->MoveLowerSection();
+}
+
+const std::string& EventPassLeftPanelBehaviour::StateOf(bool isPast) const {
+  if (!_isPremiumLocked) return isPast ? PremiumActiveState : PremiumActiveDefaultState;
+  if (!isPast) return DefaultState;
+  if (_isAirport)
+    return _buttonsInitialised ? ScrolledPastFirstMilestoneAirportState
+                               : ScrolledPastFirstMilestonePrepPhaseAirportState;
+  return _buttonsInitialised ? ScrolledPastFirstMilestoneState : ScrolledPastFirstMilestonePrepPhaseState;
+}
+
+void EventPassLeftPanelBehaviour::OnFreeVideoRewardClaimed(DateTime) {
+  if (const auto article = EventUtils::FirstArticle(_freeMilestone->Definition->Reward()))
+    Context()->ArticleAnimatorManager->AnimateCollect(*article, OstrelAnimationsBehaviour->GetBottomRewardPosition());
+  VideoRewardButton->DisableButtonAndPauseUpdate();
+  Context()->ProcessCommand(CollectMilestoneFreeVideoRewardCommandInput{{_freeMilestone->Id()}});
+}
+
+void EventPassLeftPanelBehaviour::OnNewAvailableTimeReceived(
+    const MilestoneModel::OnMilestoneNewAvailableFromTimeReceivedEvent& event) {
+  if (!VideoRewardButton || !_freeMilestone || event.MilestoneId != _freeMilestone->Id()) return;
+  VideoRewardButton->SetNewAvailableFromTime(event.AvailableFrom);
+  VideoRewardButton->EnableButtonAndResumeUpdate();
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "ui/popups/events/track/EventPassAnimations.h"
+#include "ui/popups/events/track/EventPassScrolling.h"
+
+/// Heads the two rows of a track: it sells the pass, and keeps the first column's rewards in view.
+class EventPassLeftPanelBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<StateMachineComponent> StateMachine;
+  std::string DefaultState = "Default";
+  std::string ScrolledPastFirstMilestoneState = "Scrolled";
+  std::string ScrolledPastFirstMilestoneAirportState = "ScrolledAirport";
+  std::string PremiumActiveState = "Premium";
+  std::string PremiumActiveDefaultState = "PremiumDefault";
+  std::string ScrolledPastFirstMilestonePrepPhaseState = "ScrolledWithoutOffer";
+  std::string ScrolledPastFirstMilestonePrepPhaseAirportState = "ScrolledAirportWithoutOffer";
+  std::vector<engine::Ref<engine::Button>> EventPassPurchaseButtons;
+  engine::Ref<VideoRewardButtonBehaviour> VideoRewardButton;  ///< may be none
+  engine::Ref<engine::Button> PreviewButton;                  ///< may be none
+  engine::Ref<EventPassScrollAnimationBehaviour> ScrollAnimationBehaviour;
+  engine::Ref<EventPassOstrelAnimationsBehaviour> OstrelAnimationsBehaviour;
+
+  /// Says whether the pass is the player's.
+  bool Init(Shared<MilestoneData> freeMilestone, Shared<MilestoneData> premiumMilestone, bool isAirport,
+            bool isPrestige);
+  /// The template calls it whenever the track scrolls.
+  void HandleStateChange();
+  bool IsFeatureEnabled() const;
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  static constexpr std::int32_t _updatedEventPassFeatureId = 22;
+
+  bool TryInitEventPassButtonsPress();
+  void InitPreviewButton();
+  void HandleOstrelAnimation(bool isPast);
+  const std::string& StateOf(bool isPast) const;
+  void OnFreeVideoRewardClaimed(DateTime time);
+  void OnNewAvailableTimeReceived(const MilestoneModel::OnMilestoneNewAvailableFromTimeReceivedEvent& event);
+
+  Shared<MilestoneData> _freeMilestone;
+  Shared<MilestoneData> _premiumMilestone;
+  bool _isPremiumLocked = false;
+  bool _isAirport = false;
+  bool _isPrestige = false;
+  bool _buttonsInitialised = false;  ///< the pass is on offer
+  bool _isScrolledPastFirstMilestone = false;
+
+  BOOST_DESCRIBE_CLASS(EventPassLeftPanelBehaviour, (),
+                       (StateMachine, DefaultState, ScrolledPastFirstMilestoneState,
+                        ScrolledPastFirstMilestoneAirportState, PremiumActiveState, PremiumActiveDefaultState,
+                        ScrolledPastFirstMilestonePrepPhaseState, ScrolledPastFirstMilestonePrepPhaseAirportState,
+                        EventPassPurchaseButtons, VideoRewardButton, PreviewButton, ScrollAnimationBehaviour,
+                        OstrelAnimationsBehaviour, HandleStateChange),
+                       (), ())
+};
