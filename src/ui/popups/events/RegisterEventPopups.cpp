@@ -31,6 +31,7 @@
 #include "ui/popups/events/track/EventRewardTabs.h"
 #include "ui/popups/events/track/PrestigeRewardTabs.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterEventPopups() {
   using engine::RegisterComponents;

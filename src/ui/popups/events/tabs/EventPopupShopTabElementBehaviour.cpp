@@ -19,6 +19,8 @@
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
+#include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 #include "utils/time/UpdateState.h"
 
 void EventPopupShopTabElementBehaviour::Init(Shared<EventData> event, Row<EventShopItemDefinition> item,
@@ -125,7 +127,7 @@ void EventPopupShopTabElementBehaviour::ColorizeObjects(engine::Color color) con
 }
 
 void EventPopupShopTabElementBehaviour::ShowRegion(std::int32_t region) const {
-  // AWAITS(RegionElementBehaviour): TrainRegionElement is one ("Region" of events/ShopCard); Init(region).
+  if (region != 0) TrainRegionElement->Init(region);
   TrainRegionElement->Object().SetActive(region != 0);
 }
 
@@ -174,7 +176,7 @@ void EventPopupShopTabElementBehaviour::OnTrainInfoClicked(const Row<ContainerDe
     return EventUtils::PreviewTrain(
         *container, {&Context()->PopupManager->Get<EventPopupBehaviour>()->Object(), &Object()}, *Context());
   }
-  // AWAITS(ShopDetailPopup2019Behaviour): open it with the container.
+  Context()->PopupManager->Open<ShopDetailPopup2019Behaviour>()->Init(container);
 }
 
 void EventPopupShopTabElementBehaviour::SetEventPopupActive(bool active) {

@@ -8,6 +8,7 @@
 
 class BuyButtonPrefabBehaviour;
 class DisabledButtonCallback;
+class RegionElementBehaviour;
 class StateMachineComponent;
 struct ContainerDefinition;
 
@@ -19,7 +20,7 @@ class EventPopupShopTabElementBehaviour : public VornethBehavior<PresentationCon
   std::string StateTrain = "Train";
   std::string StateBought = "Bought";
   engine::Ref<engine::Text> TitleLabel, AvailableCountLabel, TrainCapacityLabel;
-  engine::Ref<engine::RectTransform> TrainRegionElement;
+  engine::Ref<RegionElementBehaviour> TrainRegionElement;
   engine::Ref<engine::Image> TrainTypeImage, EventLogo, TrainImage;
   engine::Ref<engine::SceneObject> EventShipPanel;
   ImageTextPair MainSubject;
