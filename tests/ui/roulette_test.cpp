@@ -3,6 +3,7 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/TurntablePresenter.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "support/game/GameTest.h"
@@ -12,6 +13,7 @@
 #include "ui/hud/containers/RoulettePanels.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -210,6 +212,20 @@ TEST_F(RouletteTest, AMarketSellsFromItsCardsAndItsRouletteEndsWithIt) {
   EXPECT_FALSE(hasLeft);
   EXPECT_TRUE(game.StepUntil([&] { return hasLeft; }, 400));
   EXPECT_NEAR((market->ExpiresAt() - game.Presentation().ServerTime()).TotalSeconds(), 0, 2);
+}
+
+TEST_F(RouletteTest, ADailyOfferThatIsSoldOutLeadsBackToTheShop) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 8}, "shop": {"DailyOffer": {"ExpireAt": "@01:00:00", "OfferItems": [
+    {"Slot": 1, "DefinitionId": 1, "Price": {"Id": 3, "Amount": 100}, "Reward": {"Items": [{"Id": 1, "Value": 1, "Amount": 1}]}}]}}})");
+  const auto offer = game.Get<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(1);
+  offer->PurchaseCount = game.Presentation().Definitions().Get<DailyOfferDefinition>(1)->AvailabilityCount - 1;
+  Navigator(game).NavigateToTrainRoulette(offer);
+  game.Wait(0.4);
+  Tap(game, "Buy");
+  ASSERT_TRUE(Await(game, "RoulettePopup/Collect"));
+  Tap(game, "Collect");
+  EXPECT_TRUE(game.Presentation().PopupManager->IsVisible<ShopPopup2019Behaviour>());
+  EXPECT_THAT(SentCommands(), Contains(R"(Shop:DailyOffer:PurchaseItem {"Slot":1,"Amount":1})"));
 }
 
 TEST_F(RouletteTest, TheIntroEndsWithTheFirstTrainComingOutOfItsBox) {

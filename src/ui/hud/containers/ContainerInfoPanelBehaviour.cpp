@@ -10,6 +10,7 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RarityDropChancePanelBehaviour::Init(const std::vector<std::int32_t>& percentages) {
   for (std::size_t i = 0; i < RarityDropChances.size(); ++i) {
@@ -52,8 +53,8 @@ void ContainerInfoPanelBehaviour::InitRarities(const ContainerDefinition& contai
 
 void ContainerInfoPanelBehaviour::InitRegion(const ContainerDefinition& container) {
   if (!RegionElement) return;
-  RegionElement->SetActive(container.HasRegionTrains());
-  if (container.HasRegionTrains()) RegionNumber->Value = std::to_string(container.TrainRegions().front());
+  RegionElement->Object().SetActive(container.HasRegionTrains());
+  if (container.HasRegionTrains()) RegionElement->Init(container.TrainRegions().front());
 }
 
 void ContainerInfoPanelBehaviour::InitPrice() {

@@ -9,6 +9,7 @@
 class BuyButtonPrefabBehaviour;
 class NumberInputBehaviour;
 class PresentationContext;
+class RegionElementBehaviour;
 class VideoRewardButtonBehaviour;
 
 /// One percentage for each rarity, Common first.
@@ -52,8 +53,7 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   engine::Ref<RarityDropChancePanelBehaviour> TrainRarities;
   engine::Ref<RarityDropChancePanelBehaviour> PartsRarities;
   engine::Ref<engine::Image> MainImage;
-  engine::Ref<engine::SceneObject> RegionElement;
-  engine::Ref<engine::Text> RegionNumber;
+  engine::Ref<RegionElementBehaviour> RegionElement;
 
   void Init(const ContainerPanelParameters& parameters);
 
@@ -71,7 +71,7 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   BOOST_DESCRIBE_CLASS(ContainerInfoPanelBehaviour, (),
                        (BuyButton, VideoButton, AvailableCountText, AvailableInText, BackgroundColorables,
                         TextColorables, AmountInput, RewardCountText, RarityDropChanceText, TrainRarities,
-                        PartsRarities, MainImage, RegionElement, RegionNumber),
+                        PartsRarities, MainImage, RegionElement),
                        (), ())
 };
 

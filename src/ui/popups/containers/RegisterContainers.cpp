@@ -27,6 +27,7 @@
 #include "ui/popups/depot/DepotTrainItemBehaviour.h"
 #include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
 #include "ui/shop/cards/ShopOfferBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterContainers() {
   using engine::RegisterComponents;
