@@ -26,7 +26,7 @@ void ShopPopup2019Behaviour::Init(ShopCategoryOrder initialCategory, engine::Del
   if (!onClose && Context()->ScreenManager->ActiveScreen() != ScreenEnum::Turntable) {
     Log::Warning("This popup should be opened from ScreenNavigatorManager!");
   }
-  _isAside = false;
+  ++_visit;
   InitCategoryButtons();
   SelectCategory(initialCategory);
   _onClose = std::move(onClose);
@@ -91,15 +91,13 @@ engine::Ref<engine::SceneObject> ShopPopup2019Behaviour::FindShopElementById(std
 }
 
 engine::Delegate<> ShopPopup2019Behaviour::StepAside(ShopCategoryOrder category) {
-  _isAside = true;
   Object().SetActive(false);
   SelectCategory(category);
-  return engine::Delegate<>([this, category] { ComeBack(category); }).OwnedBy(this);
+  return engine::Delegate<>([this, category, visit = _visit] { ComeBack(category, visit); }).OwnedBy(this);
 }
 
-void ShopPopup2019Behaviour::ComeBack(ShopCategoryOrder category) {
-  // It may have been opened anew, and closed, over the other popup.
-  if (!std::exchange(_isAside, false)) return;
+void ShopPopup2019Behaviour::ComeBack(ShopCategoryOrder category, std::int32_t visit) {
+  if (visit != _visit) return;  // it has been opened anew, over the other popup
   PopupBehaviour::OnOpenPopup({});
   InitCategoryButtons();  // the last special offer may be sold out now
   SelectCategory(category);

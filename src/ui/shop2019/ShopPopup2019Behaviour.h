@@ -43,11 +43,12 @@ class ShopPopup2019Behaviour : public GamePopupBehaviour {
  private:
   void InitCategoryButtons();
   void OnCategoryButtonClicked(ShopCategoryOrder category);
-  void ComeBack(ShopCategoryOrder category);
+  void ComeBack(ShopCategoryOrder category, std::int32_t visit);
   engine::Ref<Shop2019CategoryButtonBehaviour> SelectedButton() const;
 
   engine::Delegate<> _onClose;
-  bool _isAside = false;
+  /// Counts the openings: a way back that was given out before the last one leads nowhere.
+  std::int32_t _visit = 0;
 
   BOOST_DESCRIBE_CLASS(ShopPopup2019Behaviour, (GamePopupBehaviour), (CategoryButtons, ContentScrollbar), (), ())
 };
