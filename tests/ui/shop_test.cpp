@@ -154,6 +154,50 @@ TEST_F(ShopTest, AContainerIsBoughtInItsDetailsAndTheShopComesBackAfterTheTurnta
   EXPECT_EQ(_timesLeft, 1);
 }
 
+TEST_F(ShopTest, ItStepsAsideForTheRouletteAndComesBackOnTheSameTab) {
+  Game& game = Open(Tab::Train, {.Level = 14, .Offers = Group(1, {1}) + "," + Group(23, {23}), .MoreShop = fmt::format(
+                                          R"(, "DailyOffer": {{"ExpireAt": "@05:00:00", "OfferItems": {}}})", DailySlots)});
+  const struct {
+    Tab Category;
+    std::string Button;
+    std::size_t Place;
+  } cases[] = {{Tab::Train, "ContainerCard", 1}, {Tab::DailyOffer, "DailyCard/Buy", 1},
+               {Tab::SpecialOffer, "OfferCard/Show", 0}, {Tab::SpecialOffer, "TrainOfferCard/Show", 0}};
+  for (const auto& given : cases) {
+    SCOPED_TRACE(given.Button);
+    Shop().SelectCategory(given.Category);
+    game.Step();
+    TapOn(given.Button, given.Place);
+    game.Wait(1);
+    EXPECT_FALSE(game.Shows("ShopPopup"));
+    Tap("RoulettePopup/Close");
+    EXPECT_EQ(Shop().GetSelectedCategory(), given.Category);
+    EXPECT_TRUE(game.Shows(given.Button));
+  }
+  game.Shot("back");
+  EXPECT_EQ(_timesLeft, 0);
+  Tap("ShopPopup/Close");
+  EXPECT_EQ(_timesLeft, 1);
+}
+
+TEST_F(ShopTest, APackWithAContainerGoesToTheTurntableWhichKeepsTheWayBack) {
+  Game& game = Open(Tab::SpecialOffer, {.Offers = Group(2, {2, 3, 4})});
+  Tap("PackCard/Chances");
+  game.Shot("chance_list");
+  Tap("ChanceInfoPopup/Close");
+  for (const std::size_t stage : {0, 1, 2}) TapOn("PackCard/Buy", stage);
+  EXPECT_EQ(Context().ScreenManager->ActiveScreen(), ScreenEnum::Turntable);
+  EXPECT_FALSE(game.Shows("ShopPopup"));
+  EXPECT_EQ(_timesLeft, 0);
+  Context().PopupManager->Close<TurntableContainerPopupBehaviour>();
+  EXPECT_EQ(_timesLeft, 1);
+}
+
+TEST_F(ShopTest, ASpecialOfferOpensItAtTheFirstStart) {
+  Game& game = Play(R"({"player_feature": {"Features": []}})");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ShopPopup/OfferCard"); }, 50));
+}
+
 TEST_F(ShopTest, ABareContainerShowsOnlyItsChances) {
   Game& game = Open(Tab::Train, {});
   const struct {

@@ -8,6 +8,7 @@
 #include "ui/framework/rewards/ItemExtensions.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void QuestIconElementBehaviour::Init(RegionQuestType type, const engine::Ref<engine::Sprite>& sprite) const {
   const auto show = [&](engine::Image& image, const std::string& state) {
@@ -41,9 +42,9 @@ void QuestExtensions::ShowIcons(const QuestId& questId, engine::Transform& paren
     ObjectPool::RetrieveInstanceFromPool(parent, prefab).Init(questId.QuestType, sprite);
 }
 
-void QuestHeaderElementBehaviour::Init([[maybe_unused]] std::int32_t regionNumber, const std::string& title,
+void QuestHeaderElementBehaviour::Init(std::int32_t regionNumber, const std::string& title,
                                        const std::string& description) const {
-  // AWAITS(RegionElementBehaviour): a field RegionElement (templates/quests/Header) shows regionNumber.
+  RegionElement->Init(regionNumber);
   TitleText->Value = title;
   DescriptionText->Value = description;
 }

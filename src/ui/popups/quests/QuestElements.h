@@ -11,6 +11,7 @@
 #include "model/regions/RegionModel.h"
 
 class ArticleItemBehaviour;
+class RegionElementBehaviour;
 class PresentationContext;
 class StateMachineComponent;
 
@@ -56,12 +57,13 @@ class QuestLockElementBehaviour : public engine::Component {
 
 class QuestHeaderElementBehaviour : public engine::Component {
  public:
+  engine::Ref<RegionElementBehaviour> RegionElement;
   engine::Ref<engine::Text> TitleText;
   engine::Ref<engine::Text> DescriptionText;
 
   void Init(std::int32_t regionNumber, const std::string& title, const std::string& description) const;
 
-  BOOST_DESCRIBE_CLASS(QuestHeaderElementBehaviour, (), (TitleText, DescriptionText), (), ())
+  BOOST_DESCRIBE_CLASS(QuestHeaderElementBehaviour, (), (RegionElement, TitleText, DescriptionText), (), ())
 };
 
 /// The reward for a whole region, and the way there.

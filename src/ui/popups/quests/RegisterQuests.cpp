@@ -8,6 +8,7 @@
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "ui/popups/quests/QuestMilestoneBehaviour.h"
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterQuests() {
   engine::RegisterComponents<AchievementPopupBehaviour, AchievementsTabBehaviour, AchievementInstanceBehaviour,
