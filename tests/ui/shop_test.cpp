@@ -155,14 +155,19 @@ TEST_F(ShopTest, AContainerIsBoughtInItsDetailsAndTheShopComesBackAfterTheTurnta
 }
 
 TEST_F(ShopTest, ItStepsAsideForTheRouletteAndComesBackOnTheSameTab) {
-  Game& game = Open(Tab::Train, {.Level = 14, .Offers = Group(1, {1}) + "," + Group(23, {23}), .MoreShop = fmt::format(
-                                          R"(, "DailyOffer": {{"ExpireAt": "@05:00:00", "OfferItems": {}}})", DailySlots)});
+  Game& game =
+      Open(Tab::Train,
+           {.Level = 14,
+            .Offers = Group(1, {1}) + "," + Group(23, {23}),
+            .MoreShop = fmt::format(R"(, "DailyOffer": {{"ExpireAt": "@05:00:00", "OfferItems": {}}})", DailySlots)});
   const struct {
     Tab Category;
     std::string Button;
     std::size_t Place;
-  } cases[] = {{Tab::Train, "ContainerCard", 1}, {Tab::DailyOffer, "DailyCard/Buy", 1},
-               {Tab::SpecialOffer, "OfferCard/Show", 0}, {Tab::SpecialOffer, "TrainOfferCard/Show", 0}};
+  } cases[] = {{Tab::Train, "ContainerCard", 1},
+               {Tab::DailyOffer, "DailyCard/Buy", 1},
+               {Tab::SpecialOffer, "OfferCard/Show", 0},
+               {Tab::SpecialOffer, "TrainOfferCard/Show", 0}};
   for (const auto& given : cases) {
     SCOPED_TRACE(given.Button);
     Shop().SelectCategory(given.Category);

@@ -7,8 +7,8 @@
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/rewards/ItemExtensions.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "utils/scene/ObjectPool.h"
 #include "ui/shop2019/rewards/OfferElements.h"
+#include "utils/scene/ObjectPool.h"
 
 void QuestIconElementBehaviour::Init(RegionQuestType type, const engine::Ref<engine::Sprite>& sprite) const {
   const auto show = [&](engine::Image& image, const std::string& state) {

@@ -15,6 +15,7 @@
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
@@ -102,5 +103,5 @@ void Shop2019TrainContainerElementBehaviour::OnBuyButtonClicked() {
   if (_offer->Containers().size() != 1) return popups.Open<ShopDetailPopup2019Behaviour>()->Init(_offer);
 
   navigator.NavigateToTrainRoulette(_offer, popups.Get<ShopPopup2019Behaviour>()->StepAside(ShopCategoryOrder::Train));
-  // AWAITS(TrainRoulettePopupBehaviour): its WaitForTrainContainer(_offer->Id).
+  popups.Get<TrainRoulettePopupBehaviour>()->WaitForTrainContainer(_offer->Id);
 }
