@@ -11,6 +11,8 @@
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/markers/SmallMarkers.h"
+#include "ui/popups/events/EventPopupBehaviour.h"
+#include "ui/popups/harbour/ShipPopupBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
 #include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
@@ -138,9 +140,12 @@ TEST_F(HarbourTest, ATapOpensTheContractAndAcceptingSendsTheShipOffLoaded) {
   game.Shot("steamer");
   LookAt(ship->Object());
   game.Shot("ships");
-  game.Tap(ship->Object());
-  EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Activate {"ContractListId":2,"Slot":1})"));
+  game.Tap("Ships/Sloop");
+  // The popup opens the other contracts.
+  EXPECT_EQ(Sent("ShipContract").at(0), R"(ShipContract:Activate {"ContractListId":2,"Slot":2})");
+  EXPECT_TRUE(Popups().IsVisible<EventPopupBehaviour>());
   EXPECT_FALSE(ship->CargoOn->IsActive());
+  game.Shot("contract");
 
   Popups().CloseAll();
   game.Presentation().ProcessCommand(ShipContractAcceptInput{{2, 1}});
@@ -181,6 +186,7 @@ TEST_F(HarbourTest, TheTradeTrainMeetsTheShipAndRollsOnWhenThePlayerHasDecided) 
   game.Shot("trade_train");
   game.Tap(*train->MainPivot());
   game.Wait(0.5);
+  EXPECT_TRUE(Popups().IsVisible<ShipPopupBehaviour>());
   Popups().CloseAll();
   game.Find<StationDockBehaviour>()->BuildingClickAction();
   EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":1})"));

@@ -2,6 +2,7 @@
 
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/ShipContractExtensions.h"
+#include "ui/popups/events/EventPopupBehaviour.h"
 #include "world/rails/ShipPathBehaviour.h"
 
 void AIMarivoShipBehaviour::Init(Shared<ShipContractSlotData> shipData, const engine::Ref<MarivoPathBehaviour>& path) {
@@ -25,7 +26,7 @@ void AIMarivoShipBehaviour::OpenOffer(DateTime now) {
   const Shared<EventData> event = ShipContractExtensions::GetEvent(ContractId().ContractListId, Context()->GameModel());
   if (!event) return;
   if (_shipData->CanActivate(now)) Context()->ProcessCommand(ShipContractActivateInput{ContractId()});
-  // AWAITS(EventPopupBehaviour): open it with `event`, the tab "event_ship_contract" and no close action.
+  Context()->PopupManager->Open<EventPopupBehaviour>()->Init(event, "event_ship_contract", {});
 }
 
 void AIMarivoShipBehaviour::OnContractAccepted(const ShipContractModel::OnShipContractAcceptedEvent& event) {
