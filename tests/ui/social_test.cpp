@@ -15,6 +15,7 @@
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 #include "ui/social/GuildPopupChatTabBehaviour.h"
 #include "ui/social/PlayerNamePopupBehaviour.h"
+#include "ui/popups/profile/PrestigePopupBehaviour.h"
 
 using namespace engine;
 using testing::Contains;
@@ -185,6 +186,44 @@ TEST_F(SocialTest, ARefusedJoinClosesTheCompetition) {
   Await(game, "CompetitionPopup", false);
   EXPECT_THAT(_log.Faults(), Contains(HasSubstr("SendJoinEventRequest failed: ")));
   _log.Clear();
+}
+
+TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 40}, "prestige": [{"DefinitionId": 1, "ActivationDate": "@00:00:00",
+      "StartDate": "@00:00:00", "EndDate": "@00:30:00", "ExpirationDate": "@01:00:00"}]})");
+  game.Wait(5);
+  game.Presentation().PopupManager->CloseAll();
+  Await(game, "Hud/Prestige/Button");
+  Tap(game, "Hud/Prestige/Button");
+  Await(game, "Rankings/Loading", false);
+  game.Shot("prestige_rankings");
+  EXPECT_GT(game.Get<ICompetitionModel>()->GetActualPlayerProgressList("2").size(), 1u);
+  EXPECT_FALSE(game.Shows("PrestigePopup/Season"));
+  EXPECT_EQ(game.FindAll("PrestigePopup/TabBar/Tab").size(), 2u);
+  SelectTab(game, PrestigeTabs::Rewards);
+  game.Shot("prestige_rewards");
+  EXPECT_TRUE(game.Shows("PrestigePopup/Season"));
+
+  game.Skip(1800);
+  Await(game, "PrestigePopup", false);
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre("The season has ended."));
+}
+
+TEST_F(SocialTest, ASeasonWithoutLeaderboardTellsItsStoryOnce) {
+  Game& game = Play();
+  const auto row = MakeShared<PrestigeDefinition>(*game.Presentation().Definitions().Get<PrestigeDefinition>(1));
+  row->PrestigeType = PrestigeTypes::AD_HOC;
+  row->MilestoneIds = {};
+  row->MilestoneIds.Raw = "1,2";
+  const auto season = MakeShared<PrestigeData>(
+      MakeShared<PrestigeSessionData>(PrestigeSessionData{.DefinitionId = 1, .EndDate = DateTime::MaxValue()}), row);
+  for (const std::string page : {"Info", "Pass", "Pass"}) {
+    game.Presentation().PopupManager->Open<PrestigePopupBehaviour>()->Init(season);
+    game.Wait(0.6);
+    game.Shot("prestige_" + page);
+    EXPECT_TRUE(game.Shows("PrestigePopup/Pages/" + page)) << page;
+    Tap(game, "PrestigePopup/Close");
+  }
 }
 
 TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {

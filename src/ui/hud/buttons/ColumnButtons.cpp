@@ -18,6 +18,7 @@
 #include "ui/popups/quests/AchievementPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
+#include "ui/popups/profile/PrestigePopupBehaviour.h"
 
 namespace {
 
@@ -71,7 +72,8 @@ void PrestigeButtonBehaviour::Refresh() {
 }
 
 void PrestigeButtonBehaviour::OnClicked() {
-  // AWAITS(PrestigePopupBehaviour): when the prestige model gives one of PrestigeType, open it with that and no tab.
+  if (const Shared<PrestigeData> prestige = Context()->GetModel<IPrestigeModel>()->Get(PrestigeType))
+    Context()->PopupManager->Open<PrestigePopupBehaviour>()->Init(prestige);
 }
 
 void EventButtonBehaviour::Init(Shared<EventData> event) {
