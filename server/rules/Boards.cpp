@@ -9,6 +9,7 @@
 #include "model/events/EventsModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
+#include "model/goals/PrestigeModel.h"
 
 namespace server {
 namespace {
@@ -133,11 +134,19 @@ LeaderboardData Board(World& game, const std::string& category, const std::strin
   return board;
 }
 
-void EnterCompetition(const Turn& turn) {
-  const std::string id = turn.Text("CompetitionId");
+static void Enter(const Turn& turn, const std::string& id) {
   if (turn.Game.Models().Get<CompetitionModel>()->HasPlayerJoinedCompetition(id)) return;
   turn.Game.Push("LeaderBoard:UpdatePlayerProgress",
                  json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*OwnEntry(turn.Game, 0, "group-" + id))}});
+}
+
+void EnterCompetition(const Turn& turn) { Enter(turn, turn.Text("CompetitionId")); }
+
+/// Whoever joins a season of the last level is ranked in it.
+void EnterPrestigeCompetition(const Turn& turn) {
+  const auto season = turn.Game.Definitions().Get<PrestigeDefinition>(turn.Number("DefinitionId"));
+  const auto competition = turn.Game.Models().Get<CompetitionModel>()->FindActualCompetition(CompetitionType::Prestige);
+  if (competition && season->PrestigeType == PrestigeTypes::LAST_LEVEL) Enter(turn, competition->Id());
 }
 
 void ReadCompetitionBoard(const Turn& turn) {

@@ -115,6 +115,7 @@ constexpr Rule Answers[]{
     {"GiftCode:Redeem", &RedeemGiftCode},
     {"OfferWall:Claim", &RememberOfferWallClaim},
     {"Competition:StartPlaying", &EnterCompetition},
+    {"Prestige:Activate", &EnterPrestigeCompetition},
     {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},
     {"Community:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
     {"Community:ClaimWinnerReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},

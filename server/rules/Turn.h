@@ -117,6 +117,7 @@ void RememberOfferWallClaim(const Turn& turn);
 /// A board with the player among rivals.
 LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
 void EnterCompetition(const Turn& turn);
+void EnterPrestigeCompetition(const Turn& turn);
 /// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.
 void ReadCompetitionBoard(const Turn& turn);
 void ReadCommunityBoard(const Turn& turn);

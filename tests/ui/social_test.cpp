@@ -214,7 +214,7 @@ TEST_F(SocialTest, ASeasonWithoutLeaderboardTellsItsStoryOnce) {
   const auto row = MakeShared<PrestigeDefinition>(*game.Presentation().Definitions().Get<PrestigeDefinition>(1));
   row->PrestigeType = PrestigeTypes::AD_HOC;
   row->MilestoneIds = {};
-  row->MilestoneIds.Raw = "1,2";
+  row->MilestoneIds.Raw = "1;2";
   const auto season = MakeShared<PrestigeData>(
       MakeShared<PrestigeSessionData>(PrestigeSessionData{.DefinitionId = 1, .EndDate = DateTime::MaxValue()}), row);
   for (const std::string page : {"Info", "Pass", "Pass"}) {
@@ -229,7 +229,8 @@ TEST_F(SocialTest, ASeasonWithoutLeaderboardTellsItsStoryOnce) {
 TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
   Game& game =
       Play(R"({"player": {"Company": {"Rank": 1, "Value": 1500, "Stats": [{"Type": "ship_accept", "Progress": 45}]}},
-      "placements": {"Competition": [{"DefinitionId": 2, "Progress": 30, "Count": 3}, {"DefinitionId": 1, "Progress": 5, "Count": 1}]}})");
+      "placements": {"Competition": [{"DefinitionId": 2, "Progress": 30, "Count": 3}, {"DefinitionId": 1, "Progress": 5, "Count": 1},
+                                     {"DefinitionId": -1, "Progress": 35, "Count": 4}]}})");
   OpenOwnProfile(game);
   game.Shot("profile");
   SelectTab(game, ProfileTabs::Rank);

@@ -61,7 +61,8 @@ bool CompetitionPopupRankingsTabBehaviour::HasContent() const {
 }
 
 void CompetitionPopupRankingsTabBehaviour::Update() {
-  if (!UpdateState::LowPriorityPrimeUpdate() || !_competitionData || !_initialUpdate) return;
+  if (!UpdateState::LowPriorityPrimeUpdate() || !_competitionData) return;
+  if (!_initialUpdate) return RequestLeaderBoardUpdate();  // the player may be entered while this is shown
   if (Context()->GetModel<ICompetitionModel>()->IsWaitingForResponse() || _competitionData->HasFinalData) return;
   // The final standings are asked for at once; when that fails, at the usual pace.
   const bool hasJustEnded = !_hasAskedAfterEnd && _competitionData->Availability.HasEnded(Context()->ServerTime());

@@ -109,6 +109,7 @@ void ProfileCompetitionTabBehaviour::Show() {
 std::vector<CompetitionPlacementEntry> ProfileCompetitionTabBehaviour::GetStatData(
     std::vector<CompetitionPlacementEntry> entries) {
   CompetitionPlacementEntry total{.DefinitionId = CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID};
+  std::erase(entries, total);  // the server may keep one too
   for (const auto& kind : Context()->Definitions().Get<CompetitionPlacementDefinition>()) {
     const auto reached = std::ranges::find(entries, kind->Id, &CompetitionPlacementEntry::DefinitionId);
     if (reached == entries.end()) {
