@@ -144,6 +144,8 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
   Await(game, "CompetitionPopup/Tasks");
   game.Shot("competition_tasks");
   EXPECT_EQ(Asked("Competition:StartPlaying"), 1);
+  Tap(game, "Task/Replace");
+  Tap(game, "ReplacePopup/Close");
   SelectTab(game, "competition_rankings");
   Await(game, "Rankings/Loading", false);
   game.Shot("competition_rankings");

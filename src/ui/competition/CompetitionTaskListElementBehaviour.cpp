@@ -10,6 +10,8 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/scene/ObjectPool.h"
+#include "app/managers/PopupManager.h"
+#include "ui/popups/common/ReplacePopupBehaviour.h"
 
 void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
   _data = data;
