@@ -213,10 +213,10 @@ TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
 
 TEST_F(SocialTest, ASeasonWithoutLeaderboardTellsItsStoryOnce) {
   Game& game = Play();
-  const auto row = MakeShared<PrestigeDefinition>(*game.Presentation().Definitions().Get<PrestigeDefinition>(1));
-  row->PrestigeType = PrestigeTypes::AD_HOC;
-  row->MilestoneIds = {};
-  row->MilestoneIds.Raw = "1;2";
+  const Row<PrestigeDefinition> row = game.Presentation().Definitions().Get<PrestigeDefinition>(1);
+  auto& changed = const_cast<PrestigeDefinition&>(*row);  // the sample data has no such season
+  changed.PrestigeType = PrestigeTypes::AD_HOC;
+  const_cast<std::vector<std::int32_t>&>(changed.MilestoneIds()) = {1, 2};
   const auto season = MakeShared<PrestigeData>(
       MakeShared<PrestigeSessionData>(PrestigeSessionData{.DefinitionId = 1, .EndDate = DateTime::MaxValue()}), row);
   for (const std::string page : {"Info", "Pass", "Pass"}) {

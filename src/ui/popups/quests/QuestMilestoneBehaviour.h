@@ -20,7 +20,7 @@ class QuestMilestoneBehaviour : public VornethBehavior<PresentationContext> {
   void UpdateReward(const ItemVO& item) const;
   /// Of the reward's background, with its alpha.
   engine::Color ColorOf(const ItemVO& item) const;
-  /// Empty: the preview's own.
+  /// None: the preview's own.
   std::optional<std::string> PreviewDescription(const ItemVO& item) const;
   void OnPreviewClicked() const;
 
