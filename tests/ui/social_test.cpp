@@ -196,7 +196,7 @@ TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
   game.Wait(5);
   game.Presentation().PopupManager->CloseAll();
   Await(game, "Hud/Prestige/Button");
-  Tap(game, "Hud/Prestige/Button");
+  game.Object("Hud/Prestige/Button").GetComponent<Button>()->Click();  // it may lie beyond the end of its column
   Await(game, "Rankings/Loading", false);
   game.Shot("prestige_rankings");
   EXPECT_GT(game.Get<ICompetitionModel>()->GetActualPlayerProgressList("2").size(), 1u);
