@@ -7,9 +7,9 @@
 #include "model/definitions/CommunityContributionDefinition.h"
 #include "model/definitions/CompetitionPlacementDefinition.h"
 #include "model/events/EventsModel.h"
+#include "model/goals/PrestigeModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
-#include "model/goals/PrestigeModel.h"
 
 namespace server {
 namespace {

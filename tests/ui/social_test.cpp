@@ -9,13 +9,13 @@
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
+#include "ui/popups/profile/PrestigePopupBehaviour.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
 #include "ui/popups/quests/QuestLogCards.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 #include "ui/social/GuildPopupChatTabBehaviour.h"
 #include "ui/social/PlayerNamePopupBehaviour.h"
-#include "ui/popups/profile/PrestigePopupBehaviour.h"
 
 using namespace engine;
 using testing::Contains;

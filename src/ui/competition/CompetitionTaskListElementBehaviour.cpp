@@ -2,6 +2,7 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/AssetManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ActionDefinition.h"
@@ -10,8 +11,6 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/scene/ObjectPool.h"
-#include "app/managers/PopupManager.h"
-#include "ui/popups/common/ReplacePopupBehaviour.h"
 
 void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
   _data = data;

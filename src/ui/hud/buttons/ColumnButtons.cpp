@@ -15,10 +15,10 @@
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/hud/HudNavigation.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/popups/profile/PrestigePopupBehaviour.h"
 #include "ui/popups/quests/AchievementPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
-#include "ui/popups/profile/PrestigePopupBehaviour.h"
 
 namespace {
 

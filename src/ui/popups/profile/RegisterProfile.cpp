@@ -9,8 +9,11 @@
 #include "ui/popups/profile/ProfileTabBehaviours.h"
 
 void RegisterProfile() {
-  engine::RegisterComponents<ProfilePopupBehaviour, ProfileInfoTabBehaviour, ProfileRankTabBehaviour, ProfileCompetitionTabBehaviour>();
-  engine::RegisterComponents<CompanyRankElementBehaviour, CompanyRankProgressElementBehaviour, CompanyRankNotificationBadgeBehaviour, PlayerAvatarNotificationBadgeBehaviour>();
-  engine::RegisterComponents<CompanyStatElementBehaviour, CompanyPlacementElementBehaviour, PlacementShowcaseElementBehaviour>();
+  engine::RegisterComponents<ProfilePopupBehaviour, ProfileInfoTabBehaviour, ProfileRankTabBehaviour,
+                             ProfileCompetitionTabBehaviour>();
+  engine::RegisterComponents<CompanyRankElementBehaviour, CompanyRankProgressElementBehaviour,
+                             CompanyRankNotificationBadgeBehaviour, PlayerAvatarNotificationBadgeBehaviour>();
+  engine::RegisterComponents<CompanyStatElementBehaviour, CompanyPlacementElementBehaviour,
+                             PlacementShowcaseElementBehaviour>();
   engine::RegisterComponents<PrestigePopupBehaviour, PrestigePopupCompetitionTabBehaviour, PrestigeInfoTabBehaviour>();
 }

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "app/managers/PopupManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
+#include "ui/popups/profile/PrestigePopupBehaviour.h"
 
 Shared<MilestoneData> PrestigeRewardsScrollablePanelBehaviour::InitFromPrestige(Shared<PrestigeData> data) {
   _data = std::move(data);
@@ -28,7 +30,7 @@ void PrestigeRewardsScrollablePanelBehaviour::ReInit() {
 
 void PrestigeRewardsScrollablePanelBehaviour::ReopenRewards() const {
   Context()->ScreenNavigatorManager->NavigateToStationWithoutTransition();
-  // AWAITS(PrestigePopupBehaviour): PopupManager->Show it, Init(_data) without a tab.
+  Context()->PopupManager->Show<PrestigePopupBehaviour>()->Init(_data);
 }
 
 void PrestigePopupRewardsTabBehaviour::Init(Shared<MilestoneData> globalProgress, Shared<PrestigeData> prestigeData) {
