@@ -2,7 +2,6 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/AssetManager.h"
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ActionDefinition.h"
