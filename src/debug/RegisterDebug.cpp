@@ -1,5 +1,7 @@
 #include "debug/RegisterDebug.h"
 
+#include "debug/offers/ShopOfferTestMaster.h"
+#include "debug/offers/SpecialOfferEmulatorPopupBehaviour.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
 #include "debug/options/DebugOptions.h"
 #include "debug/options/DebugPopupBehaviour.h"
@@ -28,5 +30,6 @@ void RegisterDebug() {
   engine::RegisterComponents<TestSceneButtonBehaviour, TestVehiclesBehaviour, TestTrainsBehaviour,
                              PathSelectorBehaviour, TestTrainsPresetManager, TrainTestSceneMaster, PathDebug,
                              RegionSelectorBehaviour, RegionLocationDebugBehaviour, BuildingTestSceneMaster>();
+  engine::RegisterComponents<SpecialOfferEmulatorPopupBehaviour, ShopOfferTestMaster, ShopOfferSettingItem>();
   engine::RegisterAssets<BackendHosts>();
 }

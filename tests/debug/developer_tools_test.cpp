@@ -2,6 +2,7 @@
 
 #include "app/main/DeveloperOverrides.h"
 #include "app/managers/SettingsManager.h"
+#include "debug/offers/ShopOfferTestMaster.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
 #include "debug/options/DebugPopupBehaviour.h"
 #include "debug/scenes/PathDebug.h"
@@ -185,6 +186,38 @@ TEST_F(DeveloperToolsTest, OfTwoBuildingsAskedForAtOnceOnlyTheLastIsShown) {
   game.Wait(0.5);
   game.Shot("buildings");
   EXPECT_EQ(camera->Target->Object().Parent()->Children().size(), 1U);
+}
+
+TEST_F(DeveloperToolsTest, AnEditedPackShowsAfterAReloadAndLeavesTheGameDataAlone) {
+  Game& game = Play();
+  Choose(game, "Offers");
+  game.Tap("Edit");
+  EXPECT_THAT(game.Texts("Shown"), ElementsAre("Select a base offer first!"));
+  game.Tap("Layout");
+  Click(game, "Offers", 3);
+  game.Step();
+  EXPECT_THAT(game.Texts("Shown"), ElementsAre(HasSubstr("find 'UI/OffersHorizontal/special_offer_eventpass'")));
+  Click(game, "Offers", 1);
+  Click(game, "Packs", 1);
+  game.Tap("Edit");
+  EXPECT_THAT(game.Texts("Settings/NameLocaKey"), IsSupersetOf({"Name Loca Key:", "PACK_STAGE_2_TITLE"}));
+
+  const auto edit = [&](const std::string& column, const std::string& text) {
+    game.Object(column + "/Value").GetComponent<engine::TextInput>()->OnEndEdit.Invoke(text);
+  };
+  edit("AvailableCount", "abc");
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("abc")));
+  _log.Clear();
+  for (const std::string amount : {"777", "888"}) {
+    edit("Settings/Reward", R"({"Items": [{"Id": 8, "Value": 2, "Amount": )" + amount + "}]}");
+    EXPECT_THAT(game.Texts("Shown"), Not(Contains(HasSubstr(amount))));
+    game.Tap("Reload");
+    EXPECT_THAT(game.Texts("Shown"), AllOf(Contains(HasSubstr(amount)), Contains("Stage 2"), Contains("60")));
+  }
+  game.Shot("offers");
+  EXPECT_EQ(game.Presentation().Definitions().Get<OfferSpecialPackDefinition>(3)->Reward().Count(), 2U);
+  game.Tap("Layout");
+  game.Wait(0.2);
 }
 
 TEST_F(DeveloperToolsTest, KeysChangeTheTestList) {

@@ -17,6 +17,7 @@
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
+#include "ui/shop/ShopPopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
@@ -188,7 +189,8 @@ void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAct
 void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion) {
   // With the left shift key, developers get the other shop.
   if ((shopVersion == 1) != engine::Input::Get()[engine::Key::LeftShift].IsDown) {
-    // AWAITS(ShopPopupBehaviour): open it, Init(OldToNewShopCategory(category), OrBackToStation(onClose)).
+    Context().PopupManager->Open<ShopPopupBehaviour>()->Init(OldToNewShopCategory(category),
+                                                             OrBackToStation(std::move(onClose)));
   } else {
     Context().PopupManager->Open<ShopPopup2019Behaviour>()->Init(category, OrBackToStation(std::move(onClose)));
   }

@@ -1,12 +1,34 @@
 #include "ui/shop/RegisterScrollingShop.h"
 
+#include "ui/shop/ShopPopupBehaviour.h"
 #include "ui/shop/cards/OfferButtonModules.h"
 #include "ui/shop/cards/OfferDisplayModules.h"
+#include "ui/shop/packs/PackButtonModules.h"
+#include "ui/shop/packs/PackDisplayModules.h"
+#include "ui/shop/packs/SpecialOfferStagedModuleBehaviour.h"
+#include "ui/shop/sections/DispatcherCategoryBehaviour.h"
+#include "ui/shop/sections/OfferCategories.h"
+#include "ui/shop/sections/SpecialOfferCategoryBehaviour.h"
 
 void RegisterScrollingShop() {
-  engine::RegisterComponents<ShopOfferBehaviour, OfferAvailabilityModuleBehaviour, OfferExpirationModuleBehaviour,
-                             OfferLevelFromModuleBehaviour, OfferNameModuleBehaviour, OfferNotificationModuleBehaviour,
-                             OfferRewardModuleBehaviour, OfferTrainModuleBehaviour, OfferPaymentModuleBehaviour,
-                             OfferNavigateToRouletteModuleBehaviour, RegionBadgeBehaviour, CapacityBadgeBehaviour,
-                             RarityBadgeBehaviour>();
+  using engine::RegisterComponents;
+  engine::RegisterAssets<ShopButtonNotifications>();
+  RegisterComponents<ShopPopupBehaviour, ShopCategoryButtonBehaviour, ShopCategoryHeaderBehaviour,
+                     ContainerCategoryBehaviour, DailyCategoryBehaviour, GemCategoryBehaviour, GoldCategoryBehaviour,
+                     DispatcherCategoryBehaviour, SpecialOfferCategoryBehaviour>();
+  RegisterComponents<ShopOfferBehaviour, OfferAvailabilityModuleBehaviour, OfferExpirationModuleBehaviour,
+                     OfferLevelFromModuleBehaviour, OfferNameModuleBehaviour, OfferNotificationModuleBehaviour,
+                     OfferRewardModuleBehaviour, OfferTrainModuleBehaviour, OfferPaymentModuleBehaviour,
+                     OfferNavigateToRouletteModuleBehaviour, RegionBadgeBehaviour, CapacityBadgeBehaviour,
+                     RarityBadgeBehaviour>();
+  RegisterComponents<PermanentDispatcherOfferBehaviour, TemporaryDispatcherOfferBehaviour,
+                     EventDispatcherOfferBehaviour>();
+  RegisterComponents<SpecialOfferBehaviour, StagedSpecialOfferBehaviour, SpecialOfferPackBehaviour,
+                     SpecialOfferStagedModuleBehaviour, SpecialOfferNameModuleBehaviour,
+                     SpecialOfferImageModuleBehaviour, SpecialOfferBadgeModuleBehaviour,
+                     SpecialOfferExpirationModuleBehaviour, SpecialOfferRewardModuleBehaviour,
+                     SpecialOfferPrimaryRewardModuleBehaviour, SpecialOfferRewardIconsModuleBehaviour,
+                     SpecialOfferTrainModuleBehaviour, SpecialOfferNavigateToRouletteModuleBehaviour,
+                     SpecialOfferPaymentModuleBehaviour, SpecialOfferOpenInEmulatorModuleBehaviour,
+                     SpecialOfferEmulationModuleBehaviour>();
 }

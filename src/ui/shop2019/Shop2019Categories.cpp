@@ -3,39 +3,26 @@
 #include "app/presentation/PresentationContext.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/Definitions.h"
-#include "model/definitions/GameFeatureDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/OfferGemDefinition.h"
 #include "model/definitions/OfferGoldDefinition.h"
+#include "model/definitions/OfferSpecialDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
+#include "ui/shop/ShopStock.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ISpecialOffer.h"
-#include "ui/shop2019/SpecialOfferComparer.h"
 #include "ui/shop2019/cards/CurrencyCards.h"
 #include "ui/shop2019/cards/Shop2019TrainContainerElementBehaviour.h"
 #include "ui/shop2019/cards/ShopOfferWallElementBehaviour.h"
 
-namespace {
-
-SpecialOfferGroupList GroupsOfTheSpecialTab(const PresentationContext& context) {
-  SpecialOfferGroupList groups = context.GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(context.ServerTime());
-  std::erase_if(groups, [](const auto& group) {
-    return std::ranges::count(SpecialOfferShopElement::OutOfShopElements, group->Definition->ShopElement) > 0;
-  });
-  std::ranges::stable_sort(groups, SpecialOfferComparer());
-  return groups;
-}
-
-}  // namespace
-
-bool Shop2019SpecialOffersCategoryBehaviour::IsEmpty() const { return GroupsOfTheSpecialTab(*Context()).empty(); }
+bool Shop2019SpecialOffersCategoryBehaviour::IsEmpty() const { return ShopStock::SpecialGroups(*Context()).empty(); }
 
 void Shop2019SpecialOffersCategoryBehaviour::InitializeCategory() {
   ClearShopElements();
   ShopOpenEvent::References references;
   ShopOpenEvent::Numbers packIds;
-  for (const auto& group : GroupsOfTheSpecialTab(*Context())) {
+  for (const auto& group : ShopStock::SpecialGroups(*Context())) {
     for (const Shared<SpecialOffer>& offer : group->SpecialOffers) {
       PlaceCard(group->Definition->ShopElement, offer);
       packIds.push_back(offer->DefinitionId());
@@ -82,10 +69,7 @@ void ShopGemsCategoryBehaviour::InitializeCategory() {
   }
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateGemOffer(references));
 
-  const auto wall = Context()->Definitions().Find<GameFeatureDefinition>(GameFeatureId::OfferWall);
-  if (wall && Context()->GetModel<IPlayerModel>()->Level() >= wall->PlayerLevel) {
-    InstantiateShopElement(OfferWallElementBehaviour);
-  }
+  if (ShopStock::HasOfferWall(*Context())) InstantiateShopElement(OfferWallElementBehaviour);
 }
 
 bool ShopGoldCategoryBehaviour::IsEmpty() const { return Context()->Definitions().Get<OfferGoldDefinition>().empty(); }

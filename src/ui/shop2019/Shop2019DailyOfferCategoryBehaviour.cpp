@@ -1,12 +1,11 @@
 #include "ui/shop2019/Shop2019DailyOfferCategoryBehaviour.h"
 
-#include "app/managers/PlayerPrefsManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/Definitions.h"
-#include "model/shop/ShopCommands.h"
+#include "ui/shop/ShopStock.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/cards/DailyOfferCards.h"
 #include "utils/time/UpdateState.h"
@@ -25,21 +24,11 @@ const Shared<ShopDailyOfferSessionData>& Shop2019DailyOfferCategoryBehaviour::Of
 
 bool Shop2019DailyOfferCategoryBehaviour::IsEmpty() const { return !Offer()->OfferItems; }
 
-bool Shop2019DailyOfferCategoryBehaviour::NeedsRefresh() {
-  return Offer()->IsValid() && Offer()->IsExpired(Context()->ServerTime());
-}
-
-void Shop2019DailyOfferCategoryBehaviour::RefreshDailyOffer() {
-  if (!NeedsRefresh()) return;
-  Offer()->OfferItems.reset();
-  Context()->ProcessCommand(RefreshDailyOfferInput{});
-}
-
 void Shop2019DailyOfferCategoryBehaviour::InitializeCategory() {
   _isInitialized = true;
   RegisterEvent<&Shop2019DailyOfferCategoryBehaviour::OnDailyOfferReceived>();
   ClearShopElements();
-  RefreshDailyOffer();
+  ShopStock::RefreshDailyOffer(*Context());
   if (IsEmpty()) return;
 
   if (Offer()->OfferItems->empty()) {
@@ -50,8 +39,7 @@ void Shop2019DailyOfferCategoryBehaviour::InitializeCategory() {
     RefreshTimerElementInstance = &engine::Instantiate(*RefreshTimerElementPrefab, RefreshTimerParent.get());
     RefreshTimerElementInstance->SetAsFirstSibling();
     InstantiateSlots();
-    Context()->GetModel<IShopModel>()->MarkDailyOfferAsSeen();
-    Context()->PlayerPrefsManager->SetSeenDailyOfferExpireTime(Offer()->ExpireAt);
+    ShopStock::MarkDailyOfferSeen(*Context());
   }
   Context()->EventTracking().SendDailyOfferPresentedEvent();
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateDailyOffer());
@@ -77,7 +65,7 @@ void Shop2019DailyOfferCategoryBehaviour::UninitializeCategory() {
 }
 
 void Shop2019DailyOfferCategoryBehaviour::Update() {
-  if (_isInitialized && UpdateState::MediumPriorityPrimeUpdate() && NeedsRefresh()) Rebuild();
+  if (_isInitialized && UpdateState::MediumPriorityPrimeUpdate() && ShopStock::NeedsDailyRefresh(*Context())) Rebuild();
 }
 
 void Shop2019DailyOfferCategoryBehaviour::Rebuild() {

@@ -38,8 +38,6 @@ class Shop2019DailyOfferCategoryBehaviour : public Shop2019CategoryBehaviour {
 
  private:
   static const Shared<ShopDailyOfferSessionData>& Offer();
-  static bool NeedsRefresh();
-  static void RefreshDailyOffer();
   void InstantiateSlots();
   void Rebuild();
   void OnDailyOfferReceived(const ShopModel::OnDailyOfferReceivedEvent&) { Rebuild(); }

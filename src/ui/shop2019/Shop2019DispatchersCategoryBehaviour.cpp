@@ -9,6 +9,7 @@
 #include "model/definitions/OfferTemporaryDispatcherDefinition.h"
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/shop/ShopModel.h"
+#include "ui/shop/ShopStock.h"
 #include "ui/shop/offers/DispatcherOffers.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/cards/DispatcherCards.h"
@@ -29,21 +30,14 @@ void Shop2019DispatchersCategoryBehaviour::InitializeCategory() {
 
 std::vector<std::string> Shop2019DispatchersCategoryBehaviour::InstantiateSpecialOffers() {
   std::vector<std::string> references;
-  for (const auto& group : Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime())) {
-    const std::string& element = group->Definition->ShopElement;
-    for (const Shared<SpecialOffer>& offer : group->SpecialOffers) {
-      const std::optional<ItemVO> eventDispatcher = offer->Definition->Reward().First(ItemType::EventDispatcher);
-      if (element == SpecialOfferShopElement::TEMPORARY_DISPATCHER) {
-        InstantiateShopElement(SpecialOfferPackShopElementPrefab)->Init(offer);
-      } else if (element == SpecialOfferShopElement::SPECIAL_OFFER_FACTORY && eventDispatcher) {
-        InstantiateShopElement(EventDispatcherShopElementPrefab)
-            ->Init(Context()->Definitions().Get<TemporaryDispatcherDefinition>(eventDispatcher->Value));
-      } else {
-        break;
-      }
-      references.push_back(offer->TrackingReferenceId());
-      SpecialOfferPurchase::MarkPresented(*group, *Context());
+  for (const auto& [offer, eventDispatcher] : ShopStock::DispatcherPacks(*Context())) {
+    if (eventDispatcher) {
+      InstantiateShopElement(EventDispatcherShopElementPrefab)->Init(eventDispatcher);
+    } else {
+      InstantiateShopElement(SpecialOfferPackShopElementPrefab)->Init(offer);
     }
+    references.push_back(offer->TrackingReferenceId());
+    SpecialOfferPurchase::MarkPresented(*offer->GroupData, *Context());
   }
   return references;
 }

@@ -1,7 +1,16 @@
+#include "app/managers/AdSdkManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/managers/SettingsManager.h"
+#include "model/definitions/OfferSpecialDefinition.h"
+#include "model/dispatchers/DispatcherModel.h"
 #include "model/values/SpecialArticles.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/shop/ShopPopupBehaviour.h"
 #include "ui/shop/cards/ShopOfferBehaviour.h"
+#include "ui/shop/packs/PackButtonModules.h"
+#include "ui/shop/packs/SpecialOfferStagedModuleBehaviour.h"
+#include "ui/shop/sections/OfferCategories.h"
 
 using namespace testing;
 
@@ -35,7 +44,182 @@ struct SampleOffer : IOffer {
   int Shown = 0;
 };
 
-class ScrollingShopTest : public GameTest {};
+constexpr const char* WithSpecialOffers = R"({"shop": {"SpecialOffers": [
+  {"DefinitionId": 2, "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00", "Presented": true,
+   "SpecialOfferPacks": [{"DefinitionId": 2}, {"DefinitionId": 3}, {"DefinitionId": 4}]},
+  {"DefinitionId": 3, "AvailableFrom": "@-00:01:00", "ExpireAt": "@1.00:00:00", "Presented": true,
+   "SpecialOfferPacks": [{"DefinitionId": 5}]}]}})";
+
+class ScrollingShopTest : public GameTest {
+ protected:
+  static void Open(Game& game, ShopCategoryOrder category) {
+    game.Presentation().SettingsManager->SetPaymentGemConfirmationOn(false);
+    game.Presentation().ScreenNavigatorManager->OpenShop(category, {}, 1);
+    game.Wait(1.2);
+  }
+
+  static std::vector<std::int32_t> Highlighted(Game& game) {
+    std::vector<std::int32_t> ids;
+    for (const auto& button : game.Object("ScrollingShop").GetComponentsInChildren<ShopCategoryButtonBehaviour>()) {
+      if (button->IsSelected()) ids.push_back(button->Category()->TabId);
+    }
+    return ids;
+  }
+
+  std::vector<std::string> Sent(const std::string& start) {
+    std::vector<std::string> commands = SentCommands();
+    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(start); });
+    return commands;
+  }
+};
+
+TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 30}, "shop": {"SpecialOffers": []}})");
+  Open(game, ShopCategoryOrder::Gold);
+  EXPECT_THAT(Highlighted(game), ElementsAre(5));
+  const auto buttons = game.FindAll("Categories/Rim");
+  ASSERT_EQ(buttons.size(), 5U) << "there are no special offers";
+  for (std::int32_t category = 2; category <= 6; ++category) {
+    game.Tap(*buttons[static_cast<std::size_t>(category - 2)]);
+    game.Wait(0.8);
+    game.Shot("shelf" + std::to_string(category));
+    EXPECT_THAT(Highlighted(game), ElementsAre(category));
+    for (const auto& section : game.Object("ScrollingShop").GetComponentsInChildren<ShopCategoryBehaviour>()) {
+      EXPECT_EQ(section->GetSize(section->Category()), SizeOfCard(*section)) << section->Object().Name;
+    }
+  }
+  game.Tap(*buttons[3]);
+  game.Wait(0.8);
+  game.Tap(*game.Find<ShopPopupBehaviour>()->GetOffer(5, 2)->Find("Buttons/Buy"));
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":2})"));
+}
+
+TEST_F(ScrollingShopTest, TheDailyOfferIsAskedForOnceAndOnlyWhileTheShopIsOpen) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 30}, "shop": {"DailyOffer": {"ExpireAt": "@00:10:00", "OfferItems": [
+    {"Slot": 1, "DefinitionId": 4, "Price": {"Id": 3, "Amount": 10}, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}}]}}})");
+  Open(game, ShopCategoryOrder::DailyOffer);
+  game.Tap("Daily/Buy");
+  EXPECT_THAT(game.Texts("Daily/Left"), ElementsAre(EndsWith(" 2x")));
+  game.Tap("ScrollingShop/Close");
+  game.Wait(1);
+  game.Skip(660);
+  game.Wait(1);
+  EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), IsEmpty());
+
+  Open(game, ShopCategoryOrder::DailyOffer);
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Daily/Offer"); }));
+  EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), SizeIs(1));
+  EXPECT_GT(game.Get<IShopModel>()->GetDailyOffer()->ExpireAt, game.Presentation().ServerTime());
+}
+
+TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates) {
+  using State = SpecialOfferStagedModuleBehaviour::State;
+  Game& game = Play(WithSpecialOffers);
+  const auto states = [&] {
+    std::vector<State> all;
+    for (const auto& stage : game.FindAll("Stages/Stage")) {
+      all.push_back(stage->GetComponent<SpecialOfferStagedModuleBehaviour>()->GetState());
+    }
+    return all;
+  };
+  Open(game, ShopCategoryOrder::SpecialOffer);
+  game.Tap(*game.FindAll("Stage/Buy").at(1));
+  EXPECT_THAT(states(), ElementsAre(State::Available, State::Locked, State::Locked));
+  game.Tap(*game.FindAll("Stage/Buy").at(0));
+  EXPECT_THAT(states(), ElementsAre(State::Purchased, State::Available, State::Locked));
+  game.Tap("ScrollingShop/Close");
+  game.Wait(1);
+
+  Open(game, ShopCategoryOrder::SpecialOffer);
+  game.Shot("stages");
+  EXPECT_THAT(game.Texts("Stage/Title"), ElementsAre("Stage 1"));
+  EXPECT_THAT(game.FindAll("StagedGroup/Stage/Buy"), SizeIs(2));
+  game.Tap("Group/Pack/Buy");
+  EXPECT_THAT(Sent("Shop:"),
+              ElementsAre(EndsWith(R"({"OfferId":2,"PackId":2})"), EndsWith(R"({"OfferId":3,"PackId":5})")));
+
+  SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5));
+  game.Wait(0.5);
+  game.Shot("pack");
+  game.Tap("PackPopup/Buy");
+  EXPECT_THAT(Sent("Shop:"), SizeIs(3));
+}
+
+TEST_F(ScrollingShopTest, EverySpecialOfferOfTheGameDataHasItsCard) {
+  boost::json::array groups;
+  for (const auto& offer : Definitions::Open("1", GAME_DATA_FILE)->Get<OfferSpecialDefinition>()) {
+    boost::json::array packs;
+    for (const std::int32_t id : offer->OfferSpecialPackIds())
+      packs.push_back(boost::json::object{{"DefinitionId", id}});
+    groups.push_back(boost::json::object{{"DefinitionId", offer->Id},
+                                         {"AvailableFrom", "@-00:01:00"},
+                                         {"ExpireAt", "@1.00:00:00"},
+                                         {"SpecialOfferPacks", packs}});
+  }
+  Game& game = Play(R"({"shop": {"SpecialOffers": )" + boost::json::serialize(groups) + "}}");
+  const auto isPresented = [&](std::int32_t id) {
+    return game.Get<IShopModel>()->GetSpecialOfferById(id)->HaveBeenPresented();
+  };
+  Open(game, ShopCategoryOrder::SpecialOffer);
+  game.Shot("special");
+  EXPECT_TRUE(isPresented(22));
+  EXPECT_FALSE(isPresented(24));
+  game.Find<ShopPopupBehaviour>()->SelectCategory(6);
+  game.Wait(0.6);
+  game.Shot("crew");
+  EXPECT_TRUE(game.Shows("Dispatchers/Pack") && game.Shows("Dispatchers/EventDispatcher"));
+  EXPECT_TRUE(isPresented(24) && isPresented(21));
+  EXPECT_FALSE(isPresented(5)) << "it sells no dispatcher";
+}
+
+TEST_F(ScrollingShopTest, AVideoIsNotPlayedForWhatCannotBeBought) {
+  Game& game = Play();
+  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/oldshop/MarketOffer"})")
+                        .GetComponent<ShopOfferBehaviour>();
+  const auto offer = MakeShared<SampleOffer>();
+  offer->Cost = {SpecialArticles::VideoReward, 1};
+  card->Init(offer);
+  offer->Left = 0;
+  game.Step();
+  game.Tap("Card/Buy");
+  game.Wait(4);
+  EXPECT_EQ(offer->Left, 0);
+}
+
+TEST_F(ScrollingShopTest, EachDispatcherNeedsTheOneBefore) {
+  Game& game = Play();
+  Open(game, ShopCategoryOrder::Dispatcher);
+  game.Shot("dispatchers");
+  const auto hire = game.FindAll("Temporary/First");
+  ASSERT_THAT(hire, SizeIs(5)) << "one for a video, then a chain of four";
+  EXPECT_THAT(game.FindAll("Temporary/Unavailable"), SizeIs(3));
+  for (const std::size_t card : {2, 1, 3, 2}) game.Tap(*hire[card]);
+  EXPECT_THAT(Sent("TemporaryDispatcher:Hire"), ElementsAre(HasSubstr(":10}"), HasSubstr(":20}")));
+  EXPECT_THAT(*game.FindAll("Temporary/FirstText").at(1)->GetComponent<engine::Text>()->Value,
+              StartsWith("Extend by 1d"));
+
+  const ItemVO atWork{ItemType::TemporaryDispatcher, 1, 60};
+  const ItemVO idle{ItemType::TemporaryDispatcher, 4, 3600};
+  EXPECT_EQ(SpecialOfferPaymentModuleBehaviour::DispatcherWarning(RewardVO(idle)), "");
+  EXPECT_THAT(SpecialOfferPaymentModuleBehaviour::DispatcherWarning(RewardVO(std::vector{atWork, idle})),
+              MatchesRegex("Pip.* extended by 1h.*<br><br>.* for 1h.*"));
+}
+
+TEST_F(ScrollingShopTest, ItWaitsBehindTheRouletteAndComesBack) {
+  Game& game = Play();
+  Open(game, ShopCategoryOrder::Train);
+  const auto shop = game.Find<ShopPopupBehaviour>();
+  game.Tap(*shop->GetOffer(3, 2)->Find("Buttons/Show"));
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("ScrollingShop"));
+  ASSERT_TRUE(game.Presentation().PopupManager->CloseActual());
+  game.Wait(1);
+  game.Shot("back");
+  EXPECT_TRUE(shop->GetOffer(3, 2)->IsActive());
+  game.Tap("ScrollingShop/Close");
+  game.Wait(1);
+  EXPECT_TRUE(game.Presentation().ScreenNavigatorManager->IsStationScreenActive());
+}
 
 TEST_F(ScrollingShopTest, ACardSellsUntilItIsSoldOutAndLeadsContainersToTheRoulette) {
   Game& game = Play();

@@ -46,6 +46,11 @@ void VideoStrategy::OnButtonClick(const Outcome& callback) {
     callback(false);
     return;
   }
+  if (_isAvailable && !_isAvailable()) {
+    SetEnabled(false);
+    callback(true);  // for the action of the disabled button
+    return;
+  }
   _timeAtClick = Context.ServerTime();
   const engine::Ref<VideoStrategy> self = this;
   const auto onRewarded = [self, callback](bool wasShown) {

@@ -20,7 +20,7 @@ class VideoStrategy : public BuyButtonStrategy {
 
   void Init(BuyButtonBehaviour& button) override;
   void OnButtonClick(const Outcome& callback) override;
-  bool IsPaidBeforeOutcome() const override { return true; }
+  bool IsPaidBeforeOutcome() const override { return !_isAvailable || _isAvailable(); }
 
   /// For the command that claims the reward.
   DateTime TimeAtClick() const { return _timeAtClick; }

@@ -16,11 +16,12 @@ class LayoutSizeFitter : public engine::Component {
 
   /// Gives the new length. Children that are switched off, ignore layout or are being destroyed do not count.
   float RecalculateSize();
+  /// What children of these sizes would need.
+  virtual float GetSizeAlongAxis(std::span<const engine::Vector2> sizes) const = 0;
   void ForceRebuild() const { engine::RebuildLayout(LayoutTransform()); }
 
  protected:
   virtual engine::LayoutGroup& Layout() const = 0;
-  virtual float GetSizeAlongAxis(std::span<const engine::Vector2> sizes) const = 0;
 
   /// The group that the scene names, else the one on the same object.
   template <class Group>

@@ -13,6 +13,7 @@
 #include "model/player/PlayerModel.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/hud/jobs/JobRequirements.h"
+#include "ui/shop/packs/PackButtonModules.h"
 #include "utils/text/DebugId.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
@@ -246,5 +247,5 @@ void OutsourceFactoryOfferMarkerBehaviour::Init(Shared<SpecialOffer> offer,
 }
 
 void OutsourceFactoryOfferMarkerBehaviour::OnPointerClick(PointerEventData&) {
-  // AWAITS(SpecialOfferEmulatorPopupBehaviour): open it and initialise it with _offer.
+  SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(_offer);
 }

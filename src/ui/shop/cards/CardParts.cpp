@@ -1,10 +1,10 @@
 #include "ui/shop/cards/CardParts.h"
 
-#include "app/managers/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/buttons/VideoStrategy.h"
-#include "utils/text/DebugId.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/shop/offers/OfferDisplay.h"
 
 namespace CardParts {
 namespace {
@@ -14,15 +14,12 @@ PresentationContext& Presentation() { return *VornethBehavior<PresentationContex
 }  // namespace
 
 bool ShowSprite(const engine::Ref<engine::Image>& image, const std::string& spriteId) {
-  if (!Show(image, !spriteId.empty())) return false;
-  image->Sprite = Presentation().AssetManager->GetSprite(spriteId);
-  return true;
+  OfferDisplay::ShowPicture(image, spriteId, Presentation());
+  return image && !spriteId.empty();
 }
 
 void SetName(const engine::Ref<engine::Text>& label, const std::string& name, std::int32_t id) {
-  if (!label) return;
-  label->Value = name;
-  if (Presentation().IsDebug()) StringExtensions::AppendDebugId(*label, id);
+  OfferDisplay::SetTitle(label, name, id, Presentation());
 }
 
 Row<ContainerDefinition> FirstContainer(const RewardVO& reward) {
@@ -49,9 +46,11 @@ void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video,
   if (!isAvailable()) button.Disable();
 }
 
+void SayLocked() { FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI166")); }
+
 void ShowNotForSale(ButtonBehaviour& button) {
   button.Init(ButtonStyle::PositiveLarge, {});
-  button.SetContent(LocalizationProvider::Translate("OFFER_NOT_FOR_SALE"));
+  button.SetContent(LocalizationProvider::Translate("SHOP_NOT_FOR_SALE"));
   button.Disable();
 }
 

@@ -31,6 +31,8 @@ Row<ContainerDefinition> FirstContainer(const RewardVO& reward);
 /// Makes it a claim, video or price button, as the price has it.
 void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video, const AvailabilityTest& isAvailable,
              engine::Delegate<> onPaid, engine::Delegate<> onRefused = {});
+/// For a tap on what cannot be bought yet.
+void SayLocked();
 /// For what has no price in articles.
 void ShowNotForSale(ButtonBehaviour& button);
 

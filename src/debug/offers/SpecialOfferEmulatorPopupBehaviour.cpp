@@ -1,0 +1,25 @@
+#include "debug/offers/SpecialOfferEmulatorPopupBehaviour.h"
+
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/OfferSpecialDefinition.h"
+#include "ui/shop/packs/PackButtonModules.h"
+#include "utils/scene/GameObjectUtils.h"
+#include "utils/scene/TransformExtensions.h"
+
+void SpecialOfferEmulatorPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
+  GamePopupBehaviour::OnOpenPopup(args);
+  if (!args.empty()) Init(std::any_cast<Shared<SpecialOffer>>(args.front()));
+}
+
+void SpecialOfferEmulatorPopupBehaviour::Init(const Shared<SpecialOffer>& offer) {
+  TransformExtensions::DestroyChildren(*OfferParent);
+  Title->Value = LocalizationProvider::Translate(offer->Definition->NameLocaKey);
+  Timer->Init(*offer->GroupData);
+  const std::string& element = offer->GroupData->Definition->ShopElement;
+  const auto prefab = SpecialOfferPackBehaviour::LoadPrefab(element);
+  if (!prefab) return Log::Error("Failed to instantiate " + element, "SpecialOfferEmulatorPopupBehaviour");
+
+  SpecialOfferPackBehaviour& card = GameObjectUtils::InstantiatePrefab(*OfferParent, prefab);
+  card.Init(offer);
+  card.GetComponent<SpecialOfferEmulationModuleBehaviour>()->SetEmulationActive(*OfferParent, true);
+}

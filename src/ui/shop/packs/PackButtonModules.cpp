@@ -1,0 +1,89 @@
+#include "ui/shop/packs/PackButtonModules.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/GameFormatUtils.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/TemporaryDispatcherDefinition.h"
+#include "model/dispatchers/DispatcherModel.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/shop/ShopPopupBehaviour.h"
+#include "ui/shop/cards/CardParts.h"
+#include "ui/shop/offers/SpecialOfferPurchase.h"
+#include "utils/text/FormatExtensions.h"
+
+void SpecialOfferNavigateToRouletteModuleBehaviour::Show() {
+  _navigateButton->Init(ButtonStyle::PositiveLarge,
+                        engine::Bind<&SpecialOfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked>(this));
+  _navigateButton->SetContent(LocalizationProvider::Translate("GUI645"));
+}
+
+void SpecialOfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked() {
+  const Shared<SpecialOffer> offer = Offer;
+  if (SpecialOfferPurchase::HasExpired(*offer, *Context())) return;
+  Context()->ScreenNavigatorManager->NavigateToTrainRoulette(offer, ShopPopupBehaviour::StepAside());
+}
+
+void SpecialOfferPaymentModuleBehaviour::Show() {
+  const ArticleVO price = Pack().Price();
+  if (!price.IsValid()) return CardParts::ShowNotForSale(*_buyButton);
+  _buyButton->Init(ButtonStyle::PositiveLarge, engine::Bind<&SpecialOfferPaymentModuleBehaviour::OnBuyClicked>(this));
+  _buyButton->SetEnabled(SpecialOfferPurchase::CanBuy(*Offer, *Context()));
+  if (!Offer->IsAvailable()) {
+    _buyButton->SetContent(LocalizationProvider::Translate("GUI359"));
+  } else if (price.Amount == 0 || price.Id == SpecialArticles::Free) {
+    _buyButton->SetContent(LocalizationProvider::Translate("GUI196"));
+  } else {
+    _buyButton->SetContent(price.Id == SpecialArticles::VideoReward ? "" : GameFormatUtils::FormatArticle(price),
+                           Context()->AssetManager->GetArticleSprite(price));
+  }
+}
+
+void SpecialOfferPaymentModuleBehaviour::OnBuyClicked() {
+  if (SpecialOfferPurchase::HasExpired(*Offer, *Context())) return;
+  const auto buy = [offer = Offer, self = engine::Ref(this)] {
+    SpecialOfferPurchase::Buy(offer, *Context(), [offer, self] {
+      if (self && self->Offer) self->Show();
+      SpecialOfferPurchase::AnimateReward(*offer, *Context());
+      OpenContainersOf(*offer);
+    });
+  };
+  const std::string warning = DispatcherWarning(Pack().Reward());
+  if (warning.empty()) return buy();
+  Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(ConfirmationPopupProperties{warning, buy});
+}
+
+std::string SpecialOfferPaymentModuleBehaviour::DispatcherWarning(const RewardVO& reward) {
+  std::string working;
+  std::string idle;
+  std::string duration;
+  for (const ItemVO& item : reward) {
+    if (item.Id != ItemType::TemporaryDispatcher) continue;
+    std::string& names =
+        Context()->GetModel<IDispatcherModel>()->IsTemporaryDispatcherActive(item.Value) ? working : idle;
+    if (!names.empty()) names += ", ";
+    names += LocalizationProvider::Translate(
+        Context()->Definitions().Get<TemporaryDispatcherDefinition>(item.Value)->NameLocaKey);
+    duration = FormatExtensions::FormatTime(TimeSpan::FromSeconds(item.Amount));
+  }
+  if (working.empty()) return {};
+  const std::string warning = LocalizationProvider::Translate("GUI641", working, duration);
+  return idle.empty() ? warning : warning + "<br><br>" + LocalizationProvider::Translate("GUI642", idle, duration);
+}
+
+void SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(const Shared<SpecialOffer>& offer) {
+  Context()->PopupManager->Open("SpecialOfferEmulatorPopupBehaviour", {offer});
+}
+
+void SpecialOfferOpenInEmulatorModuleBehaviour::Show() {
+  ShowDetailsButton->OnClick.Set([offer = Offer] { OpenInEmulator(offer); });
+}
+
+void SpecialOfferEmulationModuleBehaviour::SetEmulationActive(engine::Transform& frame, bool isActive) {
+  if (!_ogParent) _ogParent = ContentTransform->Object().Parent();
+  ContentTransform->Object().SetParent(isActive ? &frame.Object() : _ogParent.get(), false);
+  for (const auto& object : ObjectsToDisable) object->SetActive(!isActive);
+  for (const auto& object : ObjectsToEnable) object->SetActive(isActive);
+  _ogParent->SetActive(!isActive);
+}

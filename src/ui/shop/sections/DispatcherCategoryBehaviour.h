@@ -1,0 +1,23 @@
+#pragma once
+#include "ui/shop/cards/DispatcherOfferCards.h"
+#include "ui/shop/packs/SpecialOfferPackBehaviour.h"
+#include "ui/shop/sections/ShopCategoryBehaviour.h"
+
+/// The permanent dispatcher, then those on special offer, then those for hire.
+class DispatcherCategoryBehaviour : public ShopCategoryBehaviour {
+  ShopCategory Handled() const override { return ShopCategory::Dispatcher; }
+  void Fill() override;
+  std::vector<engine::Vector2> CardSizes() const override;
+  /// Gives the references of the packs shown.
+  std::vector<std::string> InitSpecial();
+  /// Gives the ids of their hire offers.
+  std::vector<std::int32_t> InitTemporary();
+
+  engine::Ref<PermanentDispatcherOfferBehaviour> _permanent;  ///< a fixed child
+  engine::Ref<TemporaryDispatcherOfferBehaviour> _temporary;
+  engine::Ref<EventDispatcherOfferBehaviour> _event;
+  engine::Ref<SpecialOfferPackBehaviour> _special;
+
+  BOOST_DESCRIBE_CLASS(DispatcherCategoryBehaviour, (ShopCategoryBehaviour), (), (),
+                       (_permanent, _temporary, _event, _special))
+};

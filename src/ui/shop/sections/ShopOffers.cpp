@@ -1,0 +1,79 @@
+#include "ui/shop/sections/ShopOffers.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/shop/ShopCommands.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/shop/ShopPopupBehaviour.h"
+
+namespace {
+
+constexpr float FlightDelay = 0.5f;
+
+}  // namespace
+
+PriceVO ContainerOffer::Price() const {
+  return ShopOfferUtils::IsFreeInTutorial(*_row, _context) ? ArticleVO{_row->PriceArticleId, 0} : _row->Price();
+}
+
+RewardVO ContainerOffer::Reward() const {
+  std::vector<ItemVO> items;
+  for (const std::int32_t id : _row->Containers()) items.push_back({ItemType::Container, id, 1});
+  return RewardVO(std::move(items));
+}
+
+DateTime ContainerOffer::AvailableFrom() const {
+  return _context.GetModel<IShopModel>()->GetOfferContainerAvailableFrom(*_row);
+}
+
+std::string ContainerOffer::SpriteId() const {
+  if (_row->Containers().empty()) return {};
+  return _context.Definitions().Get<ContainerDefinition>(_row->Containers().back())->ContainerTypeId()->SpriteId;
+}
+
+void ContainerOffer::OnShowRoulette() {
+  _context.ScreenNavigatorManager->NavigateToTrainRoulette(_row,
+                                                           ShopPopupBehaviour::StepAside(ShopCategory::Container));
+}
+
+DailyOffer::DailyOffer(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> slot, engine::Color color)
+    : OfferOfRow(context, context.Definitions().Get<DailyOfferDefinition>(slot->DefinitionId), color),
+      _slot(std::move(slot)) {
+  context.EventAggregator()->Register(engine::Bind<&DailyOffer::OnDailyOfferPurchased>(this));
+}
+
+std::int32_t DailyOffer::AvailableCount() const {
+  return _row->AvailabilityCount == -1 ? -1 : std::max(0, _row->AvailabilityCount - _slot->PurchaseCount);
+}
+
+void DailyOffer::OnPurchaseConfirmed(DateTime) {
+  // While the player confirmed or watched, the slot's number may have gone to the next day's item.
+  if (_context.GetModel<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(_slot->Slot) != _slot) return;
+  const std::int32_t countBefore = _slot->PurchaseCount;
+  _context.ProcessCommand(BuyDailyOfferInput{.Slot = _slot->Slot, .Amount = 1});
+  const std::optional<ItemVO> article = _slot->Reward.First(ItemType::Article);
+  if (article && _slot->PurchaseCount > countBefore) {
+    _context.ArticleAnimatorManager->AnimateCollect(article->ToArticle(), FlightDelay);
+  }
+}
+
+void DailyOffer::OnShowRoulette() {
+  _context.ScreenNavigatorManager->NavigateToTrainRoulette(_slot, ShopPopupBehaviour::StepAside());
+}
+
+void DailyOffer::OnDailyOfferPurchased(const ShopModel::OnDailyOfferPurchasedEvent& event) {
+  if (event.Slot == _slot->Slot) OnPurchased.Call();
+}
+
+RewardVO GoldOffer::Reward() const {
+  return RewardVO(
+      ItemVO::FromArticle({SpecialArticles::Gold, _context.GetModel<IShopModel>()->CalculateGoldFromOffer(*_row)}));
+}
+
+void GoldOffer::OnPurchaseConfirmed(DateTime) {
+  _context.ProcessCommand(BuyGoldInput{.OfferId = _row->Id});
+  _context.ArticleAnimatorManager->AnimateCollect(Reward()[0].ToArticle(), FlightDelay);
+  OnPurchased.Call();
+}
