@@ -10,6 +10,7 @@
 #include "ui/popups/events/EventUtils.h"
 #include "ui/popups/events/community/CommunityTabs.h"
 #include "ui/popups/events/track/PrestigeRewardTabs.h"
+#include "ui/shop/offers/SpecialOfferPurchase.h"
 
 using namespace engine;
 using testing::Contains;
@@ -141,7 +142,7 @@ TEST_F(EventsTest, WithoutThePassAFreeRewardIsClaimedThroughTheBubble) {
   EXPECT_EQ(Toast(), "Collect 70 to reach this reward");
   Tap("Column/Lower", 1);
   game.Shot("bubble");
-  Tap("Column/Lower", 4);
+  Tap("Column/Lower", 3);
   EXPECT_FALSE(game.Shows("ClaimBubble"));
   EXPECT_THAT(NewCommands(), IsEmpty());
 
@@ -149,9 +150,52 @@ TEST_F(EventsTest, WithoutThePassAFreeRewardIsClaimedThroughTheBubble) {
   Tap("ClaimBubble/Claim");
   EXPECT_THAT(NewCommands(), ElementsAre(R"(Milestone:Collect {"MilestoneId":1})"));
   EXPECT_THAT(States("Column/Lower"), ElementsAre(Claimed, Claimed, Claimable, Unlocked));
+}
 
+TEST_F(EventsTest, BuyingThePassOpensTheUpperRow) {
+  Game& game = Begin(Track(12, 0));
+  Open(Festival, EventPopupTabs::RewardsWithPass);
   Tap("Left/GetPass");
   EXPECT_TRUE(game.Shows("EventPassPopup"));
+  game.Presentation().PopupManager->CloseActual();
+  ASSERT_TRUE(SpecialOfferPurchase::Send(*EventUtils::GetSpecialOfferForEventPass(4, game.Presentation()),
+                                         game.Presentation()));
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("PassTab/Unlocked"); }, 60));
+  EXPECT_THAT(States("Column/Upper"), ElementsAre(Claimable, Unlocked, Unlocked, Unlocked));
+  EXPECT_FALSE(game.Shows("Left/GetPass"));
+}
+
+TEST_F(EventsTest, AContainerOfTheTrackIsOpenedOnTheTurntable) {
+  Game& game = Begin(Track(100, 4) + ", " + OwnsPass);
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  game.Find<EventPassScrollAnimationBehaviour>()->ScrollToBeginning();
+  Settle();
+  Tap("Column/Lower", 4);
+  EXPECT_THAT(NewCommands(), Contains(R"(Milestone:Collect {"MilestoneId":1})")) << "never doubled";
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup/Hint"); }, 100));
+  for (int i = 0; i < 30 && !game.Shows("ContainerPopup/Collect"); ++i) {
+    game.TapAt({640, 360});
+    Settle();
+  }
+  Tap("ContainerPopup/Collect");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("PassTab"); }, 100));
+  game.Wait(2);
+  game.Shot("back");
+  Tap("EventPopup/Close");
+  game.Wait(2);
+  EXPECT_TRUE(game.Presentation().ScreenNavigatorManager->IsStationScreenActive());
+}
+
+TEST_F(EventsTest, AContainerOfTheShopLeadsToTheRouletteAndBack) {
+  Game& game = Begin(HasPoints);
+  Open(Festival, EventPopupTabs::Shop);
+  Tap("ShopCard/Buy");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("RoulettePopup/Close"); }, 100));
+  EXPECT_EQ(Stock(Points), 200);
+  EXPECT_FALSE(game.Shows("EventPopup"));
+  Settle();
+  Tap("RoulettePopup/Close");
+  EXPECT_EQ(game.FindAll("ShopCard").size(), 3u);
 }
 
 TEST_F(EventsTest, ThePassDoublesTheFreeRow) {
@@ -233,6 +277,7 @@ TEST_F(EventsTest, AVoucherOpensTheMarket) {
   EXPECT_THAT(NewCommands(), ElementsAre(R"(Voucher:Purchase {"DefinitionId":1})"));
   Settle();
   EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("To the market"));
+  EXPECT_TRUE(game.Shows("MarketPopup"));
 }
 
 TEST_F(EventsTest, AShipThatComesInIsActivatedOnce) {
@@ -252,6 +297,17 @@ TEST_F(EventsTest, AShipThatComesInIsActivatedOnce) {
   EXPECT_THAT(NewCommands(), Contains(StartsWith("ShipContract:Activate")).Times(1));
   EXPECT_THAT(game.Texts("Here/Leaves"), ElementsAre(StartsWith("Leaves in")));
   game.Shot("ship");
+}
+
+TEST_F(EventsTest, AShipIsLoadedFromTheWarehouse) {
+  Begin(std::string(HasPoints) + R"(, "ship_contracts": {"Contracts": [{"ContractListId": 2, "Slot": 2,
+      "Conditions": [{"Id": 100, "Amount": 20}], "Reward": {"Items": [{"Id": 8, "Value": 33, "Amount": 7}]},
+      "ArrivalAt": "@00:00:00", "AvailableFrom": "@00:00:00", "AvailableTo": "@2.00:00:00"}]})");
+  Open(Festival, EventPopupTabs::ShipContract);
+  Tap("Here/Accept");
+  EXPECT_THAT(NewCommands(), Contains(R"(ShipContract:Accept {"ContractListId":2,"Slot":2})"));
+  EXPECT_EQ(Stock(Points), 207);
+  EXPECT_EQ(Stock(100), 5);
 }
 
 TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
@@ -288,6 +344,7 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   Tap("Rounds/Round", 0);
   EXPECT_EQ(rounds->SelectedRound(), 1);
   game.Shot("rounds");
+  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("Bring in 20 to share in the reward"));
 }
 
 TEST_F(EventsTest, APrestigeRewardIsClaimedAtOnce) {

@@ -6,6 +6,7 @@
 #include "model/definitions/VoucherDefinition.h"
 #include "ui/framework/buttons/BuyButtonStrategies.h"
 #include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
+#include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 
 void EventPopupTreasureTabBehaviour::PostInit() {
@@ -56,8 +57,12 @@ void EventPopupTreasureTabBehaviour::InitButton() {
 bool EventPopupTreasureTabBehaviour::OpenMarket(const std::string& marketId) {
   const Shared<MarketData> market = FindOpenMarket(marketId);
   if (!market) return false;
-  // AWAITS(MarketPopupBehaviour): open it with the market, the window keys of _marketDefinition, the sprite of
-  // _contractorId, ReopenTreasureTab, middle left.
+  Context()->PopupManager->Open<MarketPopupBehaviour>()->Init(
+      {.Market = market,
+       .HeaderLocaKey = _marketDefinition->WindowTitleLocaKey,
+       .DescriptionLocaKey = _marketDefinition->WindowDescriptionLocaKey,
+       .Sprite = Context()->AssetManager->GetContractorSprite(_contractorId),
+       .OnTurntableClose = engine::Bind<&EventPopupTreasureTabBehaviour::ReopenTreasureTab>(this)});
   return true;
 }
 

@@ -12,6 +12,7 @@
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/EventUtils.h"
 #include "ui/rewards/RewardReceivedPopup.h"
+#include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 #include "utils/maths/MathUtils.h"
 
 void EventPassScrollablePanelBehaviour::Init(Shared<MilestoneData> eventPass, Shared<MilestoneData> freePass,
@@ -90,7 +91,7 @@ void EventPassScrollablePanelBehaviour::ShowPreviewOrText(const MilestoneRewardD
                                                           const std::string& text) const {
   if (!reward.Reward().HasItemsExcept(ItemType::Article))
     return Context()->NotificationManager->ShowFloatingText(text, 2);
-  // AWAITS(RewardVisualisationPopupBehaviour): open it with reward.Reward()[0], without a description.
+  Context()->PopupManager->Open<RewardVisualisationPopupBehaviour>()->Init(reward.Reward()[0]);
 }
 
 void EventPassScrollablePanelBehaviour::ShowTurntablePreview(const MilestoneRewardDefinition& reward) {
