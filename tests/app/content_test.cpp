@@ -1,5 +1,3 @@
-#include <regex>
-
 #include "engine/files/Files.h"
 #include "support/game/GameTest.h"
 
@@ -7,18 +5,15 @@ namespace {
 
 class ContentTest : public GameTest {};
 
-/// The first group of each match in the files of a folder that end like this.
-std::set<std::string> FindInFiles(const char* folder, std::string_view ending, const std::string& beginning,
-                                  const std::regex& pattern) {
+/// What stands between each `beginning` and the next quotation mark, in the files of a folder that end like this.
+std::set<std::string> FindInFiles(const char* folder, std::string_view ending, std::string_view beginning) {
   std::set<std::string> found;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
     if (entry.path().extension() != ending) continue;
     const std::string text = engine::ReadTextFile(entry.path());
-    for (std::size_t at = text.find(beginning); at != std::string::npos; at = text.find(beginning, at + 1)) {
-      std::smatch match;
-      const auto from = text.begin() + static_cast<std::ptrdiff_t>(at);
-      if (std::regex_search(from, text.end(), match, pattern, std::regex_constants::match_continuous))
-        found.insert(match[1]);
+    for (std::size_t at = text.find(beginning); at != std::string::npos; at = text.find(beginning, at)) {
+      at += beginning.size();
+      found.insert(text.substr(at, text.find('"', at) - at));
     }
   }
   return found;
@@ -34,10 +29,9 @@ TEST_F(ContentTest, EveryTemplateReadsWithoutFault) {
 
 TEST_F(ContentTest, EveryKeyOfCodeAndTemplatesHasItsText) {
   const std::string texts = engine::ReadTextFile("content/resources/Localization/EN/game.json");
-  const std::regex key(R"re("(GUI\d+)")re");
-  std::set<std::string> keys =
-      FindInFiles("content", ".json", "\"TranslationId\"", std::regex(R"re("\w+": "([^"]+)")re"));
-  keys.merge(FindInFiles("src", ".cpp", "\"GUI", key));
+  std::set<std::string> keys = FindInFiles("content", ".json", R"("TranslationId": ")");
+  keys.erase("");
+  for (const std::string& number : FindInFiles("src", ".cpp", "\"GUI")) keys.insert("GUI" + number);
   EXPECT_GT(keys.size(), 100u);
   std::erase_if(keys,
                 [&](const std::string& used) { return texts.find("\"Key\": \"" + used + '"') != std::string::npos; });
