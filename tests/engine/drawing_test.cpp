@@ -350,6 +350,7 @@ TEST_F(PixelTest, TheGalleryShowsItsElements) {
 TEST_F(PixelTest, EveryMaterialCanBeDrawn) {
   AddCamera().DepthTexture = true;
   for (const engine::Ref<engine::Material>& material : _engine.GetResources().LoadAll<engine::Material>("materials")) {
+    if (material->IsKeywordEnabled("GPU_INSTANCES")) continue;  // drawn from buffers only: see CullsOnTheDevice
     AddSquare({0, 0, 0}).SetSharedMaterial(material);
     _engine.Step();
     EXPECT_THAT(_log.Faults(), testing::IsEmpty()) << material->Path;
