@@ -13,7 +13,7 @@ std::set<std::string> FindInFiles(const char* folder, std::string_view ending, s
     const std::string text = engine::ReadTextFile(entry.path());
     for (std::size_t at = text.find(beginning); at != std::string::npos; at = text.find(beginning, at)) {
       at += beginning.size();
-      found.insert(text.substr(at, text.find('"', at) - at));
+      if (text[at] != '"') found.insert(text.substr(at, text.find('"', at) - at));
     }
   }
   return found;
@@ -30,7 +30,6 @@ TEST_F(ContentTest, EveryTemplateReadsWithoutFault) {
 TEST_F(ContentTest, EveryKeyOfCodeAndTemplatesHasItsText) {
   const std::string texts = engine::ReadTextFile("content/resources/Localization/EN/game.json");
   std::set<std::string> keys = FindInFiles("content", ".json", R"("TranslationId": ")");
-  keys.erase("");
   for (const std::string& number : FindInFiles("src", ".cpp", "\"GUI")) keys.insert("GUI" + number);
   EXPECT_GT(keys.size(), 100u);
   std::erase_if(keys,

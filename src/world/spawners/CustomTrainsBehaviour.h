@@ -6,8 +6,10 @@
 class CustomTrainsBehaviour : public TrainSpawnerBehaviour, public engine::IPointerClickHandler {
  public:
   void Update() override;
-  /// With a collider beside it, a tap sends a test train.
-  void OnPointerClick(engine::PointerEventData&) override { SpawnDebugTrain(); }
+  /// With a collider beside it, a tap sends a test train; taps that climb up from its children do not.
+  void OnPointerClick(engine::PointerEventData& pointer) override {
+    if (pointer.PressRaycast.Object == &Object()) SpawnDebugTrain();
+  }
 
   void SpawnTrain(std::string locomotive, Names wagons, std::int32_t wagonCount, bool hasCargo, Names pathPoints);
   void SpawnDebugTrain() { SpawnTrain("Victorian_C_Class", {}, 0, false, {"I", "J", "K"}); }
