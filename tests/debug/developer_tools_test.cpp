@@ -2,9 +2,11 @@
 
 #include "app/main/DeveloperOverrides.h"
 #include "app/managers/SettingsManager.h"
+#include "backend/facade/BackendFacade.h"
 #include "debug/offers/ShopOfferTestMaster.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
 #include "debug/options/DebugPopupBehaviour.h"
+#include "debug/options/RunningGame.h"
 #include "debug/scenes/PathDebug.h"
 #include "debug/scenes/RegionSelectorBehaviour.h"
 #include "debug/scenes/TrainTestSceneMaster.h"
@@ -85,6 +87,15 @@ TEST_F(DeveloperToolsTest, APlayerIdAsksFirstAndARefusalLeavesTheGameRunning) {
   EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains("Cannot impersonate to PID -5!"));
   EXPECT_EQ(GetStartStatus(), StartStatus::Loaded);
   _log.Clear();
+}
+
+TEST_F(DeveloperToolsTest, AKnownPlayerIdStartsTheGameAgainInAForeignSession) {
+  Game& game = Play();
+  Enter(game, "Impersonate", game.Get<IPlayerModel>()->Id());
+  const engine::Ref<BackendFacade> before = RunningGame().Backend();
+  game.Tap("ConfirmationPopup/Confirm");
+  ASSERT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+  EXPECT_TRUE(RunningGame().Backend()->IsForeignSession);
 }
 
 TEST_F(DeveloperToolsTest, AnEnvironmentNameCannotLeadToAnotherHost) {
@@ -220,7 +231,7 @@ TEST_F(DeveloperToolsTest, AnEditedPackShowsAfterAReloadAndLeavesTheGameDataAlon
   game.Wait(0.2);
 }
 
-TEST_F(DeveloperToolsTest, KeysChangeTheTestList) {
+TEST_F(DeveloperToolsTest, KeysChangeTheTestListAndARestartLeadsBack) {
   Game& game = Play();
   Choose(game, "Widgets");
   const auto list = game.Find<LABTest>();
@@ -232,6 +243,8 @@ TEST_F(DeveloperToolsTest, KeysChangeTheTestList) {
   }
   game.Tap("Flip");
   EXPECT_FALSE(game.Shows("Elements"));
+  game.Tap("Interface/Restart");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Depot"); }));
 }
 
 }  // namespace
