@@ -21,11 +21,9 @@
 #include "utils/time/UpdateState.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
-using namespace engine;
-
 void ClickableMarkerBehaviour::Init(const MarkerArgs& args) {
   RequireArguments(args);
-  _clickAction = ArgumentAt<Delegate<>>(args, 0);
+  _clickAction = ArgumentAt<engine::Delegate<>>(args, 0);
 }
 
 void StationMarkerBehavior::Init(const MarkerArgs& args) {
@@ -53,7 +51,7 @@ void StationMarkerBehavior::EvaluateNotification() {
 
 void CityStationMarkerBehavior::Update() {
   if (!UpdateState::LowPriorityPrimeUpdate()) return;
-  const Ref<IPopulationModel> population = Context()->GetModel<IPopulationModel>();
+  const engine::Ref<IPopulationModel> population = Context()->GetModel<IPopulationModel>();
   MainPanel->SetActive(population->GetCurrent(Context()->ServerTime()) >= population->MaxCount());
 }
 
@@ -64,7 +62,7 @@ void FactoryMarkerBehaviour::OnFactoryChanged(const E& event) {
 
 void FactoryMarkerBehaviour::Init(const MarkerArgs& args) {
   _factoryData = Context()->GetModel<IFactoryModel>()->GetFactory(ArgumentAt<std::int32_t>(args, 0));
-  _clickAction = ArgumentAt<Delegate<>>(args, 1);
+  _clickAction = ArgumentAt<engine::Delegate<>>(args, 1);
   if (!_factoryData) return;
   RegisterEvent<&FactoryMarkerBehaviour::OnOffersChanged<ShopModel::OnSpecialOfferReceivedEvent>>();
   RegisterEvent<&FactoryMarkerBehaviour::OnOffersChanged<UnlockedContentModel::OnContentUnlocked>>();
@@ -116,7 +114,7 @@ void FactoryMarkerBehaviour::Update() {
   UpdateProgress();
 }
 
-void CityBuildingMarker2019Behaviour::Init(Shared<IBuildingData> cityBuildingData, Delegate<> onClickAction) {
+void CityBuildingMarker2019Behaviour::Init(Shared<IBuildingData> cityBuildingData, engine::Delegate<> onClickAction) {
   _cityBuildingData = std::move(cityBuildingData);
   _clickAction = std::move(onClickAction);
   Refresh();
@@ -127,7 +125,7 @@ void CityBuildingMarker2019Behaviour::Init(Shared<IBuildingData> cityBuildingDat
 void CityBuildingMarker2019Behaviour::Update() {
   // Each building has a frame of its own.
   constexpr int Period = 37;
-  if (_cityBuildingData && Time::FrameCount() % Period == _cityBuildingData->InstanceId() % Period) Refresh();
+  if (_cityBuildingData && engine::Time::FrameCount() % Period == _cityBuildingData->InstanceId() % Period) Refresh();
 }
 
 void CityBuildingMarker2019Behaviour::Refresh() {
@@ -139,7 +137,7 @@ void CityBuildingMarker2019Behaviour::Refresh() {
     return;
   }
   const std::int32_t id = _cityBuildingData->InstanceId();
-  const Ref<ICityLoopModel> cityLoop = Context()->GetModel<ICityLoopModel>();
+  const engine::Ref<ICityLoopModel> cityLoop = Context()->GetModel<ICityLoopModel>();
   const bool isLevelUp = cityLoop->IsActive()
                              ? cityLoop->IsVisualLevelUpAfterNextUpgrade(id)
                              : Context()->GetModel<ICityBuildingModel>()->IsLevelUpAfterNextUpgrade(id);
@@ -149,7 +147,7 @@ void CityBuildingMarker2019Behaviour::Refresh() {
   MainStateMachine->CheckAndSetState(isLevelUp ? StateResourceMissingLevelUp : StateResourceMissing);
 }
 
-void OfferWallMarkerBehaviour::Init(Transform& location) {
+void OfferWallMarkerBehaviour::Init(engine::Transform& location) {
   _markerLocation = &location;
   ChangeMarkerState(static_cast<bool>(Context()->OfferWallManager->ActivePromotion()));
 }
@@ -159,9 +157,9 @@ void OfferWallMarkerBehaviour::ChangeMarkerState(bool hasPromotion) {
                                                        : Context()->OfferWallManager->DefinitionPlacement);
 }
 
-void OfferWallMarkerBehaviour::OnPointerClick(PointerEventData&) { OpenOfferWall(*_markerLocation); }
+void OfferWallMarkerBehaviour::OnPointerClick(engine::PointerEventData&) { OpenOfferWall(*_markerLocation); }
 
-void OfferWallMarkerBehaviour::OpenOfferWall(const Transform& markerLocation) {
+void OfferWallMarkerBehaviour::OpenOfferWall(const engine::Transform& markerLocation) {
   Context()->PopupManager->Open<OfferWallPopupBehaviour>()->Init();
   if (!Context()->OfferWallManager->ActivePromotion()) Context()->MarkerManager->DestroyMarker(markerLocation);
 }

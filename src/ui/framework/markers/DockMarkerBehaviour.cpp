@@ -9,10 +9,9 @@
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
-using namespace engine;
 using FormatExtensions::FormatTime;
 
-void DockMarkerBehaviour::Init(Delegate<> onClickAction) {
+void DockMarkerBehaviour::Init(engine::Delegate<> onClickAction) {
   _clickAction = std::move(onClickAction);
   _isInitialised = true;
   RegisterEvent<&DockMarkerBehaviour::OnChanged<PlayerModel::OnPlayerLevelUpEvent>>();
@@ -22,7 +21,7 @@ void DockMarkerBehaviour::Init(Delegate<> onClickAction) {
 }
 
 DockMarkerStates DockMarkerBehaviour::GetNewState() const {
-  const Ref<IShipModel> ships = Context()->GetModel<IShipModel>();
+  const engine::Ref<IShipModel> ships = Context()->GetModel<IShipModel>();
   if (Context()->GetModel<IPlayerModel>()->Level() < ships->MinLevel()) return DockMarkerStates::Locked;
   if (ships->GetShips().empty()) {
     return Context()->GetModel<ITicketModel>()->IsActive() ? DockMarkerStates::Ticket : DockMarkerStates::Unlocked;
@@ -66,7 +65,7 @@ void DockMarkerBehaviour::RefreshLook() {
 }
 
 void DockMarkerBehaviour::ShowTickets() {
-  const Ref<ITicketModel> tickets = Context()->GetModel<ITicketModel>();
+  const engine::Ref<ITicketModel> tickets = Context()->GetModel<ITicketModel>();
   const DateTime now = Context()->ServerTime();
   TicketCountText->Value = std::to_string(tickets->GetCount(SpecialArticles::ShipTicket, now));
   const std::optional<TimeSpan> nextIn = tickets->NextIn(SpecialArticles::ShipTicket, now);

@@ -18,14 +18,12 @@
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
-using namespace engine;
-
 namespace {
 
 PresentationContext& Presentation() { return *MarkerBehaviour::Context(); }
 std::int32_t PlayerLevel() { return Presentation().GetModel<IPlayerModel>()->Level(); }
 std::string TimeUntil(DateTime time) { return FormatExtensions::FormatTime(time - Presentation().ServerTime()); }
-Ref<Sprite> ContractorOf(const JobData& job) {
+engine::Ref<engine::Sprite> ContractorOf(const JobData& job) {
   return Presentation().AssetManager->GetContractorSprite(job.JobLocation->ContractorId);
 }
 
@@ -40,7 +38,7 @@ void TripTargetMarkerBehaviour::FollowTrips() {
 void TripTargetMarkerBehaviour::SetOnTripState(std::int32_t locationId) {
   const bool isOnTrip = Context()->ActiveTrainManager->IsOnTripToLocation(locationId);
   PlayAnim(isOnTrip ? OnTripAnimationState : IdleAnimationState);
-  for (const Ref<SceneObject>& indicator : OnTripIndicators) {
+  for (const engine::Ref<engine::SceneObject>& indicator : OnTripIndicators) {
     if (indicator) indicator->SetActive(isOnTrip);
   }
 }
@@ -48,14 +46,14 @@ void TripTargetMarkerBehaviour::SetOnTripState(std::int32_t locationId) {
 void JobMarkerBehaviour::Init(const MarkerArgs& args) {
   RequireArguments(args);
   _jobData = ArgumentAt<Shared<JobData>>(args, 0);
-  _clickAction = ArgumentAt<Delegate<>>(args, 1);
+  _clickAction = ArgumentAt<engine::Delegate<>>(args, 1);
   if (!_jobData || !_jobData->IsVisible(Context()->GameModel())) {
     _jobData = nullptr;
     for (const auto& panel : {AttentionPanel, ProgressPanel, LevelLockPanel}) panel->SetActive(false);
     return;
   }
   JobArticle->Sprite = GetArticleSprite(_jobData->AssociatedArticleId());
-  for (const Ref<Image>& image : ContractorImg) image->Sprite = ContractorOf(*_jobData);
+  for (const engine::Ref<engine::Image>& image : ContractorImg) image->Sprite = ContractorOf(*_jobData);
   Refresh();
   FollowTrips();
 }
@@ -73,12 +71,12 @@ void JobMarkerBehaviour::Refresh() {
   ProgressPanel->SetActive(!seeksAttention);
   LevelLockPanel->SetActive(_isLevelLocked);
   AttentionText->Value = seeksAttention && !_isCollectable ? LocalizationProvider::Translate("GUI012") : "";
-  for (const Ref<Image>& image : StoryBubble) {
+  for (const engine::Ref<engine::Image>& image : StoryBubble) {
     image->SetEnabled(!isLocked && job.JobType->HasLine && !job.JobType->Repeatable);
   }
-  const Ref<Material> material = isLocked && !job.IsFinished() ? GrayscaleMaterial : nullptr;
+  const engine::Ref<engine::Material> material = isLocked && !job.IsFinished() ? GrayscaleMaterial : nullptr;
   JobArticle->Material = material;
-  for (const Ref<Image>& image : ContractorImg) image->Material = material;
+  for (const engine::Ref<engine::Image>& image : ContractorImg) image->Material = material;
 
   const std::int32_t required = job.RequiredArticle().Amount;
   JobProgressSlider->Value =
@@ -108,7 +106,7 @@ void JobMarkerBehaviour::Update() {
   if (isCountingDown || (_isLevelLocked && PlayerLevel() >= _jobData->JobLocation->LevelFrom)) Refresh();
 }
 
-void JobMarkerBehaviour::OnPointerClick(PointerEventData& pointer) {
+void JobMarkerBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
   if (!_jobData || !IsSelectable(pointer)) return;
   for (const std::int32_t level : {_jobData->RequiredLevel(), _jobData->JobLocation->LevelFrom}) {
     if (PlayerLevel() >= level) continue;
@@ -120,7 +118,7 @@ void JobMarkerBehaviour::OnPointerClick(PointerEventData& pointer) {
 void JourneyMarkerBehaviour::Init(const MarkerArgs& args) {
   RequireArguments(args);
   _jobData = ArgumentAt<Shared<JobData>>(args, 0);
-  _clickAction = ArgumentAt<Delegate<>>(args, 1);
+  _clickAction = ArgumentAt<engine::Delegate<>>(args, 1);
   Refresh();
   FollowTrips();
 }
@@ -149,7 +147,7 @@ void JourneyMarkerBehaviour::Refresh() {
   ShowRegion();
 }
 
-void JourneyMarkerBehaviour::ShowFill(Color color, float amount) {
+void JourneyMarkerBehaviour::ShowFill(engine::Color color, float amount) {
   RegionBackground->Color = color;
   BackgroundFill->Color = color;
   BackgroundFill->FillAmount = amount;
@@ -165,7 +163,7 @@ void JourneyMarkerBehaviour::Update() {
   if (_needsUpdate || _jobData->IsLocked(Context()->ServerTime())) Refresh();
 }
 
-void JourneyMarkerBehaviour::OnPointerClick(PointerEventData& pointer) {
+void JourneyMarkerBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
   if (_jobData && PlayerLevel() >= _jobData->RequiredLevel()) MarkerBehaviour::OnPointerClick(pointer);
 }
 
@@ -175,7 +173,7 @@ void DestinationMarkerBehaviour::Init(const MarkerArgs& args) {
   if (!_destinationData) {
     throw std::invalid_argument("DestinationMarkerBehaviour was initialised without DestinationData argument");
   }
-  _clickAction = ArgumentAt<Delegate<>>(args, 1);
+  _clickAction = ArgumentAt<engine::Delegate<>>(args, 1);
   Refresh();
   UpdateArticleSprite();
   UpdateName();
@@ -183,13 +181,13 @@ void DestinationMarkerBehaviour::Init(const MarkerArgs& args) {
 }
 
 void DestinationMarkerBehaviour::OnEnable() {
-  LocalizationProvider::RegisterLanguageChangedEvent(Bind<&DestinationMarkerBehaviour::UpdateName>(this));
+  LocalizationProvider::RegisterLanguageChangedEvent(engine::Bind<&DestinationMarkerBehaviour::UpdateName>(this));
   UpdateName();
   Refresh();
 }
 
 void DestinationMarkerBehaviour::OnDisable() {
-  LocalizationProvider::UnregisterLanguageChangedEvent(Bind<&DestinationMarkerBehaviour::UpdateName>(this));
+  LocalizationProvider::UnregisterLanguageChangedEvent(engine::Bind<&DestinationMarkerBehaviour::UpdateName>(this));
 }
 
 void DestinationMarkerBehaviour::Refresh() {
@@ -198,7 +196,7 @@ void DestinationMarkerBehaviour::Refresh() {
 
 void DestinationMarkerBehaviour::UpdateArticleSprite() {
   const bool isUsedUp = _destinationData->IsTrainLimitReached(Context()->ServerTime());
-  const Ref<Sprite> sprite = GetArticleSprite(_destinationData->ArticleId());
+  const engine::Ref<engine::Sprite> sprite = GetArticleSprite(_destinationData->ArticleId());
   DestinationArticle->Sprite = sprite;
   DestinationArticle->Material = isUsedUp ? Context()->SharedMaterialManager->GrayScaleUiMaterial() : nullptr;
   RadialArticle->Sprite = sprite;
@@ -230,7 +228,8 @@ void DestinationMarkerBehaviour::Update() {
 
 void DestinationMarkerBehaviour::OnFloatingStateChanged(bool value) {
   // With the plate that it stands on.
-  for (const Ref<Graphic>& part : DestinationName->Object().Parent()->GetComponentsInChildren<Graphic>()) {
+  for (const engine::Ref<engine::Graphic>& part :
+       DestinationName->Object().Parent()->GetComponentsInChildren<engine::Graphic>()) {
     part->FadeAlpha(value ? 0 : 1, FloatingFadeDuration);
   }
 }
@@ -246,6 +245,6 @@ void OutsourceFactoryOfferMarkerBehaviour::Init(Shared<SpecialOffer> offer,
   DestinationName->Value = LocalizationProvider::Translate(destination->LocaKey);
 }
 
-void OutsourceFactoryOfferMarkerBehaviour::OnPointerClick(PointerEventData&) {
+void OutsourceFactoryOfferMarkerBehaviour::OnPointerClick(engine::PointerEventData&) {
   SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(_offer);
 }

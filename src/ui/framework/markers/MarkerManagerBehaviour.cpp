@@ -9,21 +9,21 @@
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
 
-using namespace engine;
-
 void MarkerManagerBehaviour::Awake() {
   Context()->MarkerManager->RegisterBehaviour(*this);
   LoadMarkerPrefabs();
   GetScaleGameSetting();
   // Behind every LateUpdate: by then the cameras have moved.
-  Engine::Get().OnStage(FrameStage::LateUpdate, Bind<&MarkerManagerBehaviour::PlaceMarkers>(this));
+  engine::Engine::Get().OnStage(engine::FrameStage::LateUpdate,
+                                engine::Bind<&MarkerManagerBehaviour::PlaceMarkers>(this));
 }
 
 void MarkerManagerBehaviour::LoadMarkerPrefabs() {
   _markerPrefabs = AssetManager::LoadPrefabGroup<MarkerBehaviour>("UI/Markers");
   // Every marker is a MarkerBehaviour: who asks for just that means the plain one.
-  std::ranges::stable_partition(
-      _markerPrefabs, [](const Ref<MarkerBehaviour>& prefab) { return prefab->Class().Id == typeid(MarkerBehaviour); });
+  std::ranges::stable_partition(_markerPrefabs, [](const engine::Ref<MarkerBehaviour>& prefab) {
+    return prefab->Class().Id == typeid(MarkerBehaviour);
+  });
 }
 
 void MarkerManagerBehaviour::GetScaleGameSetting() {
@@ -32,7 +32,7 @@ void MarkerManagerBehaviour::GetScaleGameSetting() {
   _markerScaleGlobal = scale;
 }
 
-MarkerBehaviour& MarkerManagerBehaviour::CreateMarker(Transform& forTransform, const MarkerArgs& args,
+MarkerBehaviour& MarkerManagerBehaviour::CreateMarker(engine::Transform& forTransform, const MarkerArgs& args,
                                                       KindTest isOfKind, const std::type_info& kind) {
   for (const Entry& entry : _mapMarkerInstances) {
     if (entry.Anchor != &forTransform || !entry.Marker) continue;
@@ -50,7 +50,7 @@ MarkerBehaviour& MarkerManagerBehaviour::CreateMarker(Transform& forTransform, c
   return marker;
 }
 
-void MarkerManagerBehaviour::DestroyMarker(const Transform& forTransform) {
+void MarkerManagerBehaviour::DestroyMarker(const engine::Transform& forTransform) {
   std::erase_if(_mapMarkerInstances, [&](const Entry& entry) {
     if (entry.Anchor != &forTransform) return false;
     if (entry.Marker) entry.Marker->Object().Destroy();
@@ -58,10 +58,10 @@ void MarkerManagerBehaviour::DestroyMarker(const Transform& forTransform) {
   });
 }
 
-void MarkerManagerBehaviour::HandleAlpha(SceneObject& marker, float alphaValue) {
-  Ref<CanvasGroup> group = marker.GetComponent<CanvasGroup>();
+void MarkerManagerBehaviour::HandleAlpha(engine::SceneObject& marker, float alphaValue) {
+  engine::Ref<engine::CanvasGroup> group = marker.GetComponent<engine::CanvasGroup>();
   if (!group) {
-    group = &marker.AddComponent<CanvasGroup>();
+    group = &marker.AddComponent<engine::CanvasGroup>();
     group->BlocksTouches = false;
     group->Interactable = false;
   }
@@ -89,42 +89,42 @@ void MarkerManagerBehaviour::UpdateRaycasterToInteractionFilter() {
 }
 
 void MarkerManagerBehaviour::UpdateCamera() {
-  if (const Ref<Camera> main = Camera::Main()) _activeCamera = main;
+  if (const engine::Ref<engine::Camera> main = engine::Camera::Main()) _activeCamera = main;
   // A camera that was there and is off has been put aside by a popup that covers the world.
   if (_activeCamera || _mapMarkerInstances.empty() || std::exchange(_errorPropagated, true)) return;
   Log::Error("There should be at least one Camera with the 'MainCamera' for Markers to work properly",
              "MarkerManagerBehaviour");
 }
 
-void MarkerManagerBehaviour::UpdateMarker(const Transform& anchor, MarkerBehaviour& marker) {
+void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker) {
   const bool isActive = anchor.Object().IsActive();
   if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
   if (!isActive || !HasCamera()) return;
 
-  const Vector3 projected = _activeCamera->WorldToScreen(anchor.Position());
-  const Vector2 target(GetTransform().PointToLocal({projected.x, projected.y, 0}));
-  const Area area = MarkerConstraint->LocalRect();
+  const engine::Vector3 projected = _activeCamera->WorldToScreen(anchor.Position());
+  const engine::Vector2 target(GetTransform().PointToLocal({projected.x, projected.y, 0}));
+  const engine::Area area = MarkerConstraint->LocalRect();
   marker.IsTargetVisibleOnScreen = area.Contains(target);
-  const Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
-  const Vector2 offset = place - target;
+  const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
+  const engine::Vector2 offset = place - target;
 
   marker.UpdateScreenDirectionImage(-glm::degrees(std::atan2(offset.x, offset.y)));
   marker.ToggleFloatingState(!marker.IsTargetVisibleOnScreen);
   const float distance = projected.z + 0.001f * glm::dot(offset, offset);
-  const Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
+  const engine::Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
 
   // While the camera rests, so does the layer's canvas.
-  Transform& transform = marker.GetTransform();
-  if (glm::distance(Vector2(transform.LocalPosition()), place) > 0.01f) transform.SetLocalPosition({place, 0});
+  engine::Transform& transform = marker.GetTransform();
+  if (glm::distance(engine::Vector2(transform.LocalPosition()), place) > 0.01f) transform.SetLocalPosition({place, 0});
   if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
 }
 
 float MarkerManagerBehaviour::ScaleValue(float value) const {
-  const Ref<CameraBehaviour> rig = _activeCamera->Object().GetComponentInParent<CameraBehaviour>();
+  const engine::Ref<CameraBehaviour> rig = _activeCamera->Object().GetComponentInParent<CameraBehaviour>();
   if (!rig) return 0;
   const float nearest = rig->ZoomParameters.MinHardCameraY;
   const float range = rig->ZoomParameters.MaxHardCameraYAspectMatched() - nearest;
-  return range > 0 ? Clamp01((value - nearest) / range) : 0;
+  return range > 0 ? engine::Clamp01((value - nearest) / range) : 0;
 }
 
 void MarkerManagerBehaviour::SortMarkers() {

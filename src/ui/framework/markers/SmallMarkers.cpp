@@ -14,9 +14,7 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "utils/scene/GameObjectUtils.h"
 
-using namespace engine;
-
-void TrainUnloadMarkerBehaviour::Init(Shared<TrainData> trainData, Delegate<> onClickAction) {
+void TrainUnloadMarkerBehaviour::Init(Shared<TrainData> trainData, engine::Delegate<> onClickAction) {
   _trainData = std::move(trainData);
   _clickAction = std::move(onClickAction);
   Refresh();
@@ -44,13 +42,15 @@ void TrainUnloadMarkerBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEv
                                                     true, false, {});
 }
 
-void TrainOfferMarkerBehaviour::Init(const Ref<Sprite>& sprite, DateTime expiresAt, Delegate<> onClick) {
+void TrainOfferMarkerBehaviour::Init(const engine::Ref<engine::Sprite>& sprite, DateTime expiresAt,
+                                     engine::Delegate<> onClick) {
   SetMainImage(sprite);
   _countdown->Init(expiresAt);
   _clickAction = std::move(onClick);
 }
 
-void WhistleMarkerBehaviour::Init(WhistleType type, Delegate<> clickAction, Delegate<> animationFinishedAction) {
+void WhistleMarkerBehaviour::Init(WhistleType type, engine::Delegate<> clickAction,
+                                  engine::Delegate<> animationFinishedAction) {
   _type = type;
   _clickAction = std::move(clickAction);
   _animationFinishedAction = std::move(animationFinishedAction);
@@ -59,18 +59,18 @@ void WhistleMarkerBehaviour::Init(WhistleType type, Delegate<> clickAction, Dele
   WhistleVideoStateMachine->SetState(type == WhistleType::Video ? VideoState : WhistleState);
 }
 
-void WhistleMarkerBehaviour::OnPointerClick(PointerEventData& pointer) {
-  if (HasTweens(Object()) || !IsSelectable(pointer)) return;
+void WhistleMarkerBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
+  if (engine::HasTweens(Object()) || !IsSelectable(pointer)) return;
   // The reward flies off from whatever is selected.
-  EventSystem::Current()->Select(&Object());
-  const Delegate<> action = _clickAction;
+  engine::EventSystem::Current()->Select(&Object());
+  const engine::Delegate<> action = _clickAction;
   action();
 }
 
 void WhistleMarkerBehaviour::ShakeOffAnimation() {
-  ShakeRotation(GetTransform(), 1, 30).Start();
-  TweenColor(*MainMarkerImage, DisabledColor, 0.2f)
-      .OnComplete([this] { TweenColor(*MainMarkerImage, EnabledColor(), 0.3f).SetDelay(0.5f).Start(); })
+  engine::ShakeRotation(GetTransform(), 1, 30).Start();
+  engine::TweenColor(*MainMarkerImage, DisabledColor, 0.2f)
+      .OnComplete([this] { engine::TweenColor(*MainMarkerImage, EnabledColor(), 0.3f).SetDelay(0.5f).Start(); })
       .Start();
 }
 
@@ -82,22 +82,22 @@ void WhistleMarkerBehaviour::WhistleAnimation() {
   StartRoutine(WaitForFinalState());
 }
 
-Routine WhistleMarkerBehaviour::WaitForFinalState() {
-  while (!MainAnimator->IsInState(FinalStateName)) co_await NextFrame();
+engine::Routine WhistleMarkerBehaviour::WaitForFinalState() {
+  while (!MainAnimator->IsInState(FinalStateName)) co_await engine::NextFrame();
   Finish();
 }
 
 void WhistleMarkerBehaviour::Finish() {
   if (!std::exchange(_whistleFinished, false)) return;
-  const Delegate<> action = _animationFinishedAction;
+  const engine::Delegate<> action = _animationFinishedAction;
   action();
 }
 
-void GenericImageTextMarkerBehaviour::Init(const Ref<Sprite>& image, const std::string& text, Size imageSize,
-                                           Delegate<> onClick) {
+void GenericImageTextMarkerBehaviour::Init(const engine::Ref<engine::Sprite>& image, const std::string& text,
+                                           Size imageSize, engine::Delegate<> onClick) {
   SetMainImage(image);
   MainText->Value = text;
-  MainMarkerImage->GetRect().SetSizeDelta(Vector2(static_cast<float>(imageSize)));
+  MainMarkerImage->GetRect().SetSizeDelta(engine::Vector2(static_cast<float>(imageSize)));
   MainMarkerImage->TakesTouches = static_cast<bool>(onClick);
   GameObjectUtils::SetOnClickListener(MainButton, std::move(onClick));
 }

@@ -38,8 +38,6 @@
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 
-using namespace engine;
-
 namespace {
 
 std::string Translate(const std::string& key) { return LocalizationProvider::Translate(key); }
@@ -72,7 +70,8 @@ void JobHeaderPanelBehaviour::Init(const Shared<JobData>& job) {
 
 void JobSendToTripHeaderPanelBehaviour::Init(const Shared<JobData>& job) {
   ToggleStatesButton->Object().SetActive(job->JobType->HasLine && !job->JobType->Repeatable);
-  GameObjectUtils::SetOnClickListener(ToggleStatesButton, Bind<&JobSendToTripHeaderPanelBehaviour::ToggleStates>(this));
+  GameObjectUtils::SetOnClickListener(ToggleStatesButton,
+                                      engine::Bind<&JobSendToTripHeaderPanelBehaviour::ToggleStates>(this));
   MainStateMachine->SetState(StateDefault);
   TripTimeText->Value = FormatExtensions::FormatTime(job->TravelTime());
 }
@@ -119,7 +118,7 @@ void JobRequirementsPanelBehaviour::Init(const Shared<JobData>& job) {
   if (!Object().IsActiveSelf()) return;
   _remainingTimeCountdown->Init(job->CompleteTime(), "");
   _travelTimeText->Value = TravelTimeOf(*job);
-  _collectButton->Init(Bind<&JobRequirementsPanelBehaviour::OnCollectClicked>(this));
+  _collectButton->Init(engine::Bind<&JobRequirementsPanelBehaviour::OnCollectClicked>(this));
   _collectButton->SetContent(Translate(LeadsToLocation() ? "GUI989" : "GUI004"));
   RefreshState();
   FillRequirements();
@@ -144,7 +143,7 @@ void JobRequirementsPanelBehaviour::FillRequirements() {
   for (const auto& [shown, prefab] : std::exchange(_shownRequirements, {}))
     ObjectPool::ReturnInstanceToPool(shown, prefab);
   for (const JobRequirementData& requirement : _job->Requirements()) {
-    const Ref<JobRequirementBehaviour> prefab = _requirementsProvider.GetPrefab(requirement.Type);
+    const engine::Ref<JobRequirementBehaviour> prefab = _requirementsProvider.GetPrefab(requirement.Type);
     if (!prefab) continue;
     JobRequirementBehaviour& shown = ObjectPool::RetrieveInstanceFromPool(*_requirementsItemParent, prefab);
     _shownRequirements.emplace_back(&shown, prefab);
@@ -200,7 +199,7 @@ void JobRewardPanelBehaviour::Init(const Shared<JobData>& job) {
 }
 
 void JobRewardPanelBehaviour::CreateRewardItems(const RewardVO& reward, bool showArticleCounts) {
-  const SceneObject& parent = _rewardItemParent->Object();
+  const engine::SceneObject& parent = _rewardItemParent->Object();
   ObjectPool::ReturnInstancesToPool(parent.GetComponentsInChildren<ArticleItemBehaviour>(true), _rewardItemPrefab);
   ObjectPool::ReturnInstancesToPool(parent.GetComponentsInChildren<RewardPanelTrainItemBehaviour>(true),
                                     _rewardTrainItemPrefab);

@@ -13,7 +13,6 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
 
-using namespace engine;
 namespace Kind = JobRequirementType;
 
 namespace {
@@ -25,7 +24,7 @@ bool IsRegion(const JobRequirementData& requirement) {
 }
 
 /// Of an era, a rarity or an event.
-Ref<Sprite> SpriteOf(const JobRequirementData& requirement) {
+engine::Ref<engine::Sprite> SpriteOf(const JobRequirementData& requirement) {
   const Definitions& definitions = Presentation().Definitions();
   std::string id;
   if (requirement.Type == Kind::Era) {
@@ -93,7 +92,8 @@ void JobTrainRequirementBehaviour::Init(const JobRequirementData& requirement) {
   _icon->Sprite = Context()->AssetManager->GetTrainSprite(*train);
 }
 
-void JobRequirementItemBehaviour::Fill(Transform& parent, const Ref<JobRequirementItemBehaviour>& prefab,
+void JobRequirementItemBehaviour::Fill(engine::Transform& parent,
+                                       const engine::Ref<JobRequirementItemBehaviour>& prefab,
                                        std::span<const JobRequirementData> requirements) {
   ObjectPool::ReturnInstancesToPool(parent.Object().GetComponentsInChildren<JobRequirementItemBehaviour>(true), prefab);
   for (const JobRequirementData& requirement : requirements) {

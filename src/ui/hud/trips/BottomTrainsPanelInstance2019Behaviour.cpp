@@ -34,7 +34,6 @@
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
-using namespace engine;
 using Card = BottomTrainsPanelInstance2019Behaviour;
 
 void BottomTrainsPanelInstance2019AnimHandler::PlayTripFinishedAnim() {
@@ -47,16 +46,16 @@ void BottomTrainsPanelInstance2019AnimHandler::PlayOnTop(const std::string& stat
 }
 
 void DeselectForwarder::OnDeselect(engine::EventData& data) {
-  SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data);
+  engine::SendUp<&IDeselectHandler::OnDeselect>(Object().Parent(), data);
 }
 
 void Card::Awake() {
   using GameObjectUtils::SetOnClickListener;
-  SetOnClickListener(DispatchButton, Bind<&Card::OnDispatchButton>(this));
-  SetOnClickListener(ConfirmDispatchButton, Bind<&Card::OnConfirmDispatchButton>(this));
-  SetOnClickListener(SpeedUpButton, Bind<&Card::OnSpeedUpButton>(this));
-  SetOnClickListener(CollectButton, Bind<&Card::OnCollectButton>(this));
-  SetOnClickListener(WarehouseFullButton, Bind<&Card::OnWarehouseFullButton>(this));
+  SetOnClickListener(DispatchButton, engine::Bind<&Card::OnDispatchButton>(this));
+  SetOnClickListener(ConfirmDispatchButton, engine::Bind<&Card::OnConfirmDispatchButton>(this));
+  SetOnClickListener(SpeedUpButton, engine::Bind<&Card::OnSpeedUpButton>(this));
+  SetOnClickListener(CollectButton, engine::Bind<&Card::OnCollectButton>(this));
+  SetOnClickListener(WarehouseFullButton, engine::Bind<&Card::OnWarehouseFullButton>(this));
   RegisterEvent<&Card::OnTrainTripFinished>();
 }
 
@@ -81,7 +80,7 @@ void Card::Refresh() {
   if (!_initialTrainData->IsDispatchable(Context()->ServerTime())) return SetExternalState();
   // Another train that comes home does not take back the first tap.
   const bool awaitsConfirmation = ConfirmDispatchButton->Object().IsActive() &&
-                                  EventSystem::Current()->Selected() == &ConfirmDispatchButton->Object();
+                                  engine::EventSystem::Current()->Selected() == &ConfirmDispatchButton->Object();
   if (!awaitsConfirmation) InteractionTypeStateMachine->SetState(StateDispatchable);
 }
 
@@ -147,9 +146,9 @@ void Card::SetArticleImageTextPair() {
 }
 
 void Card::ShowCargo(ArticleVO cargo) {
-  const Ref<Sprite> sprite = Context()->AssetManager->GetArticleSprite(cargo.Id);
+  const engine::Ref<engine::Sprite> sprite = Context()->AssetManager->GetArticleSprite(cargo.Id);
   const std::string text = (cargo.Amount >= 1 ? "+" : "") + std::to_string(cargo.Amount);
-  for (const Ref<ArticleItemBehaviour>& item : ArticleItems) item->SetValues(sprite, text);
+  for (const engine::Ref<ArticleItemBehaviour>& item : ArticleItems) item->SetValues(sprite, text);
 }
 
 void Card::OnDispatchButton() {
@@ -189,18 +188,23 @@ void Card::OnConfirmDispatchButton() {
 }
 
 void Card::PlayDispatcherSpentAnim() {
-  Canvas& canvas = *Object().GetComponentInParent<Canvas>();
-  const Vector3 step(0, 100 * canvas.ScaleFactor(), 0);
-  SceneObject& sign = GameObjectUtils::CopyWithScaleOne(*DispatcherSpentAnim, canvas.Object());
-  CanvasGroup& group = sign.GetOrAddComponent<CanvasGroup>();
+  engine::Canvas& canvas = *Object().GetComponentInParent<engine::Canvas>();
+  const engine::Vector3 step(0, 100 * canvas.ScaleFactor(), 0);
+  engine::SceneObject& sign = GameObjectUtils::CopyWithScaleOne(*DispatcherSpentAnim, canvas.Object());
+  engine::CanvasGroup& group = sign.GetOrAddComponent<engine::CanvasGroup>();
   sign.SetActive(true);
   sign.GetTransform().SetPosition(GetTransform().Position() + step);
   group.Alpha = 0;
-  TweenPosition(sign.GetTransform(), sign.GetTransform().Position() + step, 0.9f).SetEase(EaseType::CUBIC_OUT).Start();
+  engine::TweenPosition(sign.GetTransform(), sign.GetTransform().Position() + step, 0.9f)
+      .SetEase(engine::EaseType::CUBIC_OUT)
+      .Start();
   const auto fadeOut = [&] {
-    TweenAlpha(group, 0, 0.5f).SetEase(EaseType::QUINT_IN).OnComplete([&sign] { sign.Destroy(); }).Start();
+    engine::TweenAlpha(group, 0, 0.5f)
+        .SetEase(engine::EaseType::QUINT_IN)
+        .OnComplete([&sign] { sign.Destroy(); })
+        .Start();
   };
-  TweenAlpha(group, 1, 0.5f).SetEase(EaseType::QUINT_OUT).OnComplete(fadeOut).Start();
+  engine::TweenAlpha(group, 1, 0.5f).SetEase(engine::EaseType::QUINT_OUT).OnComplete(fadeOut).Start();
 }
 
 void Card::OnCollectButton() {
@@ -224,7 +228,7 @@ void Card::OnSpeedUpButton() {
   // By the time the player has agreed, this card may show another train.
   Context()->PaymentConfirmationManager->PayForTrainSpeedUp(
       _initialTrainData->GetArrivalTime(),
-      Delegate<>([this, train = _initialTrainData] { SpeedUp(train); }).OwnedBy(this));
+      engine::Delegate<>([this, train = _initialTrainData] { SpeedUp(train); }).OwnedBy(this));
 }
 
 void Card::SpeedUp(const Shared<TrainData>& train) {

@@ -21,7 +21,6 @@
 #include "utils/time/UpdateState.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
-using namespace engine;
 using InfoPanel = SendToTripTargetGenericInfoPanelBehaviour;
 using ErrorState = ITrainModel::DispatchErrorState;
 using TripFinished = ActiveTrainManager::OnTrainTripFinishedEvent;
@@ -82,7 +81,7 @@ void InfoPanel::Update() {
   if (_tripTarget && UpdateState::LowPriorityPrimeUpdate()) Init(_tripTarget);
 }
 
-void InfoPanel::ShowStock(ArticleColorItemBehaviour& item, std::int32_t articleId, Color color) {
+void InfoPanel::ShowStock(ArticleColorItemBehaviour& item, std::int32_t articleId, engine::Color color) {
   item.Init({articleId, Context()->GetModel<IWarehouseModel>()->GetAmount(articleId)}, color);
 }
 
@@ -98,7 +97,7 @@ void InfoPanel::OpenGemShop() {
 void InfoPanel::OnTrainDispatched(const TrainModel::OnTrainDispatchedEvent& event) {
   const JobData* job = TripTargets::AsJob(_tripTarget);
   if (job == nullptr || job->AssociatedArticleId() == 0 || job->JobType->IsSingleExpedition) return;
-  const Ref<ITrainModel> trains = Context()->GetModel<ITrainModel>();
+  const engine::Ref<ITrainModel> trains = Context()->GetModel<ITrainModel>();
   const Shared<TrainData> train = trains->GetById(event.TrainId);
   if (!train) return;
   Context()->ArticleAnimatorManager->AnimateCollect(

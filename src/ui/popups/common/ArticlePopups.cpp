@@ -11,8 +11,6 @@
 #include "ui/popups/common/ArticleInfoHelper.h"
 #include "utils/scene/GameObjectUtils.h"
 
-using namespace engine;
-
 namespace {
 
 Row<ArticleDefinition> ArticleOf(const PopupArgs& args, const Definitions& definitions) {
@@ -49,7 +47,7 @@ void ArticlePopupBehaviour::Refresh() {
   const std::int32_t stock = Stock();
   HeaderText->Value = LocalizationProvider::Translate(_articleDefinition->LocaKey);
   ArticleAmountText->Value = std::to_string(stock);
-  for (const Ref<Image>& image : ArticleImages)
+  for (const engine::Ref<engine::Image>& image : ArticleImages)
     image->Sprite = Context()->AssetManager->GetArticleSprite(_articleDefinition->Id);
   ArticleInfoHelper::InitArticleShortcutButtons(*_articleDefinition, {NavigateButton, NavigateText},
                                                 {NavigateButton2, NavigateText2}, *NavigateTextOther, *Context());
@@ -62,7 +60,7 @@ void ArticlePopupBehaviour::Refresh() {
   SellAllButton->Object().SetActive(Context()->SettingsManager->IsDevelopmentMode());
 }
 
-void ArticlePopupBehaviour::SetSellButton(const Ref<Button>& button, std::int32_t amount) {
+void ArticlePopupBehaviour::SetSellButton(const engine::Ref<engine::Button>& button, std::int32_t amount) {
   button->Interactable = amount > 0;
   GameObjectUtils::SetOnClickListener(button, [this, amount] { SellArticle(amount); });
 }

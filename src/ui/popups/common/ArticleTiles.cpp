@@ -11,15 +11,14 @@
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/text/DebugId.h"
 
-using namespace engine;
-
 void RequiredArticleElementBehaviour::Init(const ArticleVO& requiredArticle, bool showArticleInfo) {
   _requiredArticle = requiredArticle;
   Object().SetActive(true);
   RegisterEvent<&RequiredArticleElementBehaviour::OnArticleChanged>();
-  if (!MainButton) MainButton = GetComponent<Button>();
-  GameObjectUtils::SetOnClickListener(MainButton, Bind<&RequiredArticleElementBehaviour::ShowArticleInfo>(this));
-  for (const Ref<Graphic>& part : MainButton->Object().GetComponentsInChildren<Graphic>(true))
+  if (!MainButton) MainButton = GetComponent<engine::Button>();
+  GameObjectUtils::SetOnClickListener(MainButton,
+                                      engine::Bind<&RequiredArticleElementBehaviour::ShowArticleInfo>(this));
+  for (const engine::Ref<engine::Graphic>& part : MainButton->Object().GetComponentsInChildren<engine::Graphic>(true))
     part->TakesTouches = showArticleInfo;
   ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(requiredArticle.Id);
   UpdateUiElements();
@@ -47,7 +46,7 @@ void RequiredArticleElementBehaviour::ShowArticleInfo() {
 }
 
 void ArticleBehaviour::Awake() {
-  GameObjectUtils::SetOnClickListener(SelfButton, Bind<&ArticleBehaviour::OnClick>(this));
+  GameObjectUtils::SetOnClickListener(SelfButton, engine::Bind<&ArticleBehaviour::OnClick>(this));
 }
 
 void ArticleBehaviour::Init(const ArticleData* articleData, bool readOnlyArticle) {

@@ -25,8 +25,6 @@
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
-using namespace engine;
-
 namespace {
 
 constexpr std::int32_t AnyLevel = std::numeric_limits<std::int32_t>::max();
@@ -60,10 +58,10 @@ void GlobalMapArticleBehaviour::Init(const Row<ArticleDefinition>& definition, s
   _isLocked = isLocked;
   ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(definition->Id);
   ArticleImage->Material = isLocked ? LockedMaterial : nullptr;
-  StateColors colors = ArticleButton->Colors;
-  colors.Normal = isLocked ? colors.Disabled : Color{1, 1, 1, 1};
+  engine::StateColors colors = ArticleButton->Colors;
+  colors.Normal = isLocked ? colors.Disabled : engine::Color{1, 1, 1, 1};
   ArticleButton->Colors = colors;
-  GameObjectUtils::SetOnClickListener(ArticleButton, Bind<&GlobalMapArticleBehaviour::OnClick>(this));
+  GameObjectUtils::SetOnClickListener(ArticleButton, engine::Bind<&GlobalMapArticleBehaviour::OnClick>(this));
 }
 
 void GlobalMapArticleBehaviour::OnClick() {
@@ -89,7 +87,8 @@ void GlobalMapCardEventExtensionBehaviour::Init(const RegionDefinition& region,
   _event = Context()->GetModel<IEventsModel>()->GetByRegionId(region.Id);
   // The card may have shown another kind of region before.
   const bool isEvent = _event && region.RegionType == RegionType::Event;
-  for (SceneObject* part : {Ribbon.get(), &SubtitleText->Object(), &Countdown->Object()}) part->SetActive(isEvent);
+  for (engine::SceneObject* part : {Ribbon.get(), &SubtitleText->Object(), &Countdown->Object()})
+    part->SetActive(isEvent);
   RegionHolder->SetActive(!isEvent);
   if (isEvent) UpdateHeader();
 }
@@ -111,7 +110,7 @@ void GlobalMapCardEventExtensionBehaviour::UpdateHeader() {
       (times.HasStarted(now) ? times.EndsAt : times.StartsAt) - now);
 }
 
-void GlobalMapCardEventExtensionBehaviour::SetHeader(const std::string& text, Color color, DateTime until) {
+void GlobalMapCardEventExtensionBehaviour::SetHeader(const std::string& text, engine::Color color, DateTime until) {
   SubtitleText->Value = text;
   SubtitleText->Color = color;
   Countdown->Init(until, "");
@@ -135,8 +134,8 @@ void GlobalMapCardBehaviour::Init(Row<RegionDefinition> region, Shared<RegionPro
   StoryJobImage->Sprite = Context()->AssetManager->GetContractorSprite(region->ContractorAssetName);
   RegionProgressionText->Value = ProgressText(_regionProgressionData);
   UnlockedButton->Object().SetActive(!_isLocked && !IsVisited(region->Id));
-  GameObjectUtils::SetOnClickListener(MainButton, Bind<&GlobalMapCardBehaviour::OnCardClicked>(this));
-  GameObjectUtils::SetOnClickListener(UnlockedButton, Bind<&GlobalMapCardBehaviour::Reveal>(this));
+  GameObjectUtils::SetOnClickListener(MainButton, engine::Bind<&GlobalMapCardBehaviour::OnCardClicked>(this));
+  GameObjectUtils::SetOnClickListener(UnlockedButton, engine::Bind<&GlobalMapCardBehaviour::Reveal>(this));
   if (EventExtensionBehaviour) EventExtensionBehaviour->Init(*region, _regionProgressionData);
 }
 
@@ -165,8 +164,9 @@ bool GlobalMapCardBehaviour::UpdateLockedState() {
 
 void GlobalMapCardBehaviour::UpdateElements() {
   const bool hasEventHeader = _regionDefinition->RegionType == RegionType::Event && EventExtensionBehaviour;
-  for (const Ref<Image>& image : GreyscaleImages) image->Material = _isLocked ? GreyscaleMaterial : nullptr;
-  RegionNumberText->Color = _isLocked ? GreyscaleColorForFont : Color{1, 1, 1, 1};
+  for (const engine::Ref<engine::Image>& image : GreyscaleImages)
+    image->Material = _isLocked ? GreyscaleMaterial : nullptr;
+  RegionNumberText->Color = _isLocked ? GreyscaleColorForFont : engine::Color{1, 1, 1, 1};
   RegionProgressionText->Object().SetActive(!_isLocked && _regionProgressionData && !hasEventHeader);
   UpdateMaterials();
   UpdateLimitedMaterial();
@@ -222,8 +222,8 @@ bool GlobalMapCardBehaviour::IsRegistrationRequired() {
 }
 
 void GlobalMapCardBehaviour::Reveal() {
-  const Ref<SceneObject> cover = &UnlockedButton->Object();
-  const Ref<Animator> animator = cover->GetComponent<Animator>();
+  const engine::Ref<engine::SceneObject> cover = &UnlockedButton->Object();
+  const engine::Ref<engine::Animator> animator = cover->GetComponent<engine::Animator>();
   if (!animator) return cover->SetActive(false);
   AnimatorExtensions::PlayAnimationState(*animator, "MapCardOpening", [cover] { cover->SetActive(false); });
 }
@@ -243,7 +243,7 @@ void GlobalMapPopupBehaviour::RefreshTrainsCount() {
 }
 
 void GlobalMapPopupBehaviour::RefreshGlobalMapCards() {
-  const Ref<IRegionModel> regions = Context()->GetModel<IRegionModel>();
+  const engine::Ref<IRegionModel> regions = Context()->GetModel<IRegionModel>();
   const bool listsAll = Context()->SettingsManager->LockedRegionVisitMode() || MaxLevel() == AnyLevel;
   ObjectPool::ReturnChildrenInstancesToPool(*CardsParent, GlobalMapCardBehaviourPrefab);
   for (const Row<RegionDefinition>& region :

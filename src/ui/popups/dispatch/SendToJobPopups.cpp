@@ -28,8 +28,6 @@
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 
-using namespace engine;
-
 namespace {
 
 Row<ContractorDefinition> ContractorOf(const JobData& job) {
@@ -110,7 +108,7 @@ void SendToJobPopup2019Behaviour::Refresh() {
   JobInstancePanel->SetInteractable(false);
   SendToJobPopupBase::Refresh();
   StoryButton->Object().SetActive(!GetStoryKeys().empty());
-  GameObjectUtils::SetOnClickListener(StoryButton, Bind<&SendToJobPopup2019Behaviour::OpenStory>(this));
+  GameObjectUtils::SetOnClickListener(StoryButton, engine::Bind<&SendToJobPopup2019Behaviour::OpenStory>(this));
   ArticleConversionItem->Init(*_initialJobData);
   Context()->PlayerPrefsManager->SetJobOpened(*_initialJobData);
   StartRoutine(Highlighter());
@@ -139,7 +137,7 @@ void SendToJobPopup2019Behaviour::OpenStory() {
        .ContractorId = _initialJobData->JobLocation->ContractorId,
        .HeaderColor = _initialJobData->JobType->BackgroundColor(),
        .Position = StoryPositionTypeEnum::MIDDLE_RIGHT,
-       .OnClose = Bind<&SendToJobPopup2019Behaviour::OnStoryClosed>(this),
+       .OnClose = engine::Bind<&SendToJobPopup2019Behaviour::OnStoryClosed>(this),
        .DesaturateBackground = true,
        .DisplayContractor = false});
 }
@@ -150,9 +148,9 @@ void SendToJobPopup2019Behaviour::OnStoryClosed() {
   StartRoutine(Highlighter());
 }
 
-Routine SendToJobPopup2019Behaviour::Highlighter() {
+engine::Routine SendToJobPopup2019Behaviour::Highlighter() {
   // A dialog that closes in this frame still gives the world its colours back.
-  co_await NextFrame();
+  co_await engine::NextFrame();
   Context()->SharedMaterialManager->HighlightLocation(_initialJobData->LocationId(), true);
 }
 
@@ -160,7 +158,8 @@ void SendToJourneyPopupBehaviour::Refresh() {
   _isLocked = _initialJobData->IsLocked(Context()->ServerTime());
   LocationTitleText->Value = LocalizationProvider::Translate(_initialJobData->LocaKey());
   SendToJobPopupBase::Refresh();
-  GameObjectUtils::SetOnClickListener(CollectButton, Bind<&SendToJourneyPopupBehaviour::OnCollectFinishedJob>(this));
+  GameObjectUtils::SetOnClickListener(CollectButton,
+                                      engine::Bind<&SendToJourneyPopupBehaviour::OnCollectFinishedJob>(this));
   ArticleConversionItem->Init(*_initialJobData);
 }
 
@@ -196,7 +195,8 @@ void SendToFactoryPopupBehaviour::Refresh() {
   JobInstancePanel->Init(_initialJobData);
   JobInstancePanel->SetInteractable(false);
   SendToJobPopupBase::Refresh();
-  GameObjectUtils::SetOnClickListener(CollectButton, Bind<&SendToFactoryPopupBehaviour::OnCollectFinishedJob>(this));
+  GameObjectUtils::SetOnClickListener(CollectButton,
+                                      engine::Bind<&SendToFactoryPopupBehaviour::OnCollectFinishedJob>(this));
   NewLabel->Object().SetActive(Context()->PlayerPrefsManager->IsJobNew(job));
   Context()->PlayerPrefsManager->SetJobOpened(job);
 }
@@ -221,7 +221,7 @@ void SendToFactoryPopupBehaviour::OpenRegionProgression(const JobData& job) {
     return Context()->ProcessCommand(CollectRegionQuestInput(quest));
   }
   PopupQueueBehaviour::Enqueue([quest]() mutable {
-    const Ref<IRegionModel> regions = Context()->GetModel<IRegionModel>();
+    const engine::Ref<IRegionModel> regions = Context()->GetModel<IRegionModel>();
     if (!regions->GetQuestById(quest)) quest.JobLocationId = 0;
     if (!regions->GetQuestById(quest)) return;
     Context()->PopupManager->Open<QuestLogPopupBehaviour>()->Init(quest.RegionId, quest.QuestType, quest.JobLocationId);
