@@ -162,11 +162,13 @@ void ChangeMonthlyReward(const Turn& turn) {
   const auto days = static_cast<std::int32_t>(ListOf(reward, "Rewards").size());
   const std::int32_t day = NumberOf(reward, "Day");
   if (turn.Command.starts_with("MonthlyReward:Claim")) {
-    const DateTime tomorrow = game.ServerTime().Date().AddDays(1);
-    track["Day"] = std::min(day + 1, days - 1);
+    // After the last day there is nothing to claim, and nothing to miss, until the track begins again.
+    DateTime next = game.ServerTime().Date().AddDays(1);
+    if (day + 1 >= days) DateTime::FromText(track.at("WillRestartAt").as_string(), next);
+    track["Day"] = std::min(day + 1, days);
     track["LastClaimedAt"] = TimeIn(game, 0);
-    track["AvailableFrom"] = tomorrow.ToText();
-    track["ExpireAt"] = tomorrow.AddDays(1).ToText();
+    track["AvailableFrom"] = next.ToText();
+    track["ExpireAt"] = next.AddDays(1).ToText();
   } else {
     if (turn.Command == "MonthlyReward:Reset") track["Day"] = 0;
     track["AvailableFrom"] = TimeIn(game, 0);

@@ -69,6 +69,31 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
   EXPECT_THAT(log.Faults(), Not(Contains(HasSubstr(": expected "))));
 }
 
+TEST(ServerRules, AFinishedMonthlyTrackRestsUntilItBeginsAgain) {
+  const LogCapture log;
+  server::Player player = NewPlayer();
+  const auto track = [&] { return player.Sections["monthly_reward"].Get(); };
+  boost::json::value lastDay = track();
+  lastDay.at("Day") = 29;
+  player.Sections["monthly_reward"] = reflect::JsonTree(lastDay);
+  server::World world(player, GAME_DATA_FILE, Noon);
+  CommandData claim;
+  claim.Command = "MonthlyReward:Claim";
+  claim.Parameters = reflect::JsonTree(reflect::ParseJson("{}"));
+  world.Execute(claim);
+  EXPECT_THAT(world.TakeRefused(), testing::IsEmpty());
+  world.Execute(claim);
+  EXPECT_THAT(world.TakeRefused(), testing::SizeIs(1));
+  world.Save(player);
+
+  server::Renew(player, Noon.AddDays(5));
+  EXPECT_EQ(track().at("Day"), 30);
+  EXPECT_EQ(track().at("AvailableFrom"), track().at("WillRestartAt"));
+  EXPECT_EQ(track().at("Claimable"), true) << "no day was missed";
+  server::Renew(player, Noon.AddDays(31));
+  EXPECT_EQ(track().at("Day"), 0);
+}
+
 TEST(ServerRules, WhatHasRunOutBeginsAnew) {
   server::Player player = NewPlayer();
   const auto section = [&](const char* name) { return player.Sections[name].Get(); };

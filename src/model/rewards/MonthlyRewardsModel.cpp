@@ -21,6 +21,10 @@ bool TryClaim(GameModelContext& context, bool isVideoReward) {
     Log::Error("Monthly reward is already restarted or in reset progress phase.");
     return false;
   }
+  if (data.CurrentDayProgress() >= data.GetAllDaysInMonth()) {
+    Log::Error("All monthly rewards are already claimed.");
+    return false;
+  }
   GameModelExtensions::AddReward(context, data.GetTodayReward(), isVideoReward);
   model->ClaimReward();
   if (!isVideoReward && data.GetTodayReward().HasItems(ItemType::Container)) {

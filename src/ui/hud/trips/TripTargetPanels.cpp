@@ -69,7 +69,7 @@ void InfoPanel::Init(Shared<ITripTarget> tripTarget) {
   const std::int32_t yield = job != nullptr ? TripTargets::ExpeditionArticleId(*job) : 0;
   Article2->Object().SetActive(yield != 0);
   if (yield != 0) ShowStock(*Article2, yield);
-  ShowStock(*Gems, SpecialArticles::Gems, {0, 1, 0, 1});
+  ShowStock(*Gems, SpecialArticles::Gems, {0.6f, 0.9f, 0.72f, 1});
   GameObjectUtils::SetOnClickListener(GemsButton, [] { OpenGemShop(); });
   RegisterEvent<&InfoPanel::OnTrainDispatched>();
 }

@@ -47,7 +47,7 @@ void DepotTrainItemBehaviour::ShowProgress(const TrainDefinition& definition, co
   } else {
     TextColorStateMachine->SetState(isOwned ? "Upgradable" : "NotOwned");
   }
-  CapacityText->Color = ColorExtensions::WithAlpha(*CapacityText->Color, isOwned ? 1 : 0.3f);
+  CapacityText->Color = ColorExtensions::WithAlpha(*CapacityText->Color, isOwned ? 1 : 0.7f);
   CapacityText->Value = fmt::format("{}/{}", TrainLooks::PowerAt(definition, level, *Context()),
                                     TrainLooks::PowerAt(definition, definition.MaxLevel, *Context()));
 }

@@ -12,7 +12,7 @@ void DestinationConversionBehaviour::Init(const DestinationData& destination) {
   const bool isBoosted = destination.PowerMultiplier() != destination.Definition->Multiplier;
   ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(destination.ArticleId());
   ArticleCountText->Value = std::to_string(destination.PowerMultiplier());
-  ArticleCountText->Color = isBoosted ? engine::Color{0, 1, 0, 1} : engine::Color{1, 1, 1, 1};
+  ArticleCountText->Color = isBoosted ? engine::Color{0.6f, 0.9f, 0.72f, 1} : engine::Color{1, 1, 1, 1};
 }
 
 void TimeToDestinationBehaviour::Init(const DestinationData& destination) {
