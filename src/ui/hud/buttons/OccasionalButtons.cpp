@@ -49,6 +49,8 @@ void QuestLogButtonPanelBehavior::CheckAndSetActive() {
 }
 
 void QuestLogButtonPanelBehavior::OnClicked() {
+  CheckAndSetActive();  // it stays for some frames on the map of a region without quests
+  if (!Content->IsActiveSelf()) return;
   if (const std::optional<std::int32_t> regionId = HudNavigation::ShownRegionId(*Context()))
     Context()->PopupManager->Open<QuestLogPopupBehaviour>()->Init(*regionId);
 }
