@@ -372,8 +372,8 @@ TEST_F(PixelTest, ReadsModelsAsModellingProgramsWriteThem) {
 
 TEST_F(PixelTest, PicturesOfAFolderShareATexture) {
   engine::SpriteAtlas atlas;
-  atlas.Folder = "sprites/icons";
-  const Color32 corner = _engine.GetResources().Load<engine::Sprite>("sprites/icons/Coin")->Texture->GetTexel(64, 100);
+  atlas.Folder = "Sprites/Icons";
+  const Color32 corner = _engine.GetResources().Load<engine::Sprite>("Sprites/Icons/Coin")->Texture->GetTexel(64, 100);
   atlas.OnLoad();
   const engine::Ref<engine::Sprite> coin = atlas.GetSprite("Coin");
   ASSERT_TRUE(coin);

@@ -163,7 +163,7 @@ TEST_F(UxLibraryTest, AFigureIsFlippedAndMovedFromWhereItFirstStood) {
 
 TEST_F(UxLibraryTest, AScreenShowsItsSequencesRoundAndRound) {
   const auto sprite = [&](const std::string& name) {
-    return _engine.GetResources().Load<engine::Sprite>("sprites/icons/" + name);
+    return _engine.GetResources().Load<engine::Sprite>("Sprites/Icons/" + name);
   };
   auto& screen = Shown<AnimatedScreenBehaviour>("Screen", _root, 0, 0, 10, 10);
   screen.Target = screen.GetComponent<engine::Image>();

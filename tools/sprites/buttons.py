@@ -6,12 +6,12 @@ WHITE = '#FFFFFF'
 for name, paint in dict(Sea=SEA, Mint='#54AE81', Brick=BRICK, Gold='#E5A028', Grey=GREY, Wood=WOOD).items():
     large = Picture(64, 64).fill(box(3, 1, 58, 58, 17), NAVY, 0.25, soft=5)
     large.fill(box(2, 4, 60, 58, 16), darker(paint, 0.3)).fill(box(2, 9, 60, 53, 16), paint)
-    large.save('buttons/' + name, Border=[20, 26, 20, 20])
+    large.save('Buttons/' + name, Border=[20, 26, 20, 20])
     if name != 'Wood':
         small = Picture(40, 40).fill(box(1, 1, 38, 38, 11), darker(paint, 0.3)).fill(box(1, 5, 38, 34, 11), paint)
-        small.save('buttons/' + name + 'Small', Border=[14, 17, 14, 14])
+        small.save('Buttons/' + name + 'Small', Border=[14, 17, 14, 14])
 
-Picture(64, 64).fill(without(box(3, 10, 58, 44, 10), polygon((26, 22), (26, 42), (43, 32), radius=1)), WHITE).save('buttons/Video')
-Picture(64, 64).fill(both(circle(32, 50, 7), line(32, 12, 32, 33, 12)), WHITE).save('buttons/Info')
-Picture(64, 64).fill(path(11, (40, 14), (22, 32), (40, 50)), WHITE).save('buttons/Left')
-Picture(64, 64).fill(path(11, (24, 14), (42, 32), (24, 50)), WHITE).save('buttons/Right')
+Picture(64, 64).fill(without(box(3, 10, 58, 44, 10), polygon((26, 22), (26, 42), (43, 32), radius=1)), WHITE).save('Buttons/Video')
+Picture(64, 64).fill(both(circle(32, 50, 7), line(32, 12, 32, 33, 12)), WHITE).save('Buttons/Info')
+Picture(64, 64).fill(path(11, (40, 14), (22, 32), (40, 50)), WHITE).save('Buttons/Left')
+Picture(64, 64).fill(path(11, (24, 14), (42, 32), (24, 50)), WHITE).save('Buttons/Right')

@@ -4,7 +4,7 @@ from functools import partial as given
 from motifs import *
 
 
-def save(picture, name, folder='Main'): picture.save(f'../Sprites/{folder}/{name}')
+def save(picture, name, folder='Main'): picture.save(f'{folder}/{name}')
 
 
 def icon(name, motif, folder='Main', size=128):

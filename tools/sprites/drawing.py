@@ -4,7 +4,7 @@ A shape is a function: the distance of a point to its edge, below 0 inside. y po
 """
 import json, math, os, struct, zlib
 
-HOME = os.path.join(os.path.dirname(os.path.realpath(__file__)), '..', '..', 'content', 'resources', 'sprites')
+HOME = os.path.join(os.path.dirname(os.path.realpath(__file__)), '..', '..', 'content', 'resources', 'Sprites')
 
 NAVY, SEA, MINT, BRICK, SAND, GOLD, PAPER, GREY, WOOD = (
     '#23405E', '#4E9CC2', '#6DBD95', '#DE6B54', '#EBCF98', '#F4BC4C', '#FCF7EA', '#9DB0BD', '#B67C4E')

@@ -7,7 +7,7 @@ def spinner():
     for step in range(8):
         angle = step * math.pi / 4
         picture.fill(circle(64 + 46 * math.cos(angle), 64 + 46 * math.sin(angle), 7 + step), WHITE, 0.25 + step * 0.107)
-    picture.save('ui/Spinner')
+    picture.save('Frames/Spinner')
 
 
 def folded_map(p):
@@ -56,10 +56,10 @@ def locked_house(p):
 
 
 spinner()
-Picture(256, 24).fill(box(0, 0, 256, 24, 12), WHITE).save('ui/LongBar')
+Picture(256, 24).fill(box(0, 0, 256, 24, 12), WHITE).save('Frames/LongBar')
 for name, motif in dict(Map=folded_map, Jobs=clipboard, Warehouse=warehouse, Letter=letter, Station=station, Survey=survey,
                         Medal=medal, City=house, CityLocked=locked_house, Depot=engine, Shop=stall, Quests=scroll,
                         Cup=cup, Settings=cog, Offer=gift).items():
     picture = Picture(128, 128)
     motif(picture)
-    picture.save('hud/' + name)
+    picture.save('Hud/' + name)

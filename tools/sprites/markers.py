@@ -10,44 +10,44 @@ def icon(): return Picture(96, 96)
 def draw_pins():
     # White parts take the colour that a template gives them.
     pin = both(circle(64, 86, 58), polygon((44, 36), (84, 36), (64, 9), radius=2))
-    Picture(128, 150).outlined(pin, WHITE, width=6).save('markers/Pin')
-    Picture(128, 128).fill(circle(64, 64, 63), WHITE).save('markers/Disc')
-    Picture(128, 128).fill(without(circle(64, 64, 63), circle(64, 64, 51)), WHITE).save('markers/Ring')
-    Picture(64, 64).outlined(polygon((10, 14), (54, 14), (32, 52), radius=2), GOLD, width=6).save('markers/Arrow')
+    Picture(128, 150).outlined(pin, WHITE, width=6).save('Markers/Pin')
+    Picture(128, 128).fill(circle(64, 64, 63), WHITE).save('Markers/Disc')
+    Picture(128, 128).fill(without(circle(64, 64, 63), circle(64, 64, 51)), WHITE).save('Markers/Ring')
+    Picture(64, 64).outlined(polygon((10, 14), (54, 14), (32, 52), radius=2), GOLD, width=6).save('Markers/Arrow')
 
 
 def draw_signs():
     mark = icon().outlined(circle(48, 48, 41), BRICK, width=6)
-    mark.fill(both(line(48, 70, 48, 44, 13), circle(48, 26, 7)), WHITE).save('markers/Attention')
+    mark.fill(both(line(48, 70, 48, 44, 13), circle(48, 26, 7)), WHITE).save('Markers/Attention')
 
-    icon().outlined(circle(48, 48, 41), MINT, width=6).fill(path(12, (29, 48), (43, 34), (68, 62)), WHITE).save('markers/Done')
+    icon().outlined(circle(48, 48, 41), MINT, width=6).fill(path(12, (29, 48), (43, 34), (68, 62)), WHITE).save('Markers/Done')
 
     story = icon().outlined(both(box(8, 30, 80, 54, 18), polygon((24, 36), (48, 36), (20, 10), radius=2)), PAPER, width=6)
-    story.fill(both(*[circle(x, 57, 6) for x in (30, 48, 66)]), NAVY).save('markers/Story')
+    story.fill(both(*[circle(x, 57, 6) for x in (30, 48, 66)]), NAVY).save('Markers/Story')
 
     up = polygon((48, 88), (84, 48), (62, 48), (62, 10), (34, 10), (34, 48), (12, 48), radius=2)
-    icon().outlined(up, MINT, width=6).save('markers/Upgrade')
+    icon().outlined(up, MINT, width=6).save('Markers/Upgrade')
 
     hand = both(box(26, 42, 52, 44, 14), line(38, 60, 38, 16, 18), line(24, 66, 18, 52, 14))
-    icon().outlined(hand, WHITE, width=6).fill(both(line(54, 48, 54, 58, 3), line(66, 48, 66, 58, 3)), NAVY).save('markers/Hand')
+    icon().outlined(hand, WHITE, width=6).fill(both(line(54, 48, 54, 58, 3), line(66, 48, 66, 58, 3)), NAVY).save('Markers/Hand')
 
     whistle = icon().outlined(both(circle(60, 38, 26), box(8, 44, 54, 20, 5)), WHITE, width=6).fill(circle(60, 38, 9), NAVY)
-    whistle.fill(both(line(40, 76, 36, 88, 6), line(56, 76, 58, 90, 6), line(70, 72, 80, 84, 6)), NAVY).save('markers/Whistle')
+    whistle.fill(both(line(40, 76, 36, 88, 6), line(56, 76, 58, 90, 6), line(70, 72, 80, 84, 6)), NAVY).save('Markers/Whistle')
 
     weight = icon().fill(without(circle(48, 72, 17), circle(48, 72, 9)), NAVY)
-    weight.outlined(polygon((28, 62), (68, 62), (82, 14), (14, 14), radius=3), GREY, width=6).save('markers/Power')
+    weight.outlined(polygon((28, 62), (68, 62), (82, 14), (14, 14), radius=3), GREY, width=6).save('Markers/Power')
 
     flag = icon().outlined(polygon((24, 84), (84, 64), (24, 44), radius=2), SEA, width=6)
-    flag.fill(line(22, 10, 22, 86, 8), NAVY).save('markers/Region')
+    flag.fill(line(22, 10, 22, 86, 8), NAVY).save('Markers/Region')
 
     man = icon().outlined(common(circle(48, 6, 36), box(0, 8, 96, 60)), SEA, width=6).outlined(circle(48, 52, 20), SAND, width=6)
-    man.outlined(both(box(24, 64, 48, 20, 7), box(24, 60, 58, 8, 3)), BRICK, width=5).save('markers/Dispatcher')
+    man.outlined(both(box(24, 64, 48, 20, 7), box(24, 60, 58, 8, 3)), BRICK, width=5).save('Markers/Dispatcher')
 
-    icon().fill(both(*[polygon((x, 18), (x + 38, 48), (x, 78), radius=3) for x in (10, 48)]), WHITE).save('markers/SpeedUp')
-    icon().fill(both(line(48, 14, 48, 54, 18), circle(48, 80, 11)), WHITE).save('markers/Info')
+    icon().fill(both(*[polygon((x, 18), (x + 38, 48), (x, 78), radius=3) for x in (10, 48)]), WHITE).save('Markers/SpeedUp')
+    icon().fill(both(line(48, 14, 48, 54, 18), circle(48, 80, 11)), WHITE).save('Markers/Info')
 
     turn = both(arc(48, 48, 27, 30, 310, 12), polygon((56, 54), (88, 50), (80, 82), radius=1))
-    icon().fill(turn, WHITE).save('markers/Replace')
+    icon().fill(turn, WHITE).save('Markers/Replace')
 
 
 draw_pins()

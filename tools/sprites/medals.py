@@ -4,8 +4,8 @@ from motifs import *
 for name, paint in dict(gold=GOLD, silver=lighter(GREY), bronze=lighter(WOOD)).items():
     picture = Picture(128, 128)
     picture.outlined(circle(64, 64, 56), paint).fill(circle(64, 64, 42), lighter(paint))
-    picture.save('../Sprites/Main/medal_' + name)
+    picture.save('Main/medal_' + name)
 
 picture = Picture(128, 128)
 picture.outlined(circle(64, 64, 54), PAPER).fill(both(circle(64, 92, 9), line(64, 36, 64, 66, 16)), SEA)
-picture.save('../Sprites/Main/info')
+picture.save('Main/info')

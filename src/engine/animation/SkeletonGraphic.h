@@ -9,7 +9,7 @@ namespace engine {
 
 /// A figure: one picture for each of its skins.
 ///
-///   {"Type": "SkeletonDataAsset", "Skins": {"default": "sprites/Foreman", "angry": "sprites/ForemanAngry"}}
+///   {"Type": "SkeletonDataAsset", "Skins": {"default": "Sprites/Foreman", "angry": "Sprites/ForemanAngry"}}
 class SkeletonDataAsset : public Asset {
  public:
   std::map<std::string, Ref<Sprite>> Skins;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// The part of a texture that an image shows. `Resources::Load<Sprite>("sprites/Frame")` reads Frame.png and, when
+/// The part of a texture that an image shows. `Resources::Load<Sprite>("Sprites/Frame")` reads Frame.png and, when
 /// there is one, Frame.json beside it: {"Border": [12, 12, 12, 12]}.
 class Sprite : public Asset {
  public:

@@ -9,7 +9,7 @@ namespace engine {
 
 /// All pictures of a folder on one texture, so that many of them are drawn at once:
 ///
-///   {"Type": "SpriteAtlas", "Folder": "sprites/icons"}
+///   {"Type": "SpriteAtlas", "Folder": "Sprites/Icons"}
 class SpriteAtlas : public Asset {
  public:
   std::string Folder;

@@ -196,8 +196,9 @@ void SceneBuilder::FillComponent(const Fill& fill) {
   const reflect::Type& type = *fill.Target->Class().Type;
   void* self = fill.Target->Class().Self(fill.Target);
   for (const json::key_value_pair& member : *fill.Values) {
-    const std::string_view name = member.key();
+    std::string_view name = member.key();
     if (name == "Type" || name == "Enabled" || name == "Add") continue;
+    if (name.starts_with('.')) name.remove_prefix(1);
     const std::string where = std::string(type.ShortName()) + "." + std::string(name) + ": ";
     const reflect::Field* field = type.FindField(name);
     if (field == nullptr) {

@@ -28,6 +28,8 @@ namespace engine {
 /// path into the copy ("Window/Title"). References find what came with a template as well, the nearest first, and may
 /// go on by a path ("#Buy/Text").
 ///
+/// A component's own field that is called "Type", "Enabled" or "Add" is written with a dot before it: ".Type".
+///
 /// Everything wrong is logged with file, object and field, and the rest is made. Nothing is awake yet.
 class SceneBuilder {
  public:

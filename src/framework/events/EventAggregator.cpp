@@ -43,7 +43,7 @@ void EventAggregator::Trigger_Internal(const EventType& type, const void* event,
   if (listeners == nullptr) return;
   listeners->Stopped = false;
   listeners->StoppedImmediately = false;
-  const bool& isStopped = GetListeners(type).StoppedImmediately;
+  const bool& isStopped = (&type == &triggerType ? *listeners : GetListeners(type)).StoppedImmediately;
   // Orders are never taken out of the map, and a new one may be met or not.
   for (const auto& [order, handlers] : listeners->ByOrder) {
     handlers->Trigger(type, event, isStopped);

@@ -31,7 +31,7 @@ void EventHandlers::HandlerSet::Remove(const void* handler) {
   for (std::size_t i = 0; i < Places.size(); ++i) {
     if (!Places[i] || !Places[i]->CompareHandler(handler)) continue;
     if (Walks > 0) {
-      Places[i]->IsDisposable = true;
+      Mark(*Places[i]);
     } else {
       Release(i);
     }
@@ -39,7 +39,13 @@ void EventHandlers::HandlerSet::Remove(const void* handler) {
   }
 }
 
+void EventHandlers::HandlerSet::Mark(ITypeHandler& handler) {
+  handler.IsDisposable = true;
+  HasMarked = true;
+}
+
 void EventHandlers::HandlerSet::RemoveMarked() {
+  HasMarked = false;
   for (std::size_t i = 0; i < Places.size(); ++i) {
     if (Places[i] && Places[i]->IsDisposable) Release(i);
   }
@@ -60,7 +66,7 @@ void EventHandlers::Trigger(const EventType& type, const void* event, const bool
     const void* part = type.As(*set.Type, event);
     if (part != nullptr && !Walk(set, part, isStopped)) break;
   }
-  if (--_passes == 0) AddEnqueuedHandlers();
+  if (--_passes == 0 && !_waiting.empty()) AddEnqueuedHandlers();
 }
 
 bool EventHandlers::Walk(HandlerSet& set, const void* event, const bool& isStopped) {
@@ -70,20 +76,19 @@ bool EventHandlers::Walk(HandlerSet& set, const void* event, const bool& isStopp
     ITypeHandler* handler = set.Places[i].get();
     if (handler == nullptr || (handler->InvokeOnce && std::exchange(handler->IsInvoked, true))) continue;
     try {
-      handler->Invoke(event);
+      if (!handler->Invoke(event)) set.Mark(*handler);
     } catch (...) {
       Log::Error("<b>Exception occurred while aggregating " + set.Type->Name + " event:</b>\n" +
                  engine::Describe(std::current_exception()));
     }
-    if (handler->InvokeOnce) handler->IsDisposable = true;
+    if (handler->InvokeOnce) set.Mark(*handler);
     goOn = !isStopped;
   }
-  if (--set.Walks == 0) set.RemoveMarked();
+  if (--set.Walks == 0 && set.HasMarked) set.RemoveMarked();
   return goOn;
 }
 
 void EventHandlers::AddEnqueuedHandlers() {
-  if (_waiting.empty()) return;
   auto waiting = std::move(_waiting);
   _waiting.clear();
   for (auto& [set, handler] : waiting) set->Add(std::move(handler));

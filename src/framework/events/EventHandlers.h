@@ -35,7 +35,8 @@ class EventHandlers {
     virtual ~ITypeHandler() = default;
     virtual bool CompareHandler(const void* handler) const = 0;
     virtual const void* GetHandler() const = 0;
-    virtual void Invoke(const void* event) = 0;
+    /// False when its object is gone.
+    virtual bool Invoke(const void* event) = 0;
 
     const bool InvokeOnce;
     const bool DisposeIfTargetIsNull;
@@ -51,9 +52,9 @@ class EventHandlers {
       return *static_cast<const EventHandler<E>*>(handler) == Handler;
     }
     const void* GetHandler() const override { return &Handler; }
-    void Invoke(const void* event) override {
+    bool Invoke(const void* event) override {
       const bool isOrphan = DisposeIfTargetIsNull && !Handler.HasTarget();
-      if (isOrphan || !Handler(*static_cast<const E*>(event))) IsDisposable = true;
+      return !isOrphan && Handler(*static_cast<const E*>(event));
     }
 
     const EventHandler<E> Handler;
@@ -65,9 +66,11 @@ class EventHandlers {
     std::vector<std::unique_ptr<ITypeHandler>> Places;
     std::vector<std::size_t> Free;
     int Walks = 0;  ///< nested passes that stand in this set
+    bool HasMarked = false;
 
     void Add(std::unique_ptr<ITypeHandler> handler);
     void Remove(const void* handler);
+    void Mark(ITypeHandler& handler);
     void RemoveMarked();
     void Release(std::size_t place);
   };
