@@ -4,6 +4,8 @@
 #include <charconv>
 #include <cmath>
 
+#include "reflect/DocumentMemory.h"
+
 namespace reflect {
 namespace {
 
@@ -330,11 +332,8 @@ json::value Parse(std::string_view text, json::storage_ptr memory) {
 }  // namespace
 
 void ReadJson(std::string_view text, const Type& type, void* target) {
-  // A small document, such as one column of a table, needs no allocation. A large block for a large one would come fresh
-  // from the system each time, which takes longer than the reading.
-  unsigned char buffer[8192];
-  json::monotonic_resource memory(buffer, sizeof buffer);
-  ReadJson(Parse(text, text.size() < 1024 ? json::storage_ptr(&memory) : json::storage_ptr()), type, target);
+  DocumentMemory memory;
+  ReadJson(Parse(text, &memory), type, target);
 }
 
 json::value ParseJson(std::string_view text) { return Parse(text, {}); }

@@ -51,11 +51,16 @@ void EventHandlers::HandlerSet::RemoveMarked() {
   }
 }
 
-EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type) {
+void EventHandlers::HandlerSet::ReportFailure() const {
+  Log::Error("<b>Exception occurred while aggregating " + Type->Name + " event:</b>\n" +
+             engine::Describe(std::current_exception()));
+}
+
+EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type, HandlerSet::Walker walk) {
   for (const auto& set : _items) {
     if (set->Type == &type) return *set;
   }
-  _items.push_back(std::make_unique<HandlerSet>(&type));
+  _items.push_back(std::make_unique<HandlerSet>(&type, walk));
   return *_items.back();
 }
 
@@ -63,29 +68,14 @@ void EventHandlers::Trigger(const EventType& type, const void* event, const bool
   ++_passes;
   for (std::size_t i = 0; i < _items.size(); ++i) {
     HandlerSet& set = *_items[i];
-    const void* part = type.As(*set.Type, event);
-    if (part != nullptr && !Walk(set, part, isStopped)) break;
+    const void* part = set.Type == &type ? event : type.As(*set.Type, event);
+    if (part == nullptr || set.Places.empty()) continue;
+    ++set.Walks;
+    set.Walk(set, part, isStopped);
+    if (--set.Walks == 0 && set.HasMarked) set.RemoveMarked();
+    if (isStopped) break;
   }
   if (--_passes == 0 && !_waiting.empty()) AddEnqueuedHandlers();
-}
-
-bool EventHandlers::Walk(HandlerSet& set, const void* event, const bool& isStopped) {
-  ++set.Walks;
-  bool goOn = true;
-  for (std::size_t i = 0; goOn && i < set.Places.size(); ++i) {
-    ITypeHandler* handler = set.Places[i].get();
-    if (handler == nullptr || (handler->InvokeOnce && std::exchange(handler->IsInvoked, true))) continue;
-    try {
-      if (!handler->Invoke(event)) set.Mark(*handler);
-    } catch (...) {
-      Log::Error("<b>Exception occurred while aggregating " + set.Type->Name + " event:</b>\n" +
-                 engine::Describe(std::current_exception()));
-    }
-    if (handler->InvokeOnce) set.Mark(*handler);
-    goOn = !isStopped;
-  }
-  if (--set.Walks == 0 && set.HasMarked) set.RemoveMarked();
-  return goOn;
 }
 
 void EventHandlers::AddEnqueuedHandlers() {

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "framework/events/IEvent.h"
@@ -12,7 +13,7 @@ class EventHandlers {
  public:
   template <Event E>
   void Add(EventHandler<E> handler, bool invokeOnce, bool disposeIfTargetIsNull) {
-    HandlerSet& set = GetTypeHandlers(EventTypeOf<E>());
+    HandlerSet& set = GetTypeHandlers<E>();
     auto wrapper = std::make_unique<HandlerProperties<E>>(std::move(handler), invokeOnce, disposeIfTargetIsNull);
     if (set.Walks == 0) {
       set.Add(std::move(wrapper));
@@ -23,7 +24,7 @@ class EventHandlers {
 
   template <Event E>
   void RemoveAll(const EventHandler<E>& handler) {
-    if (handler) GetTypeHandlers(EventTypeOf<E>()).Remove(&handler);
+    if (handler) GetTypeHandlers<E>().Remove(&handler);
   }
 
   /// Calls the handlers that fit; `isStopped` is looked at after each.
@@ -35,8 +36,6 @@ class EventHandlers {
     virtual ~ITypeHandler() = default;
     virtual bool CompareHandler(const void* handler) const = 0;
     virtual const void* GetHandler() const = 0;
-    /// False when its object is gone.
-    virtual bool Invoke(const void* event) = 0;
 
     const bool InvokeOnce;
     const bool DisposeIfTargetIsNull;
@@ -52,9 +51,10 @@ class EventHandlers {
       return *static_cast<const EventHandler<E>*>(handler) == Handler;
     }
     const void* GetHandler() const override { return &Handler; }
-    bool Invoke(const void* event) override {
+    /// False when its object is gone.
+    bool Invoke(const E& event) const {
       const bool isOrphan = DisposeIfTargetIsNull && !Handler.HasTarget();
-      return !isOrphan && Handler(*static_cast<const E*>(event));
+      return !isOrphan && Handler(event);
     }
 
     const EventHandler<E> Handler;
@@ -62,7 +62,10 @@ class EventHandlers {
 
   /// Handlers declared for one type, at fixed places.
   struct HandlerSet {
+    using Walker = void (*)(HandlerSet& set, const void* event, const bool& isStopped);
+
     const EventType* Type;
+    Walker Walk;
     std::vector<std::unique_ptr<ITypeHandler>> Places;
     std::vector<std::size_t> Free;
     int Walks = 0;  ///< nested passes that stand in this set
@@ -73,10 +76,33 @@ class EventHandlers {
     void Mark(ITypeHandler& handler);
     void RemoveMarked();
     void Release(std::size_t place);
+    void ReportFailure() const;
   };
 
-  HandlerSet& GetTypeHandlers(const EventType& type);
-  bool Walk(HandlerSet& set, const void* event, const bool& isStopped);
+  /// It knows the handlers' type, so that each costs one indirect call and not two.
+  template <Event E>
+  static void Walk(HandlerSet& set, const void* event, const bool& isStopped) {
+    for (const std::unique_ptr<ITypeHandler>& place : set.Places) {
+      auto* handler = static_cast<HandlerProperties<E>*>(place.get());
+      if (handler == nullptr) continue;
+      if (handler->InvokeOnce) {
+        if (std::exchange(handler->IsInvoked, true)) continue;
+        set.Mark(*handler);
+      }
+      try {
+        if (!handler->Invoke(*static_cast<const E*>(event))) set.Mark(*handler);
+      } catch (...) {
+        set.ReportFailure();
+      }
+      if (isStopped) return;
+    }
+  }
+
+  template <Event E>
+  HandlerSet& GetTypeHandlers() {
+    return GetTypeHandlers(EventTypeOf<E>(), &Walk<E>);
+  }
+  HandlerSet& GetTypeHandlers(const EventType& type, HandlerSet::Walker walk);
   void AddEnqueuedHandlers();
 
   std::vector<std::unique_ptr<HandlerSet>> _items;  ///< in the order of their first use; two at the most
