@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/frame/Engine.h"
-#include "ui/framework/gestures/OneFingerGestures.h"
+#include "ui/framework/gestures/PanGesture.h"
+#include "ui/framework/gestures/PressGesture.h"
+#include "ui/framework/gestures/SwipeGesture.h"
 #include "ui/framework/gestures/TwoFingerGestures.h"
 
 namespace {

@@ -6,8 +6,9 @@
 #include "ui/popups/production/FactoryPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
-#include "world/station/StationBuildings.h"
 #include "world/station/StationWorldScreenBehaviour.h"
+#include "world/station/buildings/StationDockBehaviour.h"
+#include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
 
 using namespace testing;
 

@@ -2,6 +2,7 @@
 #include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenManager.h"
 #include "engine/resources/Resources.h"
+#include "engine/world/Collider.h"
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "support/game/GameTest.h"
@@ -12,8 +13,8 @@
 #include "world/camera/CinematicPoint.h"
 #include "world/city/CityRoadsManagers.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
-#include "world/localmap/RegionAnimations.h"
-#include "world/localmap/RegionQuestScenery.h"
+#include "world/localmap/scenery/MeshSwitcherQuestBehaviour.h"
+#include "world/localmap/scenery/RegionAnimationHandler.h"
 #include "world/trains/AITrainVehicleBehaviour.h"
 
 namespace {

@@ -13,8 +13,8 @@
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/FactoryParcels.h"
-#include "world/station/StationBuildings.h"
-#include "world/station/StationTracks.h"
+#include "world/station/buildings/OfferWallBuildingBehaviour.h"
+#include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
 
 using namespace testing;
 

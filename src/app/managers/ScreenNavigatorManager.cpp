@@ -24,8 +24,9 @@
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/ParcelBehaviour.h"
-#include "world/station/StationBuildings.h"
 #include "world/station/StationWorldScreenBehaviour.h"
+#include "world/station/buildings/StationBuildingBehaviour.h"
+#include "world/station/buildings/StationDockBehaviour.h"
 
 namespace {
 Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
@@ -38,6 +39,10 @@ Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
 
 engine::Ref<LocalMapWorldScreenBehaviour> ScreenNavigatorManager::LocalMap() const {
   return Context().ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>();
+}
+
+engine::Ref<StationWorldScreenBehaviour> ScreenNavigatorManager::Station() const {
+  return Context().ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>();
 }
 
 bool ScreenNavigatorManager::IsRegionActive(std::int32_t regionId) const {
@@ -132,30 +137,20 @@ void ScreenNavigatorManager::NavigateToMainStationBuilding() {
 }
 
 void ScreenNavigatorManager::MoveCameraToFactory(std::int32_t factoryId, bool open) {
-  const auto parcel =
-      Context().ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()->FactoriesManager()->GetTransform(
-          factoryId);
+  const auto parcel = Station()->FactoriesManager()->GetTransform(factoryId);
   if (!parcel) return;
   NavigateToTransform(parcel);
   if (open) parcel->Object().GetComponent<ParcelBehaviour>()->OnParcelClick();
 }
 
-void ScreenNavigatorManager::MoveCameraToDock() {
-  NavigateToTransform(
-      &Context().ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()->DockBuilding()->GetTransform());
-}
+void ScreenNavigatorManager::MoveCameraToDock() { NavigateToTransform(&Station()->DockBuilding()->GetTransform()); }
 
 void ScreenNavigatorManager::MoveCameraToMainStationBuilding() {
-  NavigateToTransform(&Context()
-                           .ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>()
-                           ->MainStationBuilding()
-                           ->GetTransform());
+  NavigateToTransform(&Station()->MainStationBuilding()->GetTransform());
 }
 
 engine::Ref<CameraBehaviour> ScreenNavigatorManager::WorldCamera() const {
-  if (!IsStationScreenActive()) return LocalMap()->GetMainCamera();
-  const auto world = LocalMap()->Object().GetComponentInParent<WorldScreensBehaviour>();
-  return world->GetFirstScreenByEnum(ScreenEnum::Station).Object().GetComponentInChildren<CameraBehaviour>();
+  return IsStationScreenActive() ? Station()->MainCamera() : LocalMap()->GetMainCamera();
 }
 
 void ScreenNavigatorManager::NavigateToMapScreen(ScreenEnum screen, std::int32_t regionId, UseTransition transition) {
@@ -229,37 +224,36 @@ void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinit
   Context().PopupManager->Open<TrainViewPopupBehaviour>()->Init(train, power, OrBackToStation(onClose));
 }
 
-void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction onClose) {
+engine::Ref<TrainRoulettePopupBehaviour> ScreenNavigatorManager::OpenTrainRoulette() {
   ShowTurntable();
-  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(OrBackToStation(onClose));
+  return Context().PopupManager->Open<TrainRoulettePopupBehaviour>();
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction onClose) {
+  OpenTrainRoulette()->Init(OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const OfferContainerDefinition>& offer,
                                                      CloseAction onClose) {
-  ShowTurntable();
-  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<SpecialOffer>& offer, CloseAction onClose) {
-  ShowTurntable();
-  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<ShopDailyOfferItemSessionData>& offer,
                                                      CloseAction onClose) {
-  ShowTurntable();
-  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const EventShopItemDefinition>& item,
                                                      const Shared<EventShopData>& data, CloseAction onClose) {
-  ShowTurntable();
-  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(item, data, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(item, data, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferData>& offer, CloseAction onClose) {
-  ShowTurntable();
-  Context().PopupManager->Open<TrainRoulettePopupBehaviour>()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {

@@ -9,6 +9,8 @@ class Transform;
 class CameraBehaviour;
 class LocalMapWorldScreenBehaviour;
 class MarketOfferData;
+class StationWorldScreenBehaviour;
+class TrainRoulettePopupBehaviour;
 struct CompositeTrainId;
 struct EventData;
 struct EventShopData;
@@ -78,6 +80,8 @@ class ScreenNavigatorManager : public Manager {
  private:
   /// Closes the popups and runs the action on the station: at once, or after the change to it.
   void OnStation(engine::Delegate<> action, const std::string& transitionLocaKey = {});
+  engine::Ref<StationWorldScreenBehaviour> Station() const;
   void ShowTurntable();
+  engine::Ref<TrainRoulettePopupBehaviour> OpenTrainRoulette();
   CloseAction OrBackToStation(CloseAction onClose);
 };

@@ -6,7 +6,8 @@
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapRegionBehaviour.h"
-#include "world/localmap/LocationSkinSwitcherBehaviour.h"
+#include "world/localmap/LocalMapStationBuildingBehaviour.h"
+#include "world/localmap/scenery/LocationSkinSwitcherBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 
 std::string RegionSelectorBehaviour::PathsOf(const std::string& address) {

@@ -1,6 +1,6 @@
 #include "world/animation/AnimatedEnvironment.h"
 
-#include "world/localmap/RegionAnimations.h"
+#include "world/localmap/scenery/Region_BridgeTrigger.h"
 
 using engine::WrapMode;
 
@@ -69,7 +69,7 @@ void AnimatedEnvironment::HandleEnterAnimation() {
   _stopRoutine.Stop();
   if (!_isExitClipPlaying) return PlayEnterClip();
   HandleExitAnimation(true);
-  CheckVehiclesAfter(NormalizedTime(ExitClipName) * Length(ExitClipName, ExitAnimationSpeed));
+  CheckVehiclesAfter(NormalizedTime(ExitClipName) * CalculateAnimationLength(ExitClipName, ExitAnimationSpeed));
 }
 
 void AnimatedEnvironment::PlayEnterClip() {
@@ -86,7 +86,7 @@ void AnimatedEnvironment::PlayEnterClip() {
   }
   PlayPhase(EnterClipName, EnterAnimationSpeed, EnterParticleSystems);
   if (EnterAnimationMode == AnimationMode::Loop) return;  // Update ends it
-  CheckVehiclesAfter((1 - NormalizedTime(EnterClipName)) * Length(EnterClipName, EnterAnimationSpeed));
+  CheckVehiclesAfter(CalculateAnimationRemainingTime(EnterClipName, EnterAnimationSpeed));
 }
 
 engine::Routine AnimatedEnvironment::DelayedVehicleInCheck(float timeToWait) {
@@ -95,7 +95,7 @@ engine::Routine AnimatedEnvironment::DelayedVehicleInCheck(float timeToWait) {
   if (InClipLoopForever || IsAnyVehicleIn()) {
     HandleInAnimation();
   } else if (EnterAnimationMode == AnimationMode::BackLoop && GoBackToEnterIfBackloop) {
-    RewindEnterClip();
+    BackLoopAnimationClip();
   } else {
     HandleExitAnimation(false);
   }
@@ -110,7 +110,7 @@ void AnimatedEnvironment::HandleInAnimation() {
   _isExitClipPlaying = false;
   TargetAnim->State(InClipName).Wrap = WrapMode::Loop;
   PlayPhase(InClipName, InAnimationSpeed, InParticleSystems);
-  if (InClipLoopTillVehicleIn) CheckVehiclesAfter(Length(InClipName, InAnimationSpeed));
+  if (InClipLoopTillVehicleIn) CheckVehiclesAfter(CalculateAnimationLength(InClipName, InAnimationSpeed));
 }
 
 engine::Routine AnimatedEnvironment::WaitTillNoShipsAndPlayExit() {
@@ -126,7 +126,7 @@ void AnimatedEnvironment::HandleExitAnimation(bool backloop) {
   StopAtEndOf(ExitClipName, backloop);
 }
 
-void AnimatedEnvironment::RewindEnterClip() {
+void AnimatedEnvironment::BackLoopAnimationClip() {
   _isEnterClipBacklooping = true;
   engine::ClipState& state = TargetAnim->State(EnterClipName);
   state.SetNormalizedTime(1);
@@ -154,11 +154,15 @@ void AnimatedEnvironment::StopAtEndOf(const std::string& clipName, bool isBacklo
 void AnimatedEnvironment::PlayPhase(const std::string& clipName, float speed, const ParticleGroups& particles) {
   TargetAnim->State(clipName).Speed = speed;
   TargetAnim->PlayClip(clipName);
+  StopAllParticleSystems();
+  for (const ParticleSystemGroupData& group : particles) group.ParticleSystem->Play();
+}
+
+void AnimatedEnvironment::StopAllParticleSystems() {
   for (const ParticleGroups* phase :
        {&IdleParticleSystems, &EnterParticleSystems, &InParticleSystems, &ExitParticleSystems}) {
     for (const ParticleSystemGroupData& group : *phase) group.ParticleSystem->Stop(true, group.ParticleSystemStopMode);
   }
-  for (const ParticleSystemGroupData& group : particles) group.ParticleSystem->Play();
 }
 
 void AnimatedEnvironment::Clamp(const std::string& clipName) {
@@ -171,6 +175,10 @@ float AnimatedEnvironment::NormalizedTime(const std::string& clipName) const {
   return clipName.empty() ? 0 : TargetAnim->State(clipName).NormalizedTime();
 }
 
-float AnimatedEnvironment::Length(const std::string& clipName, float speed) const {
+float AnimatedEnvironment::CalculateAnimationLength(const std::string& clipName, float speed) const {
   return TargetAnim->State(clipName).Length() / speed;
+}
+
+float AnimatedEnvironment::CalculateAnimationRemainingTime(const std::string& clipName, float speed) const {
+  return (1 - NormalizedTime(clipName)) * CalculateAnimationLength(clipName, speed);
 }

@@ -61,14 +61,17 @@ class AnimatedEnvironment : public engine::Component, public engine::ITriggerHan
   void PlayEnterClip();
   void HandleInAnimation();
   void HandleExitAnimation(bool backloop);
-  void RewindEnterClip();
+  /// The enter clip, from its end.
+  void BackLoopAnimationClip();
+  void StopAllParticleSystems();
 
   void PlayPhase(const std::string& clipName, float speed, const ParticleGroups& particles);
   /// Lets the clip hold its ends, and takes its time back between them.
   void Clamp(const std::string& clipName);
   /// 0 without a clip.
   float NormalizedTime(const std::string& clipName) const;
-  float Length(const std::string& clipName, float speed) const;
+  float CalculateAnimationLength(const std::string& clipName, float speed) const;
+  float CalculateAnimationRemainingTime(const std::string& clipName, float speed) const;
   void CheckVehiclesAfter(float seconds);
   void StopAtEndOf(const std::string& clipName, bool isBackloop);
 

@@ -17,6 +17,10 @@ void AnimationControllerBehaviour::AnimationEvent::Reset(float speed) {
   AnimComponent->Sample();
 }
 
+void AnimationControllerBehaviour::AnimationEvent::OnSpeedMultiplierChanged(float speed) {
+  if (IsClipPlaying()) AnimComponent->State(AnimClip->Name).Speed = speed;
+}
+
 bool AnimationControllerBehaviour::AnimationEvent::IsClipPlaying() const {
   return AnimComponent && AnimClip && AnimComponent->HasState(AnimClip->Name) &&
          AnimComponent->State(AnimClip->Name).IsPlaying();
@@ -57,7 +61,5 @@ float AnimationControllerBehaviour::LongestAnimationDelay() const {
 
 void AnimationControllerBehaviour::SetSpeedMultiplier(float multiplier) {
   SpeedMultiplier = multiplier;
-  for (const AnimationEvent& event : AnimationEvents) {
-    if (event.IsClipPlaying()) event.AnimComponent->State(event.AnimClip->Name).Speed = multiplier;
-  }
+  for (AnimationEvent& event : AnimationEvents) event.OnSpeedMultiplierChanged(multiplier);
 }

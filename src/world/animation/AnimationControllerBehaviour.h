@@ -16,6 +16,7 @@ class AnimationControllerBehaviour : public engine::Component {
 
     void Play(float speed);
     void Reset(float speed);
+    void OnSpeedMultiplierChanged(float speed);
     bool IsPlaying() const { return Delay.IsRunning() || IsClipPlaying(); }
     bool IsClipPlaying() const;
     BOOST_DESCRIBE_CLASS(AnimationEvent, (), (AnimComponent, AnimClip, SequenceStartTime, IsStartPoint), (), ())

@@ -5,8 +5,10 @@
 #include "model/definitions/Definitions.h"
 #include "ui/framework/gestures/InputGestures.h"
 #include "ui/framework/screens/TrainRidePopupBehaviour.h"
-#include "world/camera/CameraConstraints.h"
+#include "world/camera/CameraConstraintSolvers.h"
+#include "world/camera/CameraControllerFollow.h"
 #include "world/camera/CameraInputControllers.h"
+#include "world/camera/CameraTilts.h"
 #include "world/camera/LockedPanCameraBehaviour.h"
 
 void CameraBehaviour::Awake() { EnsureChain(); }
@@ -56,10 +58,10 @@ void CameraBehaviour::LateUpdate() {
 }
 
 void CameraBehaviour::UpdateShadowDistance() const {
-  const float nearness =
-      1 - ZoomParameters.CalculateCoefficientFromHardY(_cameraModel->ZoomDistance - ZoomParameters.SoftCameraYSize);
+  const float zoom =
+      ZoomParameters.CalculateCoefficientFromHardY(_cameraModel->ZoomDistance - ZoomParameters.SoftCameraYSize);
   engine::RenderSettings::Get().ShadowDistance =
-      engine::Lerp(CloseToTerrain.Distance, FarFromTerrain.Distance, 1 - nearness * nearness);
+      engine::Lerp(CloseToTerrain.Distance, FarFromTerrain.Distance, ShadowCurve(zoom));
 }
 
 void CameraBehaviour::StartFollowing(engine::Ref<engine::Transform> followObject, bool forceFullZoomIn, bool lockPan,

@@ -10,15 +10,15 @@
 
 struct TrainData;
 
-struct CameraShadowSettings {
-  float Distance = 1500;
-};
-BOOST_DESCRIBE_STRUCT(CameraShadowSettings, (), (Distance))
-
 /// The camera of the station and of each region: the player pans and zooms it, others let it follow things. Its object
 /// also has a Camera and InputGestures.
 class CameraBehaviour : public VornethBehavior<PresentationContext> {
  public:
+  struct ShadowSettings {
+    float Distance = 1500;
+    BOOST_DESCRIBE_CLASS(ShadowSettings, (), (Distance), (), ())
+  };
+
   /// On a screen narrower than the reference the camera stands farther off.
   bool AspectRatioCorrection = true;
   engine::Vector2 ReferenceCameraWidthHeight{2, 1};
@@ -28,8 +28,8 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
   CameraRotationParameters RotationParameters;
   CameraZoomParameters ZoomParameters;
   CameraGyroTiltParameters GyroTiltParameters;
-  CameraShadowSettings CloseToTerrain;
-  CameraShadowSettings FarFromTerrain;
+  ShadowSettings CloseToTerrain;
+  ShadowSettings FarFromTerrain;
 
   void Awake() override;
   void LateUpdate() override;
@@ -69,6 +69,7 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
   void CorrectAspectRatio();
   void SetDecaysActive(bool active);
   void UpdateShadowDistance() const;
+  static float ShadowCurve(float zoom) { return 1 - (1 - zoom) * (1 - zoom); }
 
   std::unique_ptr<CameraCustomTransform> _cameraCustomTransform;
   std::unique_ptr<CameraModel> _cameraModel;

@@ -5,7 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/framework/gestures/InputGestures.h"
-#include "ui/framework/gestures/OneFingerGestures.h"
+#include "ui/framework/gestures/PanGesture.h"
 #include "ui/framework/gestures/TwoFingerGestures.h"
 
 using engine::Vector3;

@@ -9,7 +9,7 @@
 #include "model/city/CityBuildings.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/city/CityParcels.h"
-#include "world/station/StationGeometrySwitcher.h"
+#include "world/station/PointBehaviour.h"
 
 namespace {
 

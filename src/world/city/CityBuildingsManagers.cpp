@@ -4,6 +4,7 @@
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "world/city/CityParcels.h"
+#include "world/station/PointBehaviour.h"
 #include "world/station/StationGeometrySwitcher.h"
 
 engine::Ref<ICityParcel> CityBuildingsManagerBehaviour::ChooseParcelPrefab() const {

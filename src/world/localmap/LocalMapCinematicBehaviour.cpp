@@ -37,8 +37,8 @@ void LocalMapCinematicBehaviour::OnJobRewarded(const JobModel::OnJobRewardedEven
   const auto location = RegionBehaviour->FindLocation(jobLocation->LocationId);
   if (!location || !Context()->GetModel<IUnlockedContentModel>()->AreUnlocked(unlockedBy)) return;
 
-  const auto prefab =
-      location->UnlockCinematicPointOverride ? location->UnlockCinematicPointOverride : CinematicPointPrefab;
+  const auto ownPrefab = location->GetUnlockCinematicPoint();
+  const auto prefab = ownPrefab ? ownPrefab : CinematicPointPrefab;
   CinematicPoint& point = ObjectPool::RetrieveInstanceFromPool(GetTransform(), prefab);
   _points.push_back({&point, prefab});
   point.CameraTarget = &location->GetCameraTargetTransform();

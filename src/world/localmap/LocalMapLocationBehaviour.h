@@ -35,6 +35,7 @@ class LocalMapLocationBehaviour : public VornethBehavior<PresentationContext>, p
 
   engine::Transform& MarkerTransform() const { return OwnUnless(MarkerPositionOverride); }
   engine::Transform& GetLocationHighlight() const { return OwnUnless(LocationHighlightOverride); }
+  engine::Ref<CinematicPoint> GetUnlockCinematicPoint() const { return UnlockCinematicPointOverride; }
   engine::Transform& GetCameraTargetTransform() const { return OwnUnless(LocationTransformOverride); }
 
  private:

@@ -1,25 +1,16 @@
 #include "world/localmap/LocalMapPreloaderBehaviour.h"
 
-#include <fmt/format.h>
-
 #include "app/managers/AssetManager.h"
-#include "engine/assets/Assets.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/events/EventsModel.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
+#include "world/localmap/Prefetch.h"
 
 namespace {
 constexpr std::int32_t LevelsAhead = 3;
 
-void Download(std::int32_t regionId) {
-  const std::string key = AssetManager::ConstructRegionPrefabPath(regionId);
-  Log::Debug("Download of asset started! key=" + key);
-  engine::Engine::Get().Service<engine::Assets>().Download(key)->WhenDone([](const engine::AssetRequest& request) {
-    Log::Debug(fmt::format("Download of asset completed! key={}, status={}", request.Key,
-                           request.IsFailed() ? "Failed" : "Succeeded"));
-  });
-}
+void Download(std::int32_t regionId) { Prefetch(AssetManager::ConstructRegionPrefabPath(regionId)); }
 }  // namespace
 
 void LocalMapPreloaderBehaviour::ExecutePreload() {

@@ -1,30 +1,9 @@
 #include "world/localmap/LocalMapRegionBehaviour.h"
 
-#include "app/managers/InputManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SharedMaterialManager.h"
 #include "engine/audio/AudioSource.h"
-#include "ui/framework/markers/BuildingMarkers.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
-
-void LocalMapStationBuildingBehaviour::OnEnable() {
-  Context()->MarkerManager->CreateMarker<StationMarkerBehavior>(
-      GetTransform(), {engine::Bind<&LocalMapStationBuildingBehaviour::OnBuildingClicked>(this)});
-}
-
-void LocalMapStationBuildingBehaviour::OnDisable() {
-  if (Context()) Context()->MarkerManager->DestroyMarker(GetTransform());
-}
-
-void LocalMapStationBuildingBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
-  if (Context()->InputManager->IsWorldObjectSelectable(pointer)) OnBuildingClicked();
-}
-
-void LocalMapStationBuildingBehaviour::OnBuildingClicked() {
-  if (Interactable) Context()->ScreenNavigatorManager->NavigateToStation(ScreenInitParameters::UseTransition::Yes);
-}
 
 void LocalMapRegionBehaviour::CollectParts() {
   if (Locations.empty()) Locations = Object().GetComponentsInChildren<LocalMapLocationBehaviour>(true);

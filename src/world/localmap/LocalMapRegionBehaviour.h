@@ -3,28 +3,14 @@
 #include <vector>
 
 #include "app/presentation/PresentationContext.h"
-#include "engine/ui/PointerEvents.h"
 #include "framework/application/VornethBehavior.h"
+#include "world/localmap/LocalMapStationBuildingBehaviour.h"
 
 class CameraBehaviour;
 class LocalMapLocationBehaviour;
 
 /// The only locations that take taps; none lets all take them.
 using LocationMask = std::optional<std::vector<std::int32_t>>;
-
-/// The player's own station as a region's map shows it. A tap leads home.
-class LocalMapStationBuildingBehaviour : public VornethBehavior<PresentationContext>,
-                                         public engine::IPointerClickHandler {
- public:
-  bool Interactable = true;
-
-  void OnEnable() override;
-  void OnDisable() override;
-  void OnPointerClick(engine::PointerEventData& pointer) override;
-  void OnBuildingClicked();
-
-  BOOST_DESCRIBE_CLASS(LocalMapStationBuildingBehaviour, (), (Interactable), (), ())
-};
 
 /// The root of a region's template. What the template does not name is looked for among its descendants.
 class LocalMapRegionBehaviour : public VornethBehavior<PresentationContext> {

@@ -7,7 +7,6 @@
 #include "world/ships/ShipManagerBehaviour.h"
 #include "world/ships/WorldShipsBehaviour.h"
 #include "world/spawners/TradeTrainSpawner.h"
-#include "world/station/EventBuildings.h"
 
 void RegisterShips() {
   engine::RegisterComponents<AIShipBehaviour, AIMarivoShipBehaviour, MarivoManagerBehaviour, ShipManagerBehaviour,

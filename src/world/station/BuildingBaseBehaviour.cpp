@@ -1,6 +1,9 @@
 #include "world/station/BuildingBaseBehaviour.h"
 
 #include "app/managers/InputManager.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameFeatureDefinition.h"
+#include "model/player/PlayerModel.h"
 
 void BuildingBaseBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
   if (Context()->InputManager->IsWorldObjectSelectable(pointer)) OnBuildingClick();
@@ -8,4 +11,9 @@ void BuildingBaseBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
 
 void BuildingBaseBehaviour::OnBuildingClick() {
   if (IsInteractionPossible() && !_onClickAction()) BuildingClickAction();
+}
+
+bool BuildingBaseBehaviour::HasReachedFeature(std::int32_t featureId) {
+  const auto feature = Context()->Definitions().Find<GameFeatureDefinition>(featureId);
+  return feature && Context()->GetModel<IPlayerModel>()->Level() >= feature->PlayerLevel;
 }

@@ -15,6 +15,8 @@ class BuildingBaseBehaviour : public VornethBehavior<PresentationContext>, publi
   void SetClickAction(engine::Delegate<> action) { _onClickAction = std::move(action); }
 
  protected:
+  /// Whether the game has that feature, and the player its level.
+  static bool HasReachedFeature(std::int32_t featureId);
   /// The building's own action, for its marker.
   engine::Delegate<> MarkerAction() { return engine::Bind<&BuildingBaseBehaviour::BuildingClickAction>(this); }
 

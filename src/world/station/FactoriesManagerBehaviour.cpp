@@ -1,15 +1,8 @@
 #include "world/station/FactoriesManagerBehaviour.h"
 
-#include <fmt/format.h>
-
-#include "engine/assets/Assets.h"
-#include "model/definitions/Definitions.h"
-#include "model/definitions/FactoryDefinition.h"
 #include "utils/scene/GameObjectUtils.h"
-#include "utils/scene/ObjectPool.h"
-#include "world/camera/CinematicPoint.h"
 #include "world/station/FactoryParcels.h"
-#include "world/station/StationGeometrySwitcher.h"
+#include "world/station/PointBehaviour.h"
 
 void FactoriesManagerBehaviour::Init(const Points& factories, const Points& eventFactories) {
   Dispose();
@@ -52,36 +45,4 @@ void FactoriesManagerBehaviour::ReInitParcels() {
 void FactoriesManagerBehaviour::OnFactoryAcquired(const FactoryModel::OnFactoryAcquiredEvent&) {
   Log::Debug("Factory was acquired!");
   ReInitParcels();
-}
-
-void FactoriesPreloaderBehaviour::ExecutePreload() {
-  const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
-  for (const auto& factory : Context()->Definitions().Get<FactoryDefinition>()) {
-    if (factory->LevelRequirement <= level || factory->LevelRequirement > level + LevelThreshold) continue;
-    const std::string key = GetFactoryAssetKey(*factory);
-    Log::Debug("Download of asset started! key=" + key);
-    engine::Engine::Get().GetAssets().Download(key)->WhenDone([](const engine::AssetRequest& request) {
-      Log::Debug(fmt::format("Download of asset completed! key={}, status={}", request.Key,
-                             request.IsFailed() ? "Failed" : "Succeeded"));
-    });
-  }
-}
-
-void StationCinematicBehaviour::OnEnable() {
-  ObjectPool::ReturnChildrenInstancesToPool(GetTransform(), CinematicPointPrefab);
-  if (FactoriesManager) RegisterEvent<&StationCinematicBehaviour::OnFactoryAcquired>();
-}
-
-void StationCinematicBehaviour::OnDisable() { UnregisterEvent<&StationCinematicBehaviour::OnFactoryAcquired>(); }
-
-void StationCinematicBehaviour::OnFactoryAcquired(const FactoryModel::OnFactoryAcquiredEvent& event) {
-  for (const auto& parcel : FactoriesManager->FactoryParcels) {
-    if (parcel->FactoryDefinitionId != event.FactoryId) continue;
-    CinematicPoint& point = ObjectPool::RetrieveInstanceFromPool(GetTransform(), CinematicPointPrefab);
-    point.GetTransform().SetPosition(parcel->GetTransform().Position());
-    point.CameraTarget = &parcel->GetTransform();
-    point.PlayFXIfNoMeshChanged = true;
-    point.SkipCamera = false;
-    return point.Play(0, true);
-  }
 }

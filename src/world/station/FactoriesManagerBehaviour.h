@@ -6,7 +6,6 @@
 #include "model/factories/FactoryModel.h"
 #include "model/player/PlayerModel.h"
 
-class CinematicPoint;
 class EventFactoryParcelBehaviour;
 class FactoryParcelBehaviour;
 class PointBehaviour;
@@ -38,34 +37,4 @@ class FactoriesManagerBehaviour : public VornethBehavior<PresentationContext> {
 
   BOOST_DESCRIBE_CLASS(FactoriesManagerBehaviour, (),
                        (FactoryParcelPrefab, EventFactoryParcelPrefab, FactoriesContainer), (), ())
-};
-
-/// Downloads the factories of the next levels ahead, so that a new one shows at once.
-class FactoriesPreloaderBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  std::int32_t LevelThreshold = 5;
-
-  void OnEnable() override { ExecutePreload(); }
-  void Start() override { RegisterEvent<&FactoriesPreloaderBehaviour::OnPlayerLevelUp>(); }
-  void ExecutePreload();
-
- private:
-  void OnPlayerLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) { ExecutePreload(); }
-
-  BOOST_DESCRIBE_CLASS(FactoriesPreloaderBehaviour, (), (LevelThreshold), (), ())
-};
-
-/// Takes the camera to a factory that the player has just got.
-class StationCinematicBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<FactoriesManagerBehaviour> FactoriesManager;
-  engine::Ref<CinematicPoint> CinematicPointPrefab;
-
-  void OnEnable() override;
-  void OnDisable() override;
-
- private:
-  void OnFactoryAcquired(const FactoryModel::OnFactoryAcquiredEvent& event);
-
-  BOOST_DESCRIBE_CLASS(StationCinematicBehaviour, (), (FactoriesManager, CinematicPointPrefab), (), ())
 };

@@ -25,12 +25,11 @@ void ParcelBehaviour::InitPlaceholderBuilding() {
 
 void ParcelBehaviour::InitBuilding(const std::string& assetKey) {
   InitPlaceholderBuilding();
-  Context()->AssetManager->InstantiateAddressableAsset(assetKey, &Object(),
-                                                       [this, request = _request](engine::SceneObject& building) {
-                                                         if (request == _request)
-                                                           return OnBuildingInstantiated(building);
-                                                         Context()->AssetManager->ReleaseAddressableInstance(&building);
-                                                       });
+  const auto onArrival = [this, request = _request](engine::SceneObject& building) {
+    if (request == _request) return OnBuildingInstantiated(building);
+    Context()->AssetManager->ReleaseAddressableInstance(&building);
+  };
+  Context()->AssetManager->InstantiateAddressableAsset(assetKey, &Object(), onArrival);
 }
 
 void ParcelBehaviour::MakeInstance(const std::string& assetName) {

@@ -4,8 +4,9 @@
 #include "world/city/CityBuildingsManagers.h"
 #include "world/city/CityRoadsManagers.h"
 #include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/PlayerStationRailsManagerBehaviour.h"
 #include "world/station/StationGeometrySwitcher.h"
-#include "world/station/StationTracks.h"
+#include "world/station/StationGraphicsBehaviour.h"
 #include "world/trains/TrainManagerBehaviour.h"
 
 void StationBehaviour::Start() { StationGeometrySwitcher->Init(engine::Bind<&StationBehaviour::Reinitialize>(this)); }

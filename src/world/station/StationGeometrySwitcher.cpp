@@ -2,34 +2,10 @@
 
 #include "app/managers/AssetManager.h"
 #include "app/managers/SharedMaterialManager.h"
-#include "engine/audio/AudioSource.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/city/CityLoopModel.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
-#include "world/camera/CameraBehaviour.h"
-#include "world/effects/MeshSwitcherBehaviour.h"
-
-void StationGraphicsBehaviour::Start() {
-  for (const auto& source : Object().GetComponentsInChildren<engine::AudioSource>(true)) {
-    source->OutputGroup = Context()->SharedMaterialManager->SoundMixer();
-  }
-}
-
-std::vector<engine::Ref<MeshSwitcherBehaviour>> StationGraphicsBehaviour::AllRoads() const {
-  std::vector<engine::Ref<MeshSwitcherBehaviour>> roads = AlternativeRoads;
-  roads.push_back(Roads);
-  return roads;
-}
-
-engine::Ref<StationGraphicsBehaviour> StationGeometrySwitcher::Init(
-    engine::Delegate<StationGraphicsBehaviour&> onChanged) {
-  _onChanged = std::move(onChanged);
-  InitDefaultGeometry();
-  InitEventGeometry();
-  RegisterEvent<&StationGeometrySwitcher::OnEventActivated>();
-  return StationGraphics;
-}
 
 void StationGeometrySwitcher::Update() {
   if (UpdateState::LowPriorityPrimeUpdate()) CheckReturn();

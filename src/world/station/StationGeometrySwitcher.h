@@ -1,41 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/events/EventsModel.h"
-
-class CameraBehaviour;
-class MeshSwitcherBehaviour;
-
-/// The place of a parcel.
-class PointBehaviour : public engine::Component {
- public:
-  std::int32_t Id = 0;
-  BOOST_DESCRIBE_CLASS(PointBehaviour, (), (Id), (), ())
-};
-using StationPoints = std::vector<engine::Ref<PointBehaviour>>;
-
-/// The root of a station's ground, which names its parts.
-class StationGraphicsBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  /// In the order of their ids, which is the order in which the city grows.
-  StationPoints Buildings;
-  /// Their ids are those of factories.
-  StationPoints Factories;
-  /// Their ids count the factories of events from 0.
-  StationPoints EventFactories;
-  engine::Ref<MeshSwitcherBehaviour> Rails;
-  engine::Ref<MeshSwitcherBehaviour> Roads;
-  std::vector<engine::Ref<MeshSwitcherBehaviour>> AlternativeRoads;
-  engine::Ref<CameraBehaviour> Camera;
-
-  void Start() override;
-  std::vector<engine::Ref<MeshSwitcherBehaviour>> AllRoads() const;
-
-  BOOST_DESCRIBE_CLASS(StationGraphicsBehaviour, (),
-                       (Buildings, Factories, EventFactories, Rails, Roads, AlternativeRoads, Camera), (), ())
-};
+#include "world/station/StationGraphicsBehaviour.h"
 
 /// Picks the station's ground: the usual one, that of the city loop, or an event's own while the event lasts.
 class StationGeometrySwitcher : public VornethBehavior<PresentationContext> {

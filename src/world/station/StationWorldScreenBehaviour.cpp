@@ -1,6 +1,9 @@
 #include "world/station/StationWorldScreenBehaviour.h"
 
 #include "world/ships/ShipManagerBehaviour.h"
-#include "world/station/StationBuildings.h"
+#include "world/station/buildings/StationBuildingBehaviour.h"
+#include "world/station/buildings/StationDockBehaviour.h"
 
-void StationWorldScreenBehaviour::Start() { DockBuilding()->SetShipManager(ShipManager); }
+void StationWorldScreenBehaviour::UpdateManagers() {
+  if (DockBuilding()) DockBuilding()->SetShipManager(ShipManager);
+}

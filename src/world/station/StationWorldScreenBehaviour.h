@@ -10,7 +10,9 @@ class StationWorldScreenBehaviour : public ScreenBaseBehaviour {
   engine::Ref<StationBehaviour> DefaultStation;
   engine::Ref<ShipManagerBehaviour> ShipManager;
 
-  void Start() override;
+  void Start() override { UpdateManagers(); }
+  /// The trains get their camera from the station itself, with each ground.
+  void UpdateManagers();
 
   /// None until the station has started.
   engine::Ref<CameraBehaviour> MainCamera() const { return DefaultStation->MainCamera; }

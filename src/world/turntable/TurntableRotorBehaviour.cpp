@@ -6,7 +6,7 @@
 #include "engine/frame/Time.h"
 #include "engine/graphics/Renderer.h"
 #include "ui/framework/gestures/InputGestures.h"
-#include "ui/framework/gestures/OneFingerGestures.h"
+#include "ui/framework/gestures/PanGesture.h"
 #include "ui/framework/gestures/TwoFingerGestures.h"
 
 void TurntableRotorBehaviour::Start() {

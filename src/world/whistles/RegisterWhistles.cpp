@@ -1,7 +1,6 @@
 #include "world/whistles/RegisterWhistles.h"
 
 #include "world/rails/AIAssignmentBehaviour.h"
-#include "world/station/StationTracks.h"
 #include "world/whistles/WhistleHandlerBehaviour.h"
 #include "world/whistles/WhistleManagerBehaviour.h"
 #include "world/whistles/WhistleSpawnerBehaviour.h"

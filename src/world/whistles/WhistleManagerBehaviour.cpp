@@ -2,7 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "world/rails/AIAssignmentBehaviour.h"
-#include "world/station/StationTracks.h"
+#include "world/station/PlayerStationPlatformBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 void WhistleManagerBehaviour::Start() { RegisterEvent<&WhistleManagerBehaviour::OnWhistleAdded>(); }

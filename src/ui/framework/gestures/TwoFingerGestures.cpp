@@ -27,31 +27,38 @@ void TwoFingerGesture::SetCenter(Vector2 pixels) {
   _centerPositionPixels = {onScreen(pixels.x, engine::Screen::Width()), onScreen(pixels.y, engine::Screen::Height())};
 }
 
-void ZoomGesture::Recognize(Touches touches) {
+bool TwoFingerGesture::TryRecognize(Touches touches) {
   const std::optional<Pair> fingers = FindPair(touches);
-  if (!fingers) {
+  if (!fingers || !MayGoOn()) {
     _state = State::Failed;
-  } else if (std::abs(fingers->Length() - _beginPositionPixels.Length()) > _minDistanceChangePixels) {
+  } else if (IsRecognizedIn(*fingers)) {
     _state = State::RecognizedAndRecognizing;
     MoveTo(*fingers);
-    GestureRecognizedEvent.Call(*this);
-    GestureDraggingEvent.Call(*this);
   }
+  return IsRecognizedAndRecognizing();
 }
 
-void ZoomGesture::Continue(Touches touches) {
+bool TwoFingerGesture::TryFollow(Touches touches) {
   if (const std::optional<Pair> fingers = FindPair(touches)) {
     MoveTo(*fingers);
-    GestureDraggingEvent.Call(*this);
   } else {
     _state = State::Ready;
-    GestureCompleteEvent.Call(*this);
   }
+  return IsRecognizedAndRecognizing();
 }
 
-void ZoomGesture::MoveTo(const Pair& fingers) {
-  constexpr float Tiny = 0.001f;
+void TwoFingerGesture::MoveTo(const Pair& fingers) {
   _previousPositionPixels = std::exchange(_currentPositionPixels, fingers);
+  UpdateCenter();
+}
+
+bool ZoomGesture::IsRecognizedIn(const Pair& fingers) const {
+  return std::abs(fingers.Length() - _beginPositionPixels.Length()) > _minDistanceChangePixels;
+}
+
+void ZoomGesture::UpdateCenter() {
+  constexpr float Tiny = 0.001f;
+  const Pair& fingers = _currentPositionPixels;
   const float length = fingers.Length();
   if (length < Tiny) {
     _centerPositionPixels = fingers.First;
@@ -74,30 +81,13 @@ float RotateGesture::Angle(const Pair& later, const Pair& earlier) {
   return a.x * b.y - a.y * b.x >= 0 ? angle : -angle;
 }
 
-void RotateGesture::Recognize(Touches touches) {
-  const std::optional<Pair> fingers = FindPair(touches);
-  if (!fingers || !IsInputEnabled()) {
-    _state = State::Failed;
-  } else if (std::abs(Angle(*fingers, _beginPositionPixels)) > MinAngleChange) {
-    _state = State::RecognizedAndRecognizing;
-    MoveTo(*fingers);
-    GestureRecognizedEvent.Call(*this);
-    GestureDraggingEvent.Call(*this);
-  }
+bool RotateGesture::IsRecognizedIn(const Pair& fingers) const {
+  return std::abs(Angle(fingers, _beginPositionPixels)) > MinAngleChange;
 }
 
-void RotateGesture::Continue(Touches touches) {
-  if (const std::optional<Pair> fingers = FindPair(touches)) {
-    MoveTo(*fingers);
-    GestureDraggingEvent.Call(*this);
-  } else {
-    _state = State::Ready;
-    GestureCompleteEvent.Call(*this);
-  }
-}
-
-void RotateGesture::MoveTo(const Pair& fingers) {
-  const Pair before = _previousPositionPixels = std::exchange(_currentPositionPixels, fingers);
+void RotateGesture::UpdateCenter() {
+  const Pair& before = _previousPositionPixels;
+  const Pair& fingers = _currentPositionPixels;
   if (before.Length() == 0 || fingers.Length() == 0) return;
   const auto crossing = MathUtils::LineLineIntersection2D(before.First, glm::normalize(before.Span()), fingers.First,
                                                           glm::normalize(fingers.Span()));

@@ -20,8 +20,17 @@ class TwoFingerGesture : public AbstractGesture {
   };
   static constexpr float MinDistanceBetweenTouchesPixels = 10;
 
+  /// Whether the fingers have moved enough since they came down.
+  virtual bool IsRecognizedIn(const Pair& fingers) const = 0;
+  /// Asked in each frame until the gesture is recognised.
+  virtual bool MayGoOn() const { return true; }
+  /// From the previous and the current positions.
+  virtual void UpdateCenter() = 0;
+
   void Begin(Touches touches) override;
-  std::optional<Pair> FindPair(Touches touches) const;
+  /// Each says whether the gesture is under way afterwards.
+  bool TryRecognize(Touches touches);
+  bool TryFollow(Touches touches);
   void SetCenter(engine::Vector2 pixels);
 
   Pair _beginPositionPixels;
@@ -30,17 +39,39 @@ class TwoFingerGesture : public AbstractGesture {
   engine::Vector2 _centerPositionPixels{0, 0};
 
  private:
+  std::optional<Pair> FindPair(Touches touches) const;
+  void MoveTo(const Pair& fingers);
+
   std::array<int, 2> _trackedId{InputGesturesTouch::InvalidId, InputGesturesTouch::InvalidId};
 };
 
-/// A pinch.
-class ZoomGesture : public TwoFingerGesture {
+/// Tells its listeners, who get the gesture as what it is.
+template <class Gesture>
+class AnnouncedTwoFingerGesture : public TwoFingerGesture {
  public:
   using TwoFingerGesture::TwoFingerGesture;
 
-  engine::Listeners<ZoomGesture&> GestureRecognizedEvent;
-  engine::Listeners<ZoomGesture&> GestureDraggingEvent;
-  engine::Listeners<ZoomGesture&> GestureCompleteEvent;
+  engine::Listeners<Gesture&> GestureRecognizedEvent;
+  /// Also in the frame of the recognition.
+  engine::Listeners<Gesture&> GestureDraggingEvent;
+  engine::Listeners<Gesture&> GestureCompleteEvent;
+
+ private:
+  void Recognize(Touches touches) final {
+    if (!TryRecognize(touches)) return;
+    GestureRecognizedEvent.Call(Self());
+    GestureDraggingEvent.Call(Self());
+  }
+  void Continue(Touches touches) final {
+    (TryFollow(touches) ? GestureDraggingEvent : GestureCompleteEvent).Call(Self());
+  }
+  Gesture& Self() { return static_cast<Gesture&>(*this); }
+};
+
+/// A pinch.
+class ZoomGesture : public AnnouncedTwoFingerGesture<ZoomGesture> {
+ public:
+  using AnnouncedTwoFingerGesture::AnnouncedTwoFingerGesture;
 
   void MinDistanceChange(float fraction) { _minDistanceChangePixels = ScreenPercentsToPixels(fraction); }
   engine::Vector2 ZoomCenterPositionPixels() const { return _centerPositionPixels; }
@@ -50,21 +81,19 @@ class ZoomGesture : public TwoFingerGesture {
   float ZoomDeltaFactor() const { return _currentPositionPixels.Length() / _previousPositionPixels.Length(); }
 
  private:
-  void Recognize(Touches touches) override;
-  void Continue(Touches touches) override;
-  void MoveTo(const Pair& fingers);
+  bool IsRecognizedIn(const Pair& fingers) const override;
+  void UpdateCenter() override;
 
-  float _minDistanceChangePixels = 10;
+  static constexpr float MinDistanceChangePixels = 10;
+
+  float _minDistanceChangePixels = MinDistanceChangePixels;
 };
 
 /// Two fingers that turn about each other. Clockwise is positive.
-class RotateGesture : public TwoFingerGesture {
+class RotateGesture : public AnnouncedTwoFingerGesture<RotateGesture> {
  public:
-  using TwoFingerGesture::TwoFingerGesture;
+  using AnnouncedTwoFingerGesture::AnnouncedTwoFingerGesture;
 
-  engine::Listeners<RotateGesture&> GestureRecognizedEvent;
-  engine::Listeners<RotateGesture&> GestureDraggingEvent;
-  engine::Listeners<RotateGesture&> GestureCompleteEvent;
   float MinAngleChange = 5;
 
   engine::Vector2 RotateCenterPositionPixels() const { return _centerPositionPixels; }
@@ -74,7 +103,7 @@ class RotateGesture : public TwoFingerGesture {
 
  private:
   static float Angle(const Pair& later, const Pair& earlier);
-  void Recognize(Touches touches) override;
-  void Continue(Touches touches) override;
-  void MoveTo(const Pair& fingers);
+  bool IsRecognizedIn(const Pair& fingers) const override;
+  bool MayGoOn() const override { return IsInputEnabled(); }
+  void UpdateCenter() override;
 };

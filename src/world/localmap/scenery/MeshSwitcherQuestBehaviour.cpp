@@ -1,0 +1,53 @@
+#include "world/localmap/scenery/MeshSwitcherQuestBehaviour.h"
+
+#include "app/managers/MarkerManager.h"
+#include "ui/framework/markers/BuildingMarkers.h"
+
+void MeshSwitcherQuestBehaviour::OnEnable() {
+  RegisterEvent<&MeshSwitcherQuestBehaviour::OnClaimed>();
+  RegisterEvent<&MeshSwitcherQuestBehaviour::OnUpdated>();
+  // What was claimed while the region was hidden is caught up with here.
+  const Shared<RegionQuestData> quest = FindQuest();
+  if (!quest) return;
+  BuildEntries(*quest);
+  SwitchMesh(quest->CurrentProgress());
+}
+
+void MeshSwitcherQuestBehaviour::OnDisable() {
+  UnregisterEvent<&MeshSwitcherQuestBehaviour::OnClaimed>();
+  UnregisterEvent<&MeshSwitcherQuestBehaviour::OnUpdated>();
+}
+
+void MeshSwitcherQuestBehaviour::BuildEntries(const RegionQuestData& quest) {
+  _entries.clear();
+  for (std::size_t i = 0; i < MeshPerMilestone.size() && i <= quest.MilestoneDefinitions.size(); ++i) {
+    _entries.push_back({i == 0 ? 0 : quest.MilestoneDefinitions[i - 1]->Progress, MeshPerMilestone[i]});
+  }
+  std::ranges::stable_sort(_entries, {}, &ProgressMeshEntry::Progress);
+}
+
+std::size_t MeshSwitcherQuestBehaviour::IndexFor(std::int32_t progress) const {
+  const auto reached =
+      std::ranges::upper_bound(_entries, progress, {}, &ProgressMeshEntry::Progress) - _entries.begin();
+  return reached == 0 ? 0 : reached - 1;
+}
+
+void MeshSwitcherQuestBehaviour::SwitchMesh(std::int32_t progress) {
+  if (RequiresInteraction) DestroyOwnMarker();
+  if (_entries.empty()) return;
+  _shown = IndexFor(progress);
+  for (const ProgressMeshEntry& entry : _entries) {
+    if (entry.Mesh) entry.Mesh->SetActive(entry.Mesh == _entries[_shown].Mesh);
+  }
+}
+
+void MeshSwitcherQuestBehaviour::OnClaimed(const RegionModel::OnRegionClaimed& event) {
+  if (event.QuestId == Key()) SwitchMesh(event.Progress);
+}
+
+void MeshSwitcherQuestBehaviour::OnUpdated(const RegionModel::OnRegionQuestUpdated& event) {
+  if (!RequiresInteraction || event.QuestId != Key() || IndexFor(event.Progress) == _shown) return;
+  const engine::Delegate<> show =
+      engine::Delegate<>([this, progress = event.Progress] { SwitchMesh(progress); }).OwnedBy(this);
+  Context()->MarkerManager->CreateMarker<ProgressionMarkerBehaviour>(GetTransform(), {show});
+}

@@ -1,0 +1,9 @@
+#include "world/localmap/scenery/RegionQuestScenery.h"
+
+#include "app/managers/MarkerManager.h"
+
+Shared<RegionQuestData> RegionQuestScenery::FindQuest() const {
+  return Context()->GetModel<IRegionModel>()->GetQuestById(Key());
+}
+
+void RegionQuestScenery::DestroyOwnMarker() { Context()->MarkerManager->DestroyMarker(GetTransform()); }

@@ -1,0 +1,11 @@
+#pragma once
+/// Shows the child that is named after the skin of the player's team, else the first one.
+class CommunityTeamObjectSwitcher : public VornethBehavior<PresentationContext> {
+ public:
+  void OnEnable() override;
+
+ private:
+  std::int32_t _communityId = 0;
+
+  BOOST_DESCRIBE_CLASS(CommunityTeamObjectSwitcher, (), (), (), (_communityId))
+};

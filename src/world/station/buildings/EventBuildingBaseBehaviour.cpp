@@ -1,0 +1,14 @@
+#include "world/station/buildings/EventBuildingBaseBehaviour.h"
+
+#include "app/managers/CityManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "model/ships/ShipContractExtensions.h"
+
+void EventBuildingBaseBehaviour::BuildingClickAction() {
+  if (Context()->CityManager->IsBuildingPanelBlocking() || !IsEventValid()) return;
+  Context()->ScreenNavigatorManager->NavigateToEvent(Event, TabNow());
+}
+
+bool EventBuildingBaseBehaviour::IsEventValid() const {
+  return Event && Event->Availability().IsValid(Context()->ServerTime());
+}
