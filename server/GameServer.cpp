@@ -250,7 +250,7 @@ Answer GameServer::ServeFile(const std::filesystem::path& file) const {
 
 /// Never earlier than it was.
 DateTime GameServer::Now() {
-  _lastTime = std::max(_lastTime, (_options.IsClockStopped ? _startedAt : DateTime::UtcNow()).AddSeconds(_clockShift));
+  _lastTime = std::max(_lastTime, _options.StoppedClock.value_or(DateTime::UtcNow()).AddSeconds(_clockShift));
   return _lastTime;
 }
 
@@ -383,7 +383,7 @@ World* GameServer::GetWorld(const Player& player) {
   std::unique_ptr<World>& world = _worlds[player.PlayerId];
   if (world == nullptr) {
     _gameData.Publish(player);
-    world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), Now());
+    world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), Now(), _seeds());
   }
   return world.get();
 }

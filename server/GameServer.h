@@ -4,6 +4,8 @@
 #include <functional>
 #include <map>
 #include <mutex>
+#include <optional>
+#include <random>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -28,9 +30,12 @@ struct GameServerOptions {
   std::filesystem::path DefinitionsFile = {};
   /// Pictures and other downloads, below "/cdn".
   std::filesystem::path DownloadsFolder = {};
-  bool IsSecure = false;        ///< speaks HTTPS with a certificate that nobody vouches for
-  bool KeepsRequests = true;    ///< for tests that look at them
-  bool IsClockStopped = false;  ///< for tests: only ShiftClock moves it
+  bool IsSecure = false;      ///< speaks HTTPS with a certificate that nobody vouches for
+  bool KeepsRequests = true;  ///< for tests that look at them
+  /// For tests: the clock stands at this instant, and only ShiftClock moves it.
+  std::optional<DateTime> StoppedClock = {};
+  /// The same seed deals the same jobs, ships and containers.
+  std::uint32_t Seed = std::random_device()();
 };
 
 /// A local game server. Programs and tests start it on a free port; it shares nothing with a client in the same
@@ -119,7 +124,7 @@ class GameServer {
   std::unordered_map<std::string, std::string> _answers;  ///< by request id: a repeated request runs once
   std::deque<std::string> _answerOrder;
   std::map<std::string, std::string> _impersonations;  ///< player ids by token
-  const DateTime _startedAt = DateTime::UtcNow();
+  std::mt19937 _seeds{_options.Seed};                  ///< one for each world
   DateTime _lastTime;
   double _clockShift = 0;
   std::deque<AnswerFault> _faults;

@@ -18,8 +18,7 @@ namespace server {
 /// Whatever the two sides disagree on shows at once, as a refused command.
 class World final : public IGameServices {
  public:
-  World(const Player& player, const std::filesystem::path& definitions, DateTime now,
-        std::uint32_t seed = std::random_device()());
+  World(const Player& player, const std::filesystem::path& definitions, DateTime now, std::uint32_t seed);
 
   /// Runs a command as it ran on the client, then lets the server's rules add what only the server knows.
   void Execute(const CommandData& command);

@@ -6,6 +6,7 @@
 #include "graph/expressions/ExpressionEvaluator.h"
 #include "graph/runtime/GraphReader.h"
 #include "reflect/Json.h"
+#include "support/TestSeed.h"
 
 namespace {
 
@@ -61,7 +62,7 @@ class FuzzTest : public GraphTest {
     return text;
   }
 
-  std::mt19937 _random{std::random_device{}()};
+  std::mt19937 _random{TestSeed()};
 };
 
 TEST_F(FuzzTest, Expressions) {

@@ -3,6 +3,7 @@
 #include "server/NewPlayer.h"
 #include "server/rules/Turn.h"
 #include "support/LogCapture.h"
+#include "support/TestSeed.h"
 
 namespace {
 
@@ -21,7 +22,7 @@ server::Player NewPlayer() {
 /// What the server sends for each command, in the form that the models read.
 TEST(ServerRules, AnswerWhatPlayersDo) {
   const LogCapture log;
-  server::World world(NewPlayer(), GAME_DATA_FILE, Noon);
+  server::World world(NewPlayer(), GAME_DATA_FILE, Noon, TestSeed());
   EventAggregator bus;
   server::Rules rules(world, bus);
   const struct {
@@ -76,7 +77,7 @@ TEST(ServerRules, AFinishedMonthlyTrackRestsUntilItBeginsAgain) {
   boost::json::value lastDay = track();
   lastDay.at("Day") = 29;
   player.Sections["monthly_reward"] = reflect::JsonTree(lastDay);
-  server::World world(player, GAME_DATA_FILE, Noon);
+  server::World world(player, GAME_DATA_FILE, Noon, TestSeed());
   CommandData claim;
   claim.Command = "MonthlyReward:Claim";
   claim.Parameters = reflect::JsonTree(reflect::ParseJson("{}"));

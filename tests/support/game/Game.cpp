@@ -6,12 +6,14 @@
 #include "app/startup/Terminal.h"
 #include "debug/RegisterDebug.h"
 #include "engine/RegisterEngine.h"
+#include "engine/core/Random.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/window/Display.h"
 #include "engine/world/Camera.h"
 #include "server/GameServer.h"
+#include "support/TestSeed.h"
 
 namespace {
 
@@ -43,6 +45,7 @@ Game::Game(server::GameServer& server, const std::filesystem::path& dataFolder,
                .RealClock = [this] { return _clock; },
                .UrlOpener = [this](const std::string& address) { Lines.push_back("Opened " + address); }}) {
   Terminal::SetListener([this](const std::string& line) { Lines.push_back(line); });
+  engine::Random::Seed(TestSeed());
   engine::RegisterEngine();
   RegisterApp();
   RegisterDebug();

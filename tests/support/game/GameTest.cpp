@@ -7,9 +7,12 @@
 #include "model/definitions/Definitions.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
+#include "support/TestSeed.h"
 #include "ui/popups/events/EventManagerBehaviour.h"
 
 namespace {
+
+constexpr double AMondayMorning = 1'780'912'800;  // 2026-06-08, 10:00
 
 constexpr std::string_view PastTheWelcome = R"({"gifts": [], "tutorial": {"Groups": ["first_train"]},
     "locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]},
@@ -48,7 +51,8 @@ void GameTest::StartServer(std::string_view changes) {
       server::GameServerOptions{.StateFile = _folder.Path() / "players.json",
                                 .NewPlayerFile = _folder.Write("new-player.json", reflect::ToText(player)),
                                 .DefinitionsFile = GAME_DATA_FILE,
-                                .IsClockStopped = true});
+                                .StoppedClock = DateTime::FromUnixSeconds(AMondayMorning),
+                                .Seed = TestSeed()});
 }
 
 server::GameServer& GameTest::Server() {
