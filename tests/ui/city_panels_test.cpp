@@ -3,7 +3,8 @@
 #include "app/managers/MarkerManager.h"
 #include "engine/scene/Transform.h"
 #include "support/game/GameTest.h"
-#include "ui/hud/city/CityLoopBuildingPanelBehaviour.h"
+#include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
+#include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
 
 using namespace testing;
 
@@ -155,7 +156,7 @@ TEST_F(CityPanelTest, InTheLoopAPurchaseNeedsAParcelAndARefusalFreesTheTouches) 
   Tap(game, "CityLoopPanel/Confirm");
   EXPECT_TRUE(game.Shows("CityLoopPanel/Confirm"));
 
-  game.Find<CityLoopBuildingPanelBehaviour>()->LastSelectedParcel = 2;  // and the player cannot pay
+  game.Find<CityLoopBuildingPanelBehaviour>()->WorldHandler().SetParcelSelected(2);  // and the player cannot pay
   game.Tap("CityLoopPanel/Confirm");
   EXPECT_FALSE(game.Shows("CityLoopPanel") || game.Presentation().InputManager->IsInteractionFilterActive());
   EXPECT_THAT(CityCommands(), IsEmpty());

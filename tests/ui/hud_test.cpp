@@ -12,8 +12,8 @@
 #include "support/game/GameTest.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/HudNavigation.h"
-#include "ui/hud/buttons/HudColumn.h"
-#include "ui/hud/buttons/OccasionalButtons.h"
+#include "ui/hud/buttons/DemographicSurveyButtonBehaviour.h"
+#include "ui/hud/column/HudScrollPanelBehaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
 
 using testing::Contains;

@@ -10,7 +10,6 @@
 #include "support/game/Stage.h"
 #include "ui/framework/lists/SnapScrolls.h"
 #include "ui/framework/story/IntroPopup.h"
-#include "ui/hud/containers/RoulettePanels.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"

@@ -9,7 +9,7 @@
 #include "support/game/Stage.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/tutorial/HoleImages.h"
-#include "ui/tutorial/TutorialOverlay.h"
+#include "ui/tutorial/TutorialHandBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 
 using testing::ElementsAre;

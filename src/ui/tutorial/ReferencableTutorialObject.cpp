@@ -23,8 +23,8 @@ engine::Ref<engine::SceneObject> ReferencableTutorialObject::GetReferencedObject
   const auto map = [&] { return context.ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>(); };
   switch (InteractionFilter) {
     case InteractionFilterType::Custom:
-    case InteractionFilterType::CustomWithSiblingIndex:
-    case InteractionFilterType::CustomWithoutFallback: return FindCustomGameObject();
+    case InteractionFilterType::CustomWithSiblingIndex: return FindCustomGameObject();
+    case InteractionFilterType::CustomWithoutFallback: return GetCustomGameObject();
     case InteractionFilterType::StationBuilding: return ObjectOf(map()->GetTransformOfStationBuildingInActiveRegion());
     case InteractionFilterType::Location: return ObjectOf(map()->GetLocationByLocationIdInActiveRegion(TargetId));
     case InteractionFilterType::Factory:
@@ -53,10 +53,15 @@ std::vector<engine::Ref<engine::SceneObject>> ReferencableTutorialObject::Candid
   return candidates;
 }
 
-engine::Ref<engine::SceneObject> ReferencableTutorialObject::FindCustomGameObject() const {
+engine::Ref<engine::SceneObject> ReferencableTutorialObject::GetCustomGameObject() const {
   const std::vector<engine::Ref<engine::SceneObject>> candidates = Candidates();
-  if (TargetId >= 0 && TargetId < std::ssize(candidates)) return candidates[TargetId];
-  if (candidates.empty() || InteractionFilter == InteractionFilterType::CustomWithoutFallback) return {};
+  return TargetId >= 0 && TargetId < std::ssize(candidates) ? candidates[TargetId] : nullptr;
+}
+
+engine::Ref<engine::SceneObject> ReferencableTutorialObject::FindCustomGameObject() const {
+  if (const engine::Ref<engine::SceneObject> target = GetCustomGameObject()) return target;
+  const std::vector<engine::Ref<engine::SceneObject>> candidates = Candidates();
+  if (candidates.empty()) return {};
   Log::Error("TargetId was out of range. Returning first result: '" + candidates.front()->Name + "'",
              "ReferencableTutorialObject");
   return candidates.front();

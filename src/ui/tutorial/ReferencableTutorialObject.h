@@ -28,6 +28,7 @@ struct ReferencableTutorialObject {
 
  private:
   std::vector<engine::Ref<engine::SceneObject>> Candidates() const;
+  engine::Ref<engine::SceneObject> GetCustomGameObject() const;
   engine::Ref<engine::SceneObject> FindCustomGameObject() const;
 };
 BOOST_DESCRIBE_STRUCT(ReferencableTutorialObject, (), (InteractionFilter, TargetId, CustomGameObject))

@@ -13,8 +13,8 @@
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
 void TutorialTriggerBehaviour::Start() {
-  if (EditorOnly && !Context()->IsDebug()) return;
   _sequence = GetComponent<TutorialSequenceBehaviour>();
+  if (EditorOnly && !Context()->IsDebug()) return;
   if (!_sequence->IsCompleted()) StartRoutine(Begin());
 }
 
@@ -25,11 +25,11 @@ engine::Routine TutorialTriggerBehaviour::Begin() {
   if (CheckConditionsOnStart) {
     CheckConditions();
   } else {
-    ListenOnce();
+    RegisterEvent();
   }
 }
 
-void TutorialTriggerBehaviour::ListenOnce() {
+void TutorialTriggerBehaviour::RegisterEvent() {
   const ::EventType* type = EventType;
   if (type == nullptr) return;
   EventHandler<IEvent> check = [this](const IEvent&) { CheckConditions(); };
@@ -39,9 +39,9 @@ void TutorialTriggerBehaviour::ListenOnce() {
 }
 
 void TutorialTriggerBehaviour::CheckConditions() {
-  if (IsDone()) return;
-  ListenOnce();
-  if (IsPlaceRight() && AreSequencesRight() && HasPlayerEverything()) TriggerTutorialSequence();
+  if (IsRunning() || _sequence->IsCompleted() || IsAboveMaxLevel()) return;
+  RegisterEvent();
+  if (FailingConditions().empty() && IsRegionRight() && AreSequencesRight()) TriggerTutorialSequence();
 }
 
 void TutorialTriggerBehaviour::TriggerTutorialSequence() const {
@@ -49,35 +49,55 @@ void TutorialTriggerBehaviour::TriggerTutorialSequence() const {
   _sequence->StartSequence(1);
 }
 
-bool TutorialTriggerBehaviour::IsDone() const {
-  if (TutorialSequenceBehaviour::ActiveInstance == _sequence || _sequence->IsCompleted()) return true;
+void TutorialTriggerBehaviour::TestConditions() const {
+  for (const int number : FailingConditions()) Log::Debug(std::to_string(number), TutorialSequenceBehaviour::LogTag);
+}
+
+std::vector<int> TutorialTriggerBehaviour::FailingConditions() const {
+  const bool isOnChosenScreen = Context()->ScreenManager->ActiveScreen() == ScreenCondition;
+  const engine::ComponentClass* popup = PopupCondition;
+  const bool fails[] = {IsRunning(),
+                        _sequence->IsCompleted(),
+                        IsAboveMaxLevel(),
+                        !ExcludeChosenScreen && !isOnChosenScreen,
+                        ExcludeChosenScreen && isOnChosenScreen,
+                        !AnySequence && !std::ranges::all_of(CompletedTutorialSequences, IsLessonCompleted),
+                        Context()->GetModel<IPlayerModel>()->Level() < LevelCondition,
+                        !Context()->GetModel<IWarehouseModel>()->HasEnough(ArticleConditions),
+                        !std::ranges::all_of(TrainsObtained, OwnsTrain),
+                        popup != nullptr && !Context()->PopupManager->IsVisible(popup->Id),
+                        !std::ranges::all_of(LocationsMustExist, KnowsLocation)};
+  std::vector<int> numbers;
+  for (int index = 0; index < std::ssize(fails); ++index) {
+    if (fails[index]) numbers.push_back(index + 1);
+  }
+  return numbers;
+}
+
+bool TutorialTriggerBehaviour::IsRunning() const { return TutorialSequenceBehaviour::ActiveInstance == _sequence; }
+
+bool TutorialTriggerBehaviour::IsAboveMaxLevel() const {
   return MaxLevelCondition > 0 && Context()->GetModel<IPlayerModel>()->Level() > MaxLevelCondition;
 }
 
-bool TutorialTriggerBehaviour::IsPlaceRight() const {
-  const ScreenManager& screens = *Context()->ScreenManager;
-  if ((screens.ActiveScreen() == ScreenCondition) == ExcludeChosenScreen) return false;
-  const auto map = screens.GetSpecificScreen<LocalMapWorldScreenBehaviour>();
-  if (ActiveRegionId > 0 && map && map->ActiveRegionId() != ActiveRegionId) return false;
-  const engine::ComponentClass* popup = PopupCondition;
-  return popup == nullptr || Context()->PopupManager->IsVisible(popup->Id);
+bool TutorialTriggerBehaviour::IsRegionRight() const {
+  const auto map = Context()->ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>();
+  return ActiveRegionId <= 0 || !map || map->ActiveRegionId() == ActiveRegionId;
 }
 
 bool TutorialTriggerBehaviour::AreSequencesRight() const {
-  const auto isCompleted = [](const std::string& id) {
-    return Context()->GetModel<ITutorialModel>()->IsTutorialSequenceCompleted(id);
-  };
-  if (std::ranges::any_of(IncompleteTutorialSequences, isCompleted)) return false;
-  return AnySequence ? std::ranges::any_of(CompletedTutorialSequences, isCompleted)
-                     : std::ranges::all_of(CompletedTutorialSequences, isCompleted);
+  if (AnySequence && std::ranges::none_of(CompletedTutorialSequences, IsLessonCompleted)) return false;
+  return std::ranges::none_of(IncompleteTutorialSequences, IsLessonCompleted);
 }
 
-bool TutorialTriggerBehaviour::HasPlayerEverything() const {
-  const auto ownsTrain = [](std::int32_t id) { return Context()->GetModel<ITrainModel>()->Contains(id); };
-  const auto knowsLocation = [](std::int32_t id) {
-    return static_cast<bool>(Context()->GetModel<ILocationModel>()->GetInterfaceByLocationId(id));
-  };
-  return Context()->GetModel<IPlayerModel>()->Level() >= LevelCondition &&
-         Context()->GetModel<IWarehouseModel>()->HasEnough(ArticleConditions) &&
-         std::ranges::all_of(TrainsObtained, ownsTrain) && std::ranges::all_of(LocationsMustExist, knowsLocation);
+bool TutorialTriggerBehaviour::IsLessonCompleted(const std::string& sequenceId) {
+  return Context()->GetModel<ITutorialModel>()->IsTutorialSequenceCompleted(sequenceId);
+}
+
+bool TutorialTriggerBehaviour::OwnsTrain(std::int32_t definitionId) {
+  return Context()->GetModel<ITrainModel>()->Contains(definitionId);
+}
+
+bool TutorialTriggerBehaviour::KnowsLocation(std::int32_t locationId) {
+  return static_cast<bool>(Context()->GetModel<ILocationModel>()->GetInterfaceByLocationId(locationId));
 }

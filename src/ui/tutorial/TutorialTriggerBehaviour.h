@@ -29,18 +29,26 @@ class TutorialTriggerBehaviour : public VornethBehavior<PresentationContext> {
   std::int32_t ActiveRegionId = -1;  ///< 0 or less: any
   ReferencablePopup PopupCondition;
 
+  /// Logs the number of each condition that fails now, for the authors of lessons.
+  void TestConditions() const;
+
   void Start() override;
 
  private:
   engine::Routine Begin();
-  void ListenOnce();
+  /// For the next event only.
+  void RegisterEvent();
   void CheckConditions();
   void TriggerTutorialSequence() const;
-  /// Then it never starts its sequence again.
-  bool IsDone() const;
-  bool IsPlaceRight() const;
+  /// Counted from 1. The region, and sequences of which one is enough or none may be done, are not among them.
+  std::vector<int> FailingConditions() const;
+  bool IsRunning() const;
+  bool IsAboveMaxLevel() const;
+  bool IsRegionRight() const;
   bool AreSequencesRight() const;
-  bool HasPlayerEverything() const;
+  static bool IsLessonCompleted(const std::string& sequenceId);
+  static bool OwnsTrain(std::int32_t definitionId);
+  static bool KnowsLocation(std::int32_t locationId);
 
   engine::Ref<TutorialSequenceBehaviour> _sequence;
 
@@ -48,6 +56,6 @@ class TutorialTriggerBehaviour : public VornethBehavior<PresentationContext> {
                        (EventType, CheckConditionsOnStart, EditorOnly, CompletedTutorialSequences, AnySequence,
                         IncompleteTutorialSequences, LevelCondition, MaxLevelCondition, ArticleConditions,
                         TrainsObtained, LocationsMustExist, ScreenCondition, ExcludeChosenScreen, ActiveRegionId,
-                        PopupCondition),
+                        PopupCondition, TestConditions),
                        (), ())
 };

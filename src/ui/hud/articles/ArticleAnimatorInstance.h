@@ -7,6 +7,9 @@
 #include "model/values/ArticleVO.h"
 #include "ui/framework/widgets/ImageTextPair.h"
 
+namespace engine {
+class Sequence;
+}
 class PresentationContext;
 
 /// One flying icon.
@@ -22,6 +25,13 @@ class ArticleAnimatorInstance : public VornethBehavior<PresentationContext> {
             float length, bool scaleToDouble, std::function<void()> onComplete);
 
  private:
+  void ResetTransform(engine::Vector3 initialPosition);
+  void DoTween(engine::Vector3 target, float startDelay, float length, std::function<void()> onComplete);
+  /// Scatters around the start first, and sets off at a moment of its own.
+  void DoTweenAsGroup(engine::Vector3 start, engine::Vector3 target, float startDelay, float length,
+                      std::function<void()> onComplete);
+  /// Ends the flight at the target, and starts it.
+  void Land(engine::Sequence& flight, engine::Vector3 target, float length, std::function<void()> onComplete);
   void DoScaleTextToDouble(float seconds, std::int32_t amount);
 
   BOOST_DESCRIBE_CLASS(ArticleAnimatorInstance, (),

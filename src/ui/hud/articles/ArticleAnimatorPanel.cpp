@@ -13,21 +13,31 @@
 void ArticleAnimatorPanel::AnimateArticleCount(ArticleVO article, engine::Vector3 targetPosition, float startDelay,
                                                float animationLength, bool doubleReward) {
   const auto definition = Context()->Definitions().Get<ArticleDefinition>(article.Id);
-  const auto warehouse = Context()->GetModel<IWarehouseModel>();
-  const bool isCargo = definition->Type != ArticleType::Special;
-  const std::int32_t capacity = isCargo ? warehouse->Capacity() : 0;
-  const std::int64_t after = isCargo ? warehouse->Occupancy() : warehouse->GetAmount(article.Id);
-  std::int64_t before = after - std::int64_t{article.Amount} * (doubleReward ? 2 : 1);
-  if (before < 0 && !isCargo) return;
-  before = std::max<std::int64_t>(before, 0);
-
+  const std::int64_t gain = std::int64_t{article.Amount} * (doubleReward ? 2 : 1);
+  const Count count = definition->Type == ArticleType::Special ? ArticleCount(article.Id, gain) : WarehouseCount(gain);
+  if (count.Before < 0) return;
   ArticleImage->Sprite = Context()->AssetManager->GetSprite(definition->SpriteId);
   EnableStateOnPosition(StateDefault, targetPosition);
-  SetNumbers(before, capacity);
-  const auto count = [this, capacity](std::int64_t value) { SetNumbers(value, capacity); };
+  AnimateNumbersAndClose(count, startDelay, animationLength);
+}
+
+ArticleAnimatorPanel::Count ArticleAnimatorPanel::ArticleCount(std::int32_t articleId, std::int64_t gain) {
+  const std::int64_t after = Context()->GetModel<IWarehouseModel>()->GetAmount(articleId);
+  return {.Before = after - gain, .After = after};
+}
+
+ArticleAnimatorPanel::Count ArticleAnimatorPanel::WarehouseCount(std::int64_t gain) {
+  const auto warehouse = Context()->GetModel<IWarehouseModel>();
+  const std::int64_t after = warehouse->Occupancy();
+  return {.Before = std::max<std::int64_t>(after - gain, 0), .After = after, .Capacity = warehouse->Capacity()};
+}
+
+void ArticleAnimatorPanel::AnimateNumbersAndClose(Count count, float startDelay, float animationLength) {
+  SetNumbers(count.Before, count.Capacity);
+  const auto show = [this, count](std::int64_t value) { SetNumbers(value, count.Capacity); };
   _sequence = engine::Sequence(*this)
                   .Wait(startDelay + animationLength)
-                  .Then(engine::TweenNumber(*this, before, after, animationLength, count))
+                  .Then(engine::TweenNumber(*this, count.Before, count.After, animationLength, show))
                   .Wait(CloseDelay)
                   .Call([this] { Close(); })
                   .Start();

@@ -28,6 +28,15 @@ class ArticleAnimatorPanel : public VornethBehavior<PresentationContext> {
   void Close() { Object().SetActive(false); }
 
  private:
+  struct Count {
+    std::int64_t Before = 0;
+    std::int64_t After = 0;
+    std::int32_t Capacity = 0;  ///< 0: none
+  };
+
+  static Count ArticleCount(std::int32_t articleId, std::int64_t gain);
+  static Count WarehouseCount(std::int64_t gain);
+  void AnimateNumbersAndClose(Count count, float startDelay, float animationLength);
   void EnableStateOnPosition(const std::string& state, engine::Vector3 targetPosition);
   void SetNumbers(std::int64_t value, std::int32_t capacity) const;
 

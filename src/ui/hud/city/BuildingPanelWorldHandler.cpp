@@ -4,80 +4,102 @@
 #include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/SharedMaterialManager.h"
-#include "model/city/CityBuildings.h"
+#include "model/city/CityBuildingCommands.h"
+#include "ui/hud/city/BuildingEditing.h"
+#include "ui/hud/cityloop/EditableBuildingAdapter.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/city/CityBuildingBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
 
-namespace BuildingPanelWorldHandler {
-
-IBuildingsManager& Buildings(const PresentationContext& context) {
-  return *context.CityManager->BuildingsManagerBehaviour;
+IBuildingsManager& BuildingPanelWorldHandler::CityBuildingsManager() const {
+  return *_context.CityManager->BuildingsManagerBehaviour;
 }
 
-engine::Ref<CameraBehaviour> GetStationCamera(const PresentationContext& context) {
-  if (!context.ScreenManager->ActiveBehaviour) return {};
-  const auto screen = context.ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>();
+engine::Ref<CameraBehaviour> BuildingPanelWorldHandler::GetStationCamera() const {
+  if (!_context.ScreenManager->ActiveBehaviour) return {};
+  const auto screen = _context.ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>();
   return screen ? screen->MainCamera() : nullptr;
 }
 
-void PlaySelected(const PresentationContext& context, const IBuildingData& building) {
-  const auto object = Buildings(context).GetCityBuildingBehaviourByInstanceId(building.InstanceId());
+void BuildingPanelWorldHandler::PlaySelected(const IBuildingData& building) const {
+  const auto object = CityBuildingsManager().GetCityBuildingBehaviourByInstanceId(building.InstanceId());
   if (!object) return;
-  Buildings(context).SetBuildingStateOnParcel(building.ParcelNumber(), false);
+  CityBuildingsManager().SetBuildingStateOnParcel(building.ParcelNumber(), false);
   object->PlaySelected();
 }
 
-void FocusBuilding(const PresentationContext& context, const IBuildingData& building,
-                   const engine::Ref<engine::Transform>& transform) {
+void BuildingPanelWorldHandler::FocusBuilding(const IBuildingData& building,
+                                              const engine::Ref<engine::Transform>& transform) const {
   // The object may have been replaced by its model since the tap.
-  ZoomOnBuilding(context, transform ? transform : Buildings(context).GetCityBuildingTransform(building.InstanceId()));
-  context.SharedMaterialManager->HighlightCityBuilding(building.InstanceId(), true);
-  context.MarkerManager->SetActive(false);
+  ZoomOnBuilding(transform ? transform : CityBuildingsManager().GetCityBuildingTransform(building.InstanceId()));
+  _context.SharedMaterialManager->HighlightCityBuilding(building.InstanceId(), true);
+  _context.MarkerManager->SetActive(false);
 }
 
-void ZoomOnBuilding(const PresentationContext& context, const engine::Ref<engine::Transform>& transform) {
-  context.SharedMaterialManager->ClearHighlights();
-  const auto camera = GetStationCamera(context);
+void BuildingPanelWorldHandler::SetBuildingSelected(const IBuildingData& building,
+                                                    const engine::Ref<engine::Transform>& transform) const {
+  PlaySelected(building);
+  FocusBuilding(building, transform);
+}
+
+void BuildingPanelWorldHandler::ZoomOnBuilding(const engine::Ref<engine::Transform>& transform) const {
+  _context.SharedMaterialManager->ClearHighlights();
+  const auto camera = GetStationCamera();
   if (!camera) return;
   camera->DisableCustomTransform();
   if (transform) camera->StartFollowing(transform, true, true, false);
 }
 
-void OfferParcels(const PresentationContext& context) {
-  context.SharedMaterialManager->ClearHighlights();
-  Buildings(context).HighlightEmptyParcels();
-  if (const auto camera = GetStationCamera(context))
-    camera->EnableCustomTransform(Buildings(context).CityCamera(), true);
-  context.MarkerManager->SetActive(false);
+void BuildingPanelWorldHandler::OfferParcels() const {
+  _context.SharedMaterialManager->ClearHighlights();
+  CityBuildingsManager().HighlightEmptyParcels();
+  if (const auto camera = GetStationCamera()) camera->EnableCustomTransform(CityBuildingsManager().CityCamera(), true);
+  _context.MarkerManager->SetActive(false);
 }
 
-void EditBuildingPosition(const PresentationContext& context, const IBuildingData& building) {
-  OfferParcels(context);
-  context.SharedMaterialManager->HighlightCityBuilding(building.InstanceId(), true);
+void BuildingPanelWorldHandler::EditBuildingPosition(const IBuildingData& building) const {
+  OfferParcels();
+  _context.SharedMaterialManager->HighlightCityBuilding(building.InstanceId(), true);
 }
 
-void RestoreWorld(const PresentationContext& context) {
+void BuildingPanelWorldHandler::RestoreWorld() const {
   // A panel is also hidden when the scenes are taken down.
-  if (!context.CityManager->BuildingsManagerBehaviour || !context.SharedMaterialManager->ActiveBehaviour) return;
-  context.SharedMaterialManager->ClearHighlights();
-  if (const auto camera = GetStationCamera(context)) {
+  if (!_context.CityManager->BuildingsManagerBehaviour || !_context.SharedMaterialManager->ActiveBehaviour) return;
+  _context.SharedMaterialManager->ClearHighlights();
+  if (const auto camera = GetStationCamera()) {
     camera->DisableCustomTransform();
     camera->StopFollowing();
     camera->ZoomOut();
   }
-  context.MarkerManager->SetActive(true);
-  Buildings(context).DestroyGhostCityBuilding();
+  _context.MarkerManager->SetActive(true);
+  CityBuildingsManager().DestroyGhostCityBuilding();
 }
 
-bool IsAnimating(const PresentationContext& context, const IBuildingData& building) {
-  return Buildings(context).IsCityBuildingBehaviourPlayingAnyAnimation(building.InstanceId());
+void BuildingPanelWorldHandler::PlaceBuilding(const EditableBuildingAdapter& building) {
+  OfferParcels();
+  const auto city = _context.GetModel<ICityLoopModel>();
+  if (LastSelectedParcel < 0 || city->GetBuildingInstanceIdByParcelNumber(LastSelectedParcel) != -1) {
+    city->TryGetEmptyParcel(LastSelectedParcel);
+  }
+  ShowPreview(building, building.Instance ? building.Instance->Rotation() : 0);
 }
 
-bool CanMoveToInventory(const PresentationContext& context, const IBuildingData& building) {
-  return !building.UpgradeTask() && !IsAnimating(context, building);
+void BuildingPanelWorldHandler::OnParcelClickedActivePanel(const EditableBuildingAdapter& building,
+                                                           std::int32_t parcelNumber) {
+  if (_context.GetModel<ICityLoopModel>()->GetBuildingInstanceIdByParcelNumber(parcelNumber) != -1) return;
+  if (!building.HasBeenPlaced()) {
+    SetParcelSelected(parcelNumber);
+    return ShowPreview(building, 0);
+  }
+  if (BuildingEditing::IsAnimating(_context, *building.Instance)) return;
+  _context.ProcessCommand(MoveBuildingToParcelData{{building.Instance->InstanceId(), parcelNumber}});
+  CityBuildingsManager().HighlightEmptyParcels();
 }
 
-std::int32_t NextRotation(const IBuildingData& building) { return (building.Rotation() + 270) % 360; }
+engine::Ref<engine::Transform> BuildingPanelWorldHandler::GetLastSelectedParcelTransform() const {
+  return CityBuildingsManager().GetParcelTransform(LastSelectedParcel);
+}
 
-}  // namespace BuildingPanelWorldHandler
+void BuildingPanelWorldHandler::ShowPreview(const EditableBuildingAdapter& building, std::int32_t rotation) const {
+  CityBuildingsManager().CreateGhostCityBuilding(building.Definition->Id, building.Level, LastSelectedParcel, rotation);
+}

@@ -1,4 +1,5 @@
 #pragma once
+
 #include <cstdint>
 
 #include "engine/core/Ref.h"
@@ -10,29 +11,42 @@ class CameraBehaviour;
 class IBuildingData;
 class IBuildingsManager;
 class PresentationContext;
+struct EditableBuildingAdapter;
 
 /// What the panels of both cities do in the world: camera, highlights, markers and the preview.
-namespace BuildingPanelWorldHandler {
+class BuildingPanelWorldHandler {
+ public:
+  explicit BuildingPanelWorldHandler(PresentationContext& context) : _context(context) {}
 
-IBuildingsManager& Buildings(const PresentationContext& context);
-engine::Ref<CameraBehaviour> GetStationCamera(const PresentationContext& context);
+  /// Where the city loop's next placement starts; it outlasts the panel's closing.
+  std::int32_t LastSelectedParcel = -1;
 
-/// The building hops off its parcel once.
-void PlaySelected(const PresentationContext& context, const IBuildingData& building);
-/// Highlights it alone, and goes close.
-void FocusBuilding(const PresentationContext& context, const IBuildingData& building,
-                   const engine::Ref<engine::Transform>& transform);
-/// Goes close, with nothing highlighted.
-void ZoomOnBuilding(const PresentationContext& context, const engine::Ref<engine::Transform>& transform);
-/// Shows the whole city with its empty parcels.
-void OfferParcels(const PresentationContext& context);
-void EditBuildingPosition(const PresentationContext& context, const IBuildingData& building);
-/// Undoes all of the above.
-void RestoreWorld(const PresentationContext& context);
+  IBuildingsManager& CityBuildingsManager() const;
+  engine::Ref<CameraBehaviour> GetStationCamera() const;
 
-bool IsAnimating(const PresentationContext& context, const IBuildingData& building);
-bool CanMoveToInventory(const PresentationContext& context, const IBuildingData& building);
-/// A quarter turn against the clock.
-std::int32_t NextRotation(const IBuildingData& building);
+  /// The building hops off its parcel once.
+  void PlaySelected(const IBuildingData& building) const;
+  /// Highlights it alone, and goes close.
+  void FocusBuilding(const IBuildingData& building, const engine::Ref<engine::Transform>& transform) const;
+  /// Both of these.
+  void SetBuildingSelected(const IBuildingData& building, const engine::Ref<engine::Transform>& transform) const;
+  /// Goes close, with nothing highlighted.
+  void ZoomOnBuilding(const engine::Ref<engine::Transform>& transform) const;
+  /// Shows the whole city with its empty parcels.
+  void OfferParcels() const;
+  void EditBuildingPosition(const IBuildingData& building) const;
+  /// Undoes all of the above.
+  void RestoreWorld() const;
 
-}  // namespace BuildingPanelWorldHandler
+  /// Offers the parcels, with a preview on the last selected one, or on the first that is empty.
+  void PlaceBuilding(const EditableBuildingAdapter& building);
+  /// A placed building moves there; of any other the preview does.
+  void OnParcelClickedActivePanel(const EditableBuildingAdapter& building, std::int32_t parcelNumber);
+  void SetParcelSelected(std::int32_t parcelNumber) { LastSelectedParcel = parcelNumber; }
+  engine::Ref<engine::Transform> GetLastSelectedParcelTransform() const;
+
+ private:
+  void ShowPreview(const EditableBuildingAdapter& building, std::int32_t rotation) const;
+
+  PresentationContext& _context;
+};

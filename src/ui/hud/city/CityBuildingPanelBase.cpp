@@ -3,16 +3,20 @@
 #include "app/managers/ScreenManager.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
-#include "ui/hud/city/BuildingPanelWorldHandler.h"
 
 void CityBuildingPanelBase::Awake() { CloseButton->OnClick.Set(engine::Bind<&CityBuildingPanelBase::Close>(this)); }
 
 void CityBuildingPanelBase::OnDisable() {
-  if (Context()) BuildingPanelWorldHandler::RestoreWorld(*Context());
+  if (Context()) WorldHandler().RestoreWorld();
 }
 
 void CityBuildingPanelBase::Close() {
   Context()->ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>()->SetScreenPanelsActive(true);
+}
+
+BuildingPanelWorldHandler& CityBuildingPanelBase::WorldHandler() {
+  if (!_worldHandler) _worldHandler.emplace(*Context());
+  return *_worldHandler;
 }
 
 bool CityBuildingPanelBase::NeedsGems(std::span<const ArticleVO> price) {

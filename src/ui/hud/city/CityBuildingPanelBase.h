@@ -1,9 +1,12 @@
 #pragma once
+
+#include <optional>
 #include <span>
 
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"
+#include "ui/hud/city/BuildingPanelWorldHandler.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
 
 /// What the building panels of both cities share.
@@ -21,8 +24,12 @@ class CityBuildingPanelBase : public VornethBehavior<PresentationContext>, publi
   bool IsActiveInHierarchy() const override { return Object().IsActive(); }
   void SetActive(bool value) override { Object().SetActive(value); }
 
+  BuildingPanelWorldHandler& WorldHandler();
   /// Something of the price is missing, and gems can replace it.
   static bool NeedsGems(std::span<const ArticleVO> price);
+
+ private:
+  std::optional<BuildingPanelWorldHandler> _worldHandler;
 
   BOOST_DESCRIBE_CLASS(CityBuildingPanelBase, (), (CloseButton), (), ())
 };

@@ -6,10 +6,9 @@
 #include "model/definitions/Definitions.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "ui/hud/city/BuildingPanelWorldHandler.h"
+#include "ui/hud/city/BuildingEditing.h"
 #include "ui/hud/city/CityBuildingPanelStates.h"
-
-namespace World = BuildingPanelWorldHandler;
+#include "world/city/IBuildingsManager.h"
 
 void CityBuildingPanelBehaviour::Update() {
   if (_state && engine::Time::FrameCount() % 41 == 0) _state->Update();
@@ -32,7 +31,7 @@ void CityBuildingPanelBehaviour::InitForExistingBuilding(std::int32_t buildingIn
   NewCityBuildingDefinitionId = -1;
   NewCityBuildingPopulationCount = 0;
   SelectedCityBuildingParcel = -1;
-  World::PlaySelected(*Context(), *CityBuildingData);
+  WorldHandler().PlaySelected(*CityBuildingData);
   SetState(std::make_shared<CityBuildingPanelStateUpgrade>(*Context(), *this));
 }
 
@@ -53,9 +52,9 @@ void CityBuildingPanelBehaviour::OnParcelClicked(std::int32_t parcelNumber) {
   } else if (IsBuyBuildingState()) {
     SelectedCityBuildingParcel = parcelNumber;
     ShowPreview(0);
-  } else if (IsEditPositionState() && !World::IsAnimating(*Context(), *CityBuildingData)) {
+  } else if (IsEditPositionState() && !BuildingEditing::IsAnimating(*Context(), *CityBuildingData)) {
     Context()->ProcessCommand(MoveToParcelCityBuildingInput{{CityBuildingData->InstanceId(), parcelNumber}});
-    World::Buildings(*Context()).HighlightEmptyParcels();
+    WorldHandler().CityBuildingsManager().HighlightEmptyParcels();
   }
 }
 
@@ -74,23 +73,22 @@ void CityBuildingPanelBehaviour::SetState(std::shared_ptr<CityBuildingPanelState
 }
 
 void CityBuildingPanelBehaviour::OnMoveToInventoryButtonClicked() {
-  if (!World::CanMoveToInventory(*Context(), *CityBuildingData)) return;
+  if (!BuildingEditing::CanMoveToInventory(*Context(), *CityBuildingData)) return;
   Context()->ProcessCommand(MoveToStashCityBuildingInput{{CityBuildingData->InstanceId()}});
   Close();
 }
 
 void CityBuildingPanelBehaviour::OnRotationButtonClicked() {
-  if (World::IsAnimating(*Context(), *CityBuildingData)) return;
-  Context()->ProcessCommand(
-      ChangeRotationCityBuildingInput{{CityBuildingData->InstanceId(), World::NextRotation(*CityBuildingData)}});
+  if (BuildingEditing::IsAnimating(*Context(), *CityBuildingData)) return;
+  Context()->ProcessCommand(ChangeRotationCityBuildingInput{
+      {CityBuildingData->InstanceId(), BuildingEditing::NextRotation(*CityBuildingData)}});
 }
 
 void CityBuildingPanelBehaviour::ShowPreview(std::int32_t rotation) {
   PlaceBuildingConfirmation->SetActive(SelectedCityBuildingParcel > 0);
   if (SelectedCityBuildingParcel <= 0) return;
-  World::Buildings(*Context())
-      .CreateGhostCityBuilding(NewCityBuildingDefinitionId, NewCityBuildingPopulationCount, SelectedCityBuildingParcel,
-                               rotation);
+  WorldHandler().CityBuildingsManager().CreateGhostCityBuilding(
+      NewCityBuildingDefinitionId, NewCityBuildingPopulationCount, SelectedCityBuildingParcel, rotation);
 }
 
 void CityBuildingPanelBehaviour::PlaceNewBuilding() {

@@ -13,7 +13,6 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "ui/hud/city/BuildingPanelWorldHandler.h"
 #include "ui/hud/city/CityBuildingPanelBehaviour.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "ui/popups/common/ArticleTiles.h"
@@ -23,7 +22,6 @@
 #include "utils/text/FormatExtensions.h"
 #include "world/city/IBuildingsManager.h"
 
-namespace World = BuildingPanelWorldHandler;
 using Panel = CityBuildingPanelBehaviour;
 
 template <class State>
@@ -34,7 +32,7 @@ void CityBuildingPanelState::ChangeTo() {
 void CityBuildingPanelStateUpgrade::Init() {
   _panel.ModeStateMachine->SetState(_panel.UpgradeState);
   Refresh();
-  World::FocusBuilding(_context, *_panel.CityBuildingData, _panel.CityBuildingTransform);
+  _panel.WorldHandler().FocusBuilding(*_panel.CityBuildingData, _panel.CityBuildingTransform);
   _panel.CancelUpgradeTaskButton->OnClick.Set(engine::Bind<&CityBuildingPanelStateUpgrade::OnReplaceClicked>(this));
   _panel.MoveToInventoryButton->OnClick.Set(engine::Bind<&Panel::OnMoveToInventoryButtonClicked>(&_panel));
   _panel.RotationButton->OnClick.Set(engine::Bind<&Panel::OnRotationButtonClicked>(&_panel));
@@ -167,7 +165,7 @@ TimeSpan CityBuildingPanelStateUpgrade::RemainingTime() const {
 
 void CityBuildingPanelStateEditPosition::Init() {
   _panel.ModeStateMachine->SetState(_panel.EditPositionState);
-  World::EditBuildingPosition(_context, *_panel.CityBuildingData);
+  _panel.WorldHandler().EditBuildingPosition(*_panel.CityBuildingData);
   _panel.OkButton->OnClick.Set([this] { ChangeTo<CityBuildingPanelStateUpgrade>(); });
   _panel.RotationButton->OnClick.Set(engine::Bind<&Panel::OnRotationButtonClicked>(&_panel));
 }
@@ -179,7 +177,7 @@ void CityBuildingPanelStateEditPosition::Done() {
 
 void CityBuildingPanelStatePickParcel::Init() {
   _panel.ModeStateMachine->SetState(_panel.BuyBuildingState);
-  World::OfferParcels(_context);
+  _panel.WorldHandler().OfferParcels();
   _panel.ConfirmBuildingPlacementButton->OnClick.Set(
       engine::Bind<&CityBuildingPanelStatePickParcel::OnConfirmClicked>(this));
   _panel.CancelBuildingPlacementButton->OnClick.Set(engine::Bind<&Panel::Close>(&_panel));
@@ -196,7 +194,7 @@ void CityBuildingPanelStateWaitingForAnimation::Init() {
   // The parcel, since a building that levels up is replaced.
   const std::int32_t parcel =
       _panel.CityBuildingData ? _panel.CityBuildingData->ParcelNumber() : _panel.SelectedCityBuildingParcel;
-  World::ZoomOnBuilding(_context, World::Buildings(_context).GetParcelTransform(parcel));
+  _panel.WorldHandler().ZoomOnBuilding(_panel.WorldHandler().CityBuildingsManager().GetParcelTransform(parcel));
   _context.EventAggregator()->Register(
       engine::Bind<&CityBuildingPanelStateWaitingForAnimation::OnAnimationFinished>(this));
 }

@@ -4,8 +4,12 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/city/CityBuildingPanelBehaviour.h"
-#include "ui/hud/city/CityLoopBuildingPanelBehaviour.h"
-#include "ui/hud/city/CityLoopSubPanels.h"
+#include "ui/hud/cityloop/BuildingInfoPanelBehaviour.h"
+#include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
+#include "ui/hud/cityloop/BuildingPlacementPanelBehaviour.h"
+#include "ui/hud/cityloop/BuildingUpgradePanelBehaviour.h"
+#include "ui/hud/cityloop/CityBuildingUpgradeRequirementElementBehaviour.h"
+#include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
 #include "ui/popups/common/ArticleTiles.h"
 
 void RegisterCityPanels() {

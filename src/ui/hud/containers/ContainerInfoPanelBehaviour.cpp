@@ -1,7 +1,5 @@
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
 
-#include <numeric>
-
 #include "app/managers/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -10,22 +8,8 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"
-
-void RarityDropChancePanelBehaviour::Init(const std::vector<std::int32_t>& percentages) {
-  for (std::size_t i = 0; i < RarityDropChances.size(); ++i) {
-    RarityDropChances[i]->Value = fmt::format("{}%", i < percentages.size() ? percentages[i] : 0);
-  }
-}
-
-void RarityDropChancePanelBehaviour::InitNormalized(const std::vector<std::int32_t>& weights) {
-  const float sum = std::accumulate(weights.begin(), weights.end(), 0.f);
-  std::vector<std::int32_t> percentages;
-  for (const std::int32_t weight : weights) {
-    percentages.push_back(sum > 0 ? engine::RoundToInt(static_cast<float>(weight) / sum * 100) : 0);
-  }
-  Init(percentages);
-}
 
 void ContainerInfoPanelBehaviour::Init(const ContainerPanelParameters& parameters) {
   _offer = parameters;
@@ -58,29 +42,38 @@ void ContainerInfoPanelBehaviour::InitRegion(const ContainerDefinition& containe
 }
 
 void ContainerInfoPanelBehaviour::InitPrice() {
-  const std::optional<ArticleVO>& price = _offer.Price;
-  const bool isFree = price && ArticleExtensions::IsFree(*price);
-  const bool isVideo = price && !isFree && ArticleExtensions::IsFreeWithVideo(*price);
-  const bool canBuy = _offer.OnBuyClick && _offer.AvailableCount.value_or(1) >= 1;
-  const auto buy = engine::Bind<&ContainerInfoPanelBehaviour::Buy>(this);
+  BuyButton->Object().SetActive(true);
+  VideoButton->SetActive(false);
+  AvailableInText->Object().SetActive(false);
+  if (_offer.Price) {
+    SetArticlePrice(*_offer.Price);
+  } else {
+    BuyButton->InitBuyWithHardCurrency(engine::Bind<&ContainerInfoPanelBehaviour::Buy>(this), _offer.CustomPrice);
+  }
+  if (!CanBuy()) BuyButton->SetEnabled(false);
+}
 
-  VideoButton->SetActive(isVideo && canBuy);
-  BuyButton->Object().SetActive(!isVideo || !canBuy);
+void ContainerInfoPanelBehaviour::SetArticlePrice(ArticleVO price) {
+  const auto buy = engine::Bind<&ContainerInfoPanelBehaviour::Buy>(this);
+  const bool isFree = ArticleExtensions::IsFree(price);
+  const bool isVideo = !isFree && ArticleExtensions::IsFreeWithVideo(price);
   AvailableInText->Object().SetActive((isFree || isVideo) && _offer.AvailableAt > Context()->ServerTime());
-  if (!price) {
-    BuyButton->InitBuyWithHardCurrency(buy, _offer.CustomPrice);
-  } else if (isFree && canBuy) {  // a claim button enables itself
+  // Claim and video buttons enable themselves, so what cannot be had gets the plain one.
+  if (isFree && CanBuy()) {
     BuyButton->InitClaim(buy, _offer.AvailableAt);
-  } else if (isVideo && canBuy) {
+  } else if (isVideo && CanBuy()) {
+    BuyButton->Object().SetActive(false);
+    VideoButton->SetActive(true);
     VideoButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::OfferContainer, _offer.AvailableAt,
                       [buy](DateTime) { buy(); });
   } else {
-    BuyButton->InitBuyWithArticles(*price * _amountToPurchase, buy);
+    BuyButton->InitBuyWithArticles(price * _amountToPurchase, buy);
     // The shop has only gold and gems; of anything else the buy action tells what is missing.
-    BuyButton->SetIgnoreRedirectToShop(price->Id != SpecialArticles::Gold && price->Id != SpecialArticles::Gems);
+    BuyButton->SetIgnoreRedirectToShop(price.Id != SpecialArticles::Gold && price.Id != SpecialArticles::Gems);
   }
-  if (!canBuy) BuyButton->SetEnabled(false);
 }
+
+bool ContainerInfoPanelBehaviour::CanBuy() const { return _offer.OnBuyClick && _offer.AvailableCount.value_or(1) >= 1; }
 
 void ContainerInfoPanelBehaviour::InitCount() {
   const ContainerDefinition& container = *_offer.Definition;
@@ -111,18 +104,3 @@ void ContainerInfoPanelBehaviour::OnAmountChanged(int amount) {
 }
 
 void ContainerInfoPanelBehaviour::Buy() { _offer.OnBuyClick(_amountToPurchase); }
-
-void ContainerInfoPanelProxy::Init(const ContainerPanelParameters& parameters) {
-  Clear();
-  const bool isLucky = parameters.Definition->ContainerTypeId()->VisualType == "lucky";
-  _panel = &engine::Instantiate(isLucky ? LuckyContainer : DefaultContainer, &Object());
-  _panel->Init(parameters);
-}
-
-void ContainerInfoPanelProxy::Clear() {
-  if (_panel) std::exchange(_panel, nullptr)->Object().Destroy();
-}
-
-engine::Ref<BuyButtonPrefabBehaviour> ContainerInfoPanelProxy::BuyButton() const {
-  return _panel ? _panel->BuyButton : nullptr;
-}

@@ -1,4 +1,5 @@
 #pragma once
+
 #include "engine/time/DateTime.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -9,20 +10,9 @@
 class BuyButtonPrefabBehaviour;
 class NumberInputBehaviour;
 class PresentationContext;
+class RarityDropChancePanelBehaviour;
 class RegionElementBehaviour;
 class VideoRewardButtonBehaviour;
-
-/// One percentage for each rarity, Common first.
-class RarityDropChancePanelBehaviour : public engine::Component {
- public:
-  std::vector<engine::Ref<engine::Text>> RarityDropChances;
-
-  void Init(const std::vector<std::int32_t>& percentages);
-  /// Each is rounded alone, so they need not add up to 100.
-  void InitNormalized(const std::vector<std::int32_t>& weights);
-
-  BOOST_DESCRIBE_CLASS(RarityDropChancePanelBehaviour, (), (RarityDropChances), (), ())
-};
 
 struct ContainerPanelParameters {
   Row<ContainerDefinition> Definition;
@@ -61,6 +51,8 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   void InitRarities(const ContainerDefinition& container);
   void InitRegion(const ContainerDefinition& container);
   void InitPrice();
+  void SetArticlePrice(ArticleVO price);
+  bool CanBuy() const;
   void InitCount();
   void OnAmountChanged(int amount);
   void Buy();
@@ -73,20 +65,4 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
                         TextColorables, AmountInput, RewardCountText, RarityDropChanceText, TrainRarities,
                         PartsRarities, MainImage, RegionElement),
                        (), ())
-};
-
-/// Holds the panel that fits the type of the container; a new one each time.
-class ContainerInfoPanelProxy : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<ContainerInfoPanelBehaviour> DefaultContainer;
-  engine::Ref<ContainerInfoPanelBehaviour> LuckyContainer;
-
-  void Init(const ContainerPanelParameters& parameters);
-  void Clear();
-  engine::Ref<BuyButtonPrefabBehaviour> BuyButton() const;
-
- private:
-  engine::Ref<ContainerInfoPanelBehaviour> _panel;
-
-  BOOST_DESCRIBE_CLASS(ContainerInfoPanelProxy, (), (DefaultContainer, LuckyContainer), (), ())
 };

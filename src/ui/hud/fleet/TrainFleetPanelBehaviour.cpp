@@ -41,16 +41,22 @@ void TrainFleetPanelBehaviour::UpdateValues() {
   const auto dispatchers = Context()->GetModel<IDispatcherModel>();
   const std::int32_t occupied = trains->GetOccupiedTrainsCount();
   const std::int32_t temporary = dispatchers->GetTrainSlotsTemporary(now);
-  const std::int32_t slots = dispatchers->GetTrainSlotsPermanent() + temporary;
-  TrainsCountText->Value = fmt::format("{}/{}{}", occupied, temporary != 0 ? "<color=#FFA500>" : "", slots);
+  const std::int32_t permanent = dispatchers->GetTrainSlotsPermanent();
+  UpdateOccupiedTrainCountText(occupied, permanent, temporary);
 
   if (occupied == 0) return SetPanelState(StateIdle, LocalizationProvider::Translate("GUI003"));
   if (trains->GetTrainsWaitingForUnloadCount() > 0) {
     return SetPanelState(StateCollectable, LocalizationProvider::Translate("GUI004"));
   }
   const Shared<TrainData> next = trains->GetTrainWithEarliestArrival();
-  SetPanelState(occupied < slots ? StateOnTrip : StateAllTrainsOccupied,
+  SetPanelState(occupied < permanent + temporary ? StateOnTrip : StateAllTrainsOccupied,
                 FormatExtensions::FormatTime(next ? next->GetArrivalTime() - now : TimeSpan::Zero()));
+}
+
+void TrainFleetPanelBehaviour::UpdateOccupiedTrainCountText(std::int32_t occupied, std::int32_t permanent,
+                                                            std::int32_t temporary) {
+  TrainsCountText->Value = temporary == 0 ? fmt::format("{0}/{1}", occupied, permanent)
+                                          : fmt::format("{0}/<color=#FFA500>{1}", occupied, permanent + temporary);
 }
 
 void TrainFleetPanelBehaviour::SetPanelState(const std::string& state, const std::string& text) {
@@ -68,11 +74,15 @@ void TrainFleetPanelBehaviour::OnPopupClosed(const OnPopupClosedEvent& closed) {
 
 void TrainFleetPanelBehaviour::SetListOpen(bool isOpen) {
   BuyMorePanel->SetActive(isOpen);
+  SetActiveHudElements(!isOpen);
+}
+
+void TrainFleetPanelBehaviour::SetActiveHudElements(bool active) {
   if (!_hiddenByList) {
     _hiddenByList = HideWhenPanelIsOpened;
     std::erase_if(*_hiddenByList, [](const auto& object) { return !object->IsActiveSelf(); });
   }
-  for (const engine::Ref<engine::SceneObject>& object : *_hiddenByList) object->SetActive(!isOpen);
+  for (const engine::Ref<engine::SceneObject>& object : *_hiddenByList) object->SetActive(active);
 }
 
 void TrainFleetPanelBehaviour::OnTrainListButtonClicked() {

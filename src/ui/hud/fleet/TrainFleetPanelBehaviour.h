@@ -44,6 +44,8 @@ class TrainFleetPanelBehaviour : public VornethBehavior<PresentationContext> {
   void OnTrainListButtonClicked();
   void OnBuyMoreButtonClicked();
   void SetListOpen(bool isOpen);
+  void SetActiveHudElements(bool active);
+  void UpdateOccupiedTrainCountText(std::int32_t occupied, std::int32_t permanent, std::int32_t temporary);
   void SetPanelState(const std::string& state, const std::string& text);
 
   std::optional<std::vector<engine::Ref<engine::SceneObject>>> _hiddenByList;

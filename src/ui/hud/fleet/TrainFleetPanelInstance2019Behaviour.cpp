@@ -12,9 +12,7 @@
 #include "model/ModelContextUtils.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/Definitions.h"
-#include "model/definitions/EraDefinition.h"
 #include "model/definitions/JobLocationDefinition.h"
-#include "model/definitions/RarityDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/destinations/LocationModel.h"
 #include "model/jobs/JobData.h"
@@ -22,6 +20,7 @@
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/containers/TrainLooks.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
@@ -59,11 +58,10 @@ void FleetRow::Refresh() {
 
 void FleetRow::ShowTrain() {
   const TrainDefinition& train = *_initializedTrainData->Definition;
-  const Definitions& definitions = Context()->Definitions();
   TrainName->Value = LocalizationProvider::Translate(train.LocaKey);
   TrainImage->Sprite = Context()->AssetManager->GetTrainSprite(train);
-  TrainEraImage->Sprite = Context()->AssetManager->GetSprite(definitions.Get<EraDefinition>(train.Era)->SpriteId);
-  RarityImage->Color = definitions.Get<RarityDefinition>(static_cast<std::int32_t>(train.Rarity))->UiDarkerColor();
+  TrainEraImage->Sprite = TrainLooks::EraSprite(train, *Context());
+  RarityImage->Color = TrainLooks::RarityOf(train, *Context())->UiDarkerColor();
 }
 
 void FleetRow::ShowLoad() {

@@ -16,7 +16,7 @@ void LevelPanelBehaviour::Awake() {
 }
 
 void LevelPanelBehaviour::OnDisable() {
-  _fill.Kill();
+  _fillXpTween.Kill();
   if (Tooltip) Tooltip->SetActive(false);
 }
 
@@ -40,8 +40,8 @@ void LevelPanelBehaviour::StartLevelupAnimation(std::int32_t playerLevel, float 
 }
 
 void LevelPanelBehaviour::FillTo(float part) {
-  _fill.Kill();
-  _fill = engine::TweenFill(*ProgressImage, engine::Clamp01(part), 1).Start();
+  _fillXpTween.Kill();
+  _fillXpTween = engine::TweenFill(*ProgressImage, engine::Clamp01(part), 1).Start();
 }
 
 void LevelPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleChanged& change) {

@@ -36,7 +36,7 @@ class LevelPanelBehaviour : public VornethBehavior<PresentationContext>, public 
   void OnNameChanged(const PlayerModel::OnPlayerChangeNameEvent&) { Refresh(); }
   void FillTo(float part);
 
-  engine::TweenHandle _fill;
+  engine::TweenHandle _fillXpTween;
 
   BOOST_DESCRIBE_CLASS(LevelPanelBehaviour, (),
                        (ValueText, ProgressImage, Tooltip, TooltipPlayerName, TooltipTitle, TooltipText), (), ())

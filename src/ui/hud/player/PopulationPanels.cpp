@@ -24,7 +24,7 @@ void PopulationPanelBase::OnPopulationTooltipToggle() {
   if (PopulationTooltip->IsActive()) FillTooltip();
 }
 
-void PopulationPanelBehaviour::FillTooltip() {
+void PopulationPanelBehaviour::InitPopulationTooltip() {
   const auto warehouse = Context()->GetModel<IWarehouseModel>();
   const auto nextLevel = warehouse->GetNextLevelDefinition();
   const std::int32_t population = warehouse->GetAmount(SpecialArticles::Population);
@@ -46,20 +46,20 @@ void PopulationPanelCityLoopBehaviour::Update() {
 void PopulationPanelCityLoopBehaviour::UpdateTexts() {
   const auto population = Context()->GetModel<IPopulationModel>();
   const std::int32_t current = population->GetCurrent(Context()->ServerTime());
-  const bool isFull = current != 0 && current >= population->MaxCount();
   PopulationCount->Value = std::to_string(current);
-  PopulationIconImage->Object().SetActive(!isFull);
-  PopulationMaxIconImage->Object().SetActive(isFull);
-  if (PopulationTooltip->IsActive()) FillTooltip();
+  ShowMaxPopulationIcon(current != 0 && current >= population->MaxCount());
+  if (PopulationTooltip->IsActive()) UpdatePopulationTooltip(current, population->MaxCount());
 }
 
-void PopulationPanelCityLoopBehaviour::FillTooltip() {
+void PopulationPanelCityLoopBehaviour::ShowMaxPopulationIcon(bool value) {
+  PopulationIconImage->Object().SetActive(!value);
+  PopulationMaxIconImage->Object().SetActive(value);
+}
+
+void PopulationPanelCityLoopBehaviour::UpdatePopulationTooltip(std::int32_t current, std::int32_t max) {
   const auto population = Context()->GetModel<IPopulationModel>();
-  const DateTime now = Context()->ServerTime();
-  const std::int32_t current = population->GetCurrent(now);
-  const std::int32_t max = population->MaxCount();
   const std::string number = std::to_string(current);
-  const TimeSpan left = population->MaxReachTime() - now;
+  const TimeSpan left = population->MaxReachTime() - Context()->ServerTime();
 
   PassengersText->Value =
       fmt::format("{} / {}", current >= max ? RichTextUtils::Colorize(number, GreenText) : number, max);

@@ -33,7 +33,8 @@ class PopulationPanelBehaviour : public PopulationPanelBase {
   engine::Color RedText;
 
  private:
-  void FillTooltip() override;
+  void FillTooltip() override { InitPopulationTooltip(); }
+  void InitPopulationTooltip();
 
   BOOST_DESCRIBE_CLASS(PopulationPanelBehaviour, (PopulationPanelBase), (WarehouseRequirementsText, RedText), (), ())
 };
@@ -52,8 +53,10 @@ class PopulationPanelCityLoopBehaviour : public PopulationPanelBase {
   void Update() override;
 
  private:
+  void FillTooltip() override { UpdateTexts(); }
   void UpdateTexts();
-  void FillTooltip() override;
+  void ShowMaxPopulationIcon(bool value);
+  void UpdatePopulationTooltip(std::int32_t current, std::int32_t max);
 
   BOOST_DESCRIBE_CLASS(PopulationPanelCityLoopBehaviour, (PopulationPanelBase),
                        (PopulationCount, PopulationIconImage, PopulationMaxIconImage, PassengersText, PopulationPerHour,

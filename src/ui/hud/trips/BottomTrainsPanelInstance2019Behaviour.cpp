@@ -14,14 +14,10 @@
 #include "engine/ui/InterfaceTweens.h"
 #include "model/ModelContextUtils.h"
 #include "model/articles/ArticleUtils.h"
-#include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
-#include "model/definitions/EraDefinition.h"
-#include "model/definitions/EventDefinition.h"
 #include "model/definitions/GenericAudioClip.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
-#include "model/definitions/RarityDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/destinations/DestinationData.h"
 #include "model/destinations/LocationModel.h"
@@ -29,6 +25,7 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/containers/TrainLooks.h"
 #include "ui/hud/trips/TripTargets.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/text/FormatExtensions.h"
@@ -50,13 +47,17 @@ void DeselectForwarder::OnDeselect(engine::EventData& data) {
 }
 
 void Card::Awake() {
+  InitButtons();
+  RegisterEvent<&Card::OnTrainTripFinished>();
+}
+
+void Card::InitButtons() {
   using GameObjectUtils::SetOnClickListener;
   SetOnClickListener(DispatchButton, engine::Bind<&Card::OnDispatchButton>(this));
   SetOnClickListener(ConfirmDispatchButton, engine::Bind<&Card::OnConfirmDispatchButton>(this));
   SetOnClickListener(SpeedUpButton, engine::Bind<&Card::OnSpeedUpButton>(this));
   SetOnClickListener(CollectButton, engine::Bind<&Card::OnCollectButton>(this));
   SetOnClickListener(WarehouseFullButton, engine::Bind<&Card::OnWarehouseFullButton>(this));
-  RegisterEvent<&Card::OnTrainTripFinished>();
 }
 
 void Card::Init(const TrainToTripVo& data) {
@@ -98,16 +99,15 @@ Shared<ITripTarget> Card::GetExternalTrip() const {
 }
 
 void Card::ShowTrain() {
-  const Definitions& definitions = Context()->Definitions();
   AssetManager& assets = *Context()->AssetManager;
   const TrainDefinition& train = *_initialTrainData->Definition;
-  RarityImage->Color = definitions.Get<RarityDefinition>(static_cast<std::int32_t>(train.Rarity))->UiDarkerColor();
-  EraImage->Sprite = assets.GetSprite(definitions.Get<EraDefinition>(train.Era)->SpriteId, "missing");
+  RarityImage->Color = TrainLooks::RarityOf(train, *Context())->UiDarkerColor();
+  EraImage->Sprite = TrainLooks::EraSprite(train, *Context());
   TrainImageTextPair.Set(assets.GetTrainSprite(train), LocalizationProvider::Translate(train.LocaKey));
-  EventShipIndicatorPanel->SetActive(train.EventId > 0);
-  if (train.EventId <= 0) return;
-  EventLogo->Sprite =
-      assets.GetSprite(definitions.Get<EventDefinition>(train.EventId)->PresentationData()->HudSpriteId, "missing");
+  if (!EventShipIndicatorPanel) return;
+  const bool hasBadge = EventLogo && train.EventId > 0;
+  EventShipIndicatorPanel->SetActive(hasBadge);
+  if (hasBadge) EventLogo->Sprite = TrainLooks::EventSprite(train, *Context());
 }
 
 void Card::SetExternalState() {

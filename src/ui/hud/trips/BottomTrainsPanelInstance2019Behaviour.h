@@ -69,6 +69,7 @@ class BottomTrainsPanelInstance2019Behaviour : public VornethBehavior<Presentati
   std::int32_t TrainId() const { return _initialTrainData->Session->InstanceId; }
   /// Where the train is busy; none when it is free.
   Shared<ITripTarget> GetExternalTrip() const;
+  void InitButtons();
   void ShowTrain();
   void SetExternalState();
   void SetArticleImageTextPair();

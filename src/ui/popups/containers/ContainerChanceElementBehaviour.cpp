@@ -3,8 +3,10 @@
 #include "app/managers/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/ContainerTypeDefinition.h"
 #include "model/shop/ShopModel.h"
-#include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
+#include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
 
 void ContainerChanceElementBehaviour::Init(const ContainerDefinition& containerDefinition) {
   const Row<ContainerTypeDefinition> type = containerDefinition.ContainerTypeId();

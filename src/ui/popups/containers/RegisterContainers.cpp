@@ -13,11 +13,14 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/PanelBehaviourBase.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
-#include "ui/hud/containers/RouletteCards.h"
-#include "ui/hud/containers/RoulettePanels.h"
+#include "ui/hud/containers/ContainerInfoPanelProxy.h"
+#include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
+#include "ui/hud/containers/TrainLuckyRoulettePanelBehaviour.h"
+#include "ui/hud/containers/TrainRoulettePanelBehaviour.h"
+#include "ui/hud/containers/TurntableArticlesPanelBehaviour.h"
 #include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
-#include "ui/hud/containers/TurntablePanels.h"
-#include "ui/hud/player/ArticleCounters.h"
+#include "ui/hud/containers/TurntableUIContainerListBehaviour.h"
+#include "ui/hud/player/SpecialArticleIndicatorBehaviour.h"
 #include "ui/popups/containers/ContainerChanceElementBehaviour.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/SummaryPopupBehaviour.h"
@@ -31,12 +34,8 @@
 
 void RegisterContainers() {
   using engine::RegisterComponents;
-  RegisterComponents<TurntableUIScreenBehaviour, TurntableInfoPanelBehaviour, TurntableArticlesPanelBehaviour,
-                     TurntableUIContainerListBehaviour, TurntableUIContainerListElementBehaviour>();
-  RegisterComponents<ContainerInfoPanelProxy, ContainerInfoPanelBehaviour, RarityDropChancePanelBehaviour,
-                     ContainerChanceElementBehaviour>();
+  RegisterComponents<ContainerChanceElementBehaviour>();
   RegisterComponents<TurntableContainerPopupBehaviour, TrainViewPopupBehaviour, SummaryPopupBehaviour,
                      SummaryItemBehaviour>();
-  RegisterComponents<TrainRoulettePopupBehaviour, TrainRoulettePanelBehaviour, TrainLuckyRoulettePanelBehaviour,
-                     TrainRouletteTrainElementBehaviour, TrainRouletteArticlesElementBehaviour, MarketPopupBehaviour>();
+  RegisterComponents<TrainRoulettePopupBehaviour, MarketPopupBehaviour>();
 }

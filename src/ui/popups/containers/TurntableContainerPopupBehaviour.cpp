@@ -12,8 +12,9 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
 #include "ui/framework/widgets/LoadingPanelBehaviour.h"
+#include "ui/hud/containers/TurntableArticlesPanelBehaviour.h"
 #include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
-#include "ui/hud/containers/TurntablePanels.h"
+#include "ui/hud/containers/TurntableUIContainerListBehaviour.h"
 #include "world/turntable/TurntableWorldScreenBehaviour.h"
 
 void TurntableContainerPopupBehaviour::Init(engine::Delegate<> onClose) {

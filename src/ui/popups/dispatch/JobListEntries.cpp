@@ -5,7 +5,7 @@
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/JobListDividerDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
-#include "ui/hud/jobs/JobPanels.h"
+#include "ui/hud/jobs/JobPanelBase.h"
 #include "utils/scene/GameObjectUtils.h"
 
 std::int32_t JobListEntryData::GetPriority(DateTime time) const {

@@ -10,9 +10,11 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
-#include "ui/hud/jobs/JobPanels.h"
-#include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
-#include "ui/hud/trips/TripTargetPanels.h"
+#include "ui/hud/jobs/JobPanelBase.h"
+#include "ui/hud/jobs/JobRequirementItemBehaviour.h"
+#include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
+#include "ui/hud/trips/SendToTripTargetGenericInfoPanelBehaviour.h"
+#include "ui/hud/trips/TripInfoTextBehaviour.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "ui/popups/common/ArticleTiles.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
@@ -24,13 +26,6 @@
 
 void RegisterDispatch() {
   using engine::RegisterComponents;
-  RegisterComponents<BottomTrainsPanelInstance2019Behaviour, DeselectForwarder, AvailableTrainsPanelBehaviour,
-                     SendToTripTargetGenericInfoPanelBehaviour, TripInfoTextBehaviour>();
-  RegisterComponents<JobBadgeRequirementBehaviour, JobEventShipRequirementBehaviour, JobPowerRequirementBehaviour,
-                     JobRegionRequirementBehaviour, JobTrainRequirementBehaviour, JobRequirementItemBehaviour>();
-  RegisterComponents<JobHeaderPanelBehaviour, JobSendToTripHeaderPanelBehaviour, JobObjectivePanelBehaviour,
-                     JobRequirementsPanelBehaviour, JobRewardPanelBehaviour, RewardPanelTrainItemBehaviour,
-                     JobCardLockedBehaviour, JobStoryInfoRewardPanelBehaviour>();
   RegisterComponents<JobListPopupBehaviour, JobListInstanceBehaviour, JobListDivider, TrainFleetPopupBehaviour>();
   RegisterComponents<SendToJobPopup2019Behaviour, SendToJourneyPopupBehaviour, SendToFactoryPopupBehaviour,
                      JobSequencePopupBehaviour, JobArticleConversionBehaviour, ArticleDeltaBehaviour>();

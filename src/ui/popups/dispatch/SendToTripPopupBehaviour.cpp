@@ -3,8 +3,10 @@
 #include "app/managers/ActiveTrainManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SharedMaterialManager.h"
-#include "ui/hud/jobs/JobRequirements.h"
-#include "ui/hud/trips/TripTargetPanels.h"
+#include "ui/hud/jobs/JobRequirementItemBehaviour.h"
+#include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
+#include "ui/hud/trips/SendToTripTargetGenericInfoPanelBehaviour.h"
+#include "ui/hud/trips/TripInfoTextBehaviour.h"
 
 void SendToTripPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);

@@ -1,0 +1,50 @@
+#include "ui/hud/buttons/DemographicSurveyButtonBehaviour.h"
+
+#include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameFeatureDefinition.h"
+#include "model/definitions/GameSettingConst.h"
+#include "model/rewards/MessageBoardModel.h"
+
+void DemographicSurveyButtonBehaviour::Start() {
+  Button->OnClick.Set(engine::Bind<&DemographicSurveyButtonBehaviour::OnClicked>(this));
+  MainPanel->SetActive(CheckGameFeature() && HasRested());
+  RegisterEvent<&DemographicSurveyButtonBehaviour::OnLevelUp>();
+  RegisterEvent<&DemographicSurveyButtonBehaviour::OnDemographicSurveyClosed>();
+}
+
+void DemographicSurveyButtonBehaviour::OnClicked() {
+  Context()->PopupManager->Open<DemographicSurveyPopupBehaviour>()->Init(
+      _questionnaireId, engine::Bind<&DemographicSurveyButtonBehaviour::OnCompleted>(this));
+}
+
+void DemographicSurveyButtonBehaviour::OnCompleted() {
+  Context()->PlayerPrefsManager->SetBool(PlayerPrefsManager::COMPLETED_DEMOGRAPHIC_SURVEY, true);
+  MainPanel->SetActive(false);
+}
+
+void DemographicSurveyButtonBehaviour::OnDemographicSurveyClosed(
+    const DemographicSurveyPopupBehaviour::OnDemographicSurveyClosed&) {
+  Context()->PlayerPrefsManager->SetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY,
+                                           DateTime::UtcNow().ToText());
+  MainPanel->SetActive(false);
+}
+
+bool DemographicSurveyButtonBehaviour::CheckGameFeature() const {
+  const auto feature = Context()->Definitions().Find<GameFeatureDefinition>(_featureId);
+  return feature && feature->Enabled && Context()->GetModel<IPlayerModel>()->Level() >= feature->PlayerLevel &&
+         Context()->GetModel<IMessageBoardModel>()->CountUnreadMessages() == 0 &&
+         !Context()->PlayerPrefsManager->GetBool(PlayerPrefsManager::COMPLETED_DEMOGRAPHIC_SURVEY);
+}
+
+bool DemographicSurveyButtonBehaviour::HasRested() const {
+  const std::string stored =
+      Context()->PlayerPrefsManager->GetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY);
+  DateTime lastSeen;
+  if (!DateTime::FromText(stored, lastSeen)) return true;
+  const std::int32_t cooldown = Context()->Definitions().GetGameSettingIntOrDefault(
+      GameSettingConst::MODULE_DEMOGRAPHIC_SURVEY, GameSettingConst::DEMOGRAPHIC_SURVEY_COOLDOWN, 0);
+  return DateTime::UtcNow() > lastSeen + TimeSpan::FromSeconds(cooldown);
+}

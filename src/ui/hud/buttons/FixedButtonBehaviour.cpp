@@ -1,0 +1,33 @@
+#include "ui/hud/buttons/FixedButtonBehaviour.h"
+
+#include "app/managers/CityManager.h"
+#include "app/managers/PopupManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "ui/framework/settings/SettingsPopupBehaviour.h"
+#include "ui/hud/HudNavigation.h"
+#include "ui/popups/depot/DepotPopup2019Behaviour.h"
+#include "ui/popups/dispatch/GlobalMap.h"
+#include "ui/popups/dispatch/JobListPopupBehaviour.h"
+
+void FixedButtonBehaviour::Awake() {
+  GetComponent<engine::Button>()->OnClick.Set(engine::Bind<&FixedButtonBehaviour::OnClicked>(this));
+}
+
+void SettingsButtonBehaviour::OnClicked() { Context()->PopupManager->Open<SettingsPopupBehaviour>(); }
+
+void DepotButtonBehaviour::OnClicked() { Context()->PopupManager->Open<DepotPopup2019Behaviour>(); }
+
+void JobListButtonBehaviour::OnClicked() { Context()->PopupManager->Open<JobListPopupBehaviour>()->Init(); }
+
+void WarehouseButtonBehaviour::OnClicked() { Context()->CityManager->OpenWarehouse(); }
+
+void LocalMapButtonPanelBehaviour::OnClicked() { Context()->PopupManager->Open<GlobalMapPopupBehaviour>(); }
+
+void ShopButtonPanelBehaviour::OnClicked() {
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Train, HudNavigation::ReturnHere(*Context()));
+}
+
+void BackToStationButtonBehaviour::OnClicked() {
+  Context()->ScreenNavigatorManager->NavigateToStation(ScreenInitParameters::UseTransition::Yes);
+}

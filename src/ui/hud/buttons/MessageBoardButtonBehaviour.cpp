@@ -1,0 +1,23 @@
+#include "ui/hud/buttons/MessageBoardButtonBehaviour.h"
+
+#include "app/managers/PopupManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "model/rewards/MessageBoardModel.h"
+#include "ui/rewards/MessageBoardPopupBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+void MessageBoardButtonBehaviour::Start() {
+  Object().GetComponentInChildren<engine::Button>(true)->OnClick.Set(
+      engine::Bind<&MessageBoardButtonBehaviour::OnClicked>(this));
+  CheckAndSetActive();
+}
+
+void MessageBoardButtonBehaviour::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate()) CheckAndSetActive();
+}
+
+void MessageBoardButtonBehaviour::CheckAndSetActive() {
+  MainPanel->SetActive(_isGameFeatureActive && Context()->GetModel<IMessageBoardModel>()->CountUnreadMessages() > 0);
+}
+
+void MessageBoardButtonBehaviour::OnClicked() { Context()->PopupManager->Open<MessageBoardPopupBehaviour>(); }

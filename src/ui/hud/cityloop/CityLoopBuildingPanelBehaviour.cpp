@@ -1,0 +1,130 @@
+#include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
+
+#include "app/managers/CityManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "model/city/CityBuildingCommands.h"
+#include "ui/hud/cityloop/BuildingInfoPanelBehaviour.h"
+#include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
+#include "ui/hud/cityloop/BuildingPlacementPanelBehaviour.h"
+#include "ui/hud/cityloop/BuildingUpgradePanelBehaviour.h"
+#include "world/city/IBuildingsManager.h"
+
+void CityLoopBuildingPanelBehaviour::OnDisable() {
+  if (!Context()) return;
+  UnregisterEvent<&CityLoopBuildingPanelBehaviour::OnUpgradeTaskChanged>();
+  EndWait();
+  _editableBuilding.reset();
+  _shownBuilding = nullptr;
+  CityBuildingPanelBase::OnDisable();
+}
+
+void CityLoopBuildingPanelBehaviour::InitForExistingBuilding(std::int32_t buildingInstanceId,
+                                                             engine::Ref<engine::Transform> transform) {
+  ClearUI();
+  const auto building = Context()->GetModel<ICityLoopModel>()->GetBuildingByInstanceId(buildingInstanceId);
+  _shownBuilding = building;
+  InfoPanel->Init(
+      building, building->IsUpgradeTaskAvailable(Context()->ServerTime()),
+      [this, building] { OnBuildingEditPosition(building); }, [this] { Close(); });
+  if (building->UpgradeTask()) {
+    // The parcel, since a building that gets a new look is replaced.
+    const auto parcel = WorldHandler().CityBuildingsManager().GetParcelTransform(building->ParcelNumber());
+    UpgradePanel->Init(
+        building, [this] { Refresh(); }, [this, parcel] { OnWaitForAnimationToFinish(parcel); });
+  }
+  NavigationElement->Object().SetActive(true);
+  NavigationElement->Init(*this, building);
+  WorldHandler().SetBuildingSelected(*building, transform);
+}
+
+void CityLoopBuildingPanelBehaviour::InitForBuyNewBuilding(std::int32_t offerId, std::int32_t) {
+  ClearUI();
+  const auto offer = Context()->GetModel<ICityLoopModel>()->GetOfferById(offerId);
+  if (!offer) return Log::Error("There is no offer with id=" + std::to_string(offerId));
+  PlaceBuilding(EditableBuildingAdapter(*offer), [this, offer] { OnNewBuildingPlacementConfirmed(*offer); });
+}
+
+void CityLoopBuildingPanelBehaviour::InitForMoveFromInventoryBuilding(std::int32_t buildingInstanceId, std::int32_t) {
+  ClearUI();
+  const auto building = Context()->GetModel<ICityLoopModel>()->GetBuildingByInstanceId(buildingInstanceId);
+  if (!building) return Log::Error("There is no building with instance id=" + std::to_string(buildingInstanceId));
+  PlaceBuilding(EditableBuildingAdapter(building),
+                [this, buildingInstanceId] { OnInventoryBuildingPlacementConfirmed(buildingInstanceId); });
+}
+
+void CityLoopBuildingPanelBehaviour::OnParcelClicked(std::int32_t parcelNumber) {
+  if (!IsActiveInHierarchy()) {
+    WorldHandler().SetParcelSelected(parcelNumber);
+    return Context()->CityManager->OpenCityShopPopup(CityShopCategoryOrder::Shop, parcelNumber);
+  }
+  if (_editableBuilding) WorldHandler().OnParcelClickedActivePanel(*_editableBuilding, parcelNumber);
+}
+
+void CityLoopBuildingPanelBehaviour::ClearUI() {
+  EndWait();
+  _editableBuilding.reset();
+  _shownBuilding = nullptr;
+  InfoPanel->SetActive(false);
+  UpgradePanel->SetActive(false);
+  PlacementPanel->SetActive(false);
+  NavigationElement->Object().SetActive(false);
+}
+
+void CityLoopBuildingPanelBehaviour::Refresh() {
+  if (_shownBuilding) InitForExistingBuilding(_shownBuilding->InstanceId(), nullptr);
+}
+
+void CityLoopBuildingPanelBehaviour::OnBuildingEditPosition(const Shared<CityLoopBuildingData>& building) {
+  ClearUI();
+  _editableBuilding.emplace(building);
+  WorldHandler().EditBuildingPosition(*building);
+  const std::int32_t id = building->InstanceId();
+  PlacementPanel->Init([this, id] { InitForExistingBuilding(id, nullptr); },
+                       [this, id, start = building->ParcelNumber()] { RevertPositionAndClose(id, start); });
+}
+
+void CityLoopBuildingPanelBehaviour::RevertPositionAndClose(std::int32_t buildingInstanceId,
+                                                            std::int32_t startingParcel) {
+  if (Context()->GetModel<ICityLoopModel>()->GetBuildingInstanceIdByParcelNumber(startingParcel) < 0) {
+    Context()->ProcessCommand(MoveBuildingToParcelData{{buildingInstanceId, startingParcel}});
+  }
+  Close();
+}
+
+void CityLoopBuildingPanelBehaviour::PlaceBuilding(EditableBuildingAdapter building, engine::Delegate<> confirm) {
+  _editableBuilding = std::move(building);
+  PlacementPanel->Init(std::move(confirm), [this] { Close(); });
+  WorldHandler().PlaceBuilding(*_editableBuilding);
+}
+
+void CityLoopBuildingPanelBehaviour::OnNewBuildingPlacementConfirmed(const CityLoopShopOfferData& offer) {
+  const PurchaseBuildingData purchase{offer.OfferDefinition->Id, WorldHandler().LastSelectedParcel};
+  if (purchase.Parcel < 1) return;
+  const std::int32_t bought = offer.Session->BoughtCount;
+  if (IsOfferPurchaseForGems(offer)) {
+    Context()->ProcessCommand(PurchaseBuildingForGemsData{purchase});
+  } else {
+    Context()->ProcessCommand(purchase);
+  }
+  if (offer.Session->BoughtCount == bought) return Close();
+  OnWaitForAnimationToFinish(WorldHandler().GetLastSelectedParcelTransform());
+}
+
+void CityLoopBuildingPanelBehaviour::OnInventoryBuildingPlacementConfirmed(std::int32_t buildingInstanceId) {
+  const std::int32_t parcel = WorldHandler().LastSelectedParcel;
+  if (parcel < 1) return;
+  Context()->ProcessCommand(MoveBuildingFromStashData{{buildingInstanceId, parcel}});
+  Close();
+}
+
+void CityLoopBuildingPanelBehaviour::OnWaitForAnimationToFinish(const engine::Ref<engine::Transform>& place) {
+  ClearUI();
+  WorldHandler().ZoomOnBuilding(place);
+  _wait.emplace(*Context(), engine::Bind<&CityLoopBuildingPanelBehaviour::OnAnimationsFinished>(this));
+  ScheduleOnce<&CityLoopBuildingPanelBehaviour::OnAnimationsFinished>(LongestWait);
+}
+
+void CityLoopBuildingPanelBehaviour::EndWait() {
+  _wait.reset();
+  Unschedule<&CityLoopBuildingPanelBehaviour::OnAnimationsFinished>();
+}

@@ -1,0 +1,32 @@
+#include "ui/hud/containers/RegisterContainerPanels.h"
+
+#include "graph/runtime/OstrelController.h"
+#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/buttons/NumberInputBehaviour.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/lists/SnapScrolls.h"
+#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
+#include "ui/hud/containers/ContainerInfoPanelProxy.h"
+#include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
+#include "ui/hud/containers/TrainCardUiInstanceBehaviour.h"
+#include "ui/hud/containers/TrainLuckyRoulettePanelBehaviour.h"
+#include "ui/hud/containers/TrainRouletteArticlesElementBehaviour.h"
+#include "ui/hud/containers/TrainRoulettePanelBehaviour.h"
+#include "ui/hud/containers/TrainRouletteTrainElementBehaviour.h"
+#include "ui/hud/containers/TurntableArticlesPanelBehaviour.h"
+#include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
+#include "ui/hud/containers/TurntableUIContainerListBehaviour.h"
+#include "ui/hud/containers/TurntableUIScreenBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
+
+void RegisterContainerPanels() {
+  engine::RegisterComponents<TurntableUIScreenBehaviour, TurntableInfoPanelBehaviour, TurntableArticlesPanelBehaviour,
+                             TurntableUIContainerListBehaviour, TurntableUIContainerListElementBehaviour>();
+  engine::RegisterComponents<ContainerInfoPanelProxy, ContainerInfoPanelBehaviour, RarityDropChancePanelBehaviour>();
+  engine::RegisterComponents<TrainRoulettePanelBehaviour, TrainLuckyRoulettePanelBehaviour,
+                             TrainRouletteTrainElementBehaviour, TrainRouletteArticlesElementBehaviour>();
+  engine::RegisterComponents<TrainCardUiInstanceBehaviour, TrainCardsRegionUiInstanceBehaviour>();
+}

@@ -1,0 +1,17 @@
+#include "ui/hud/containers/TurntableArticlesPanelBehaviour.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "ui/framework/markers/SmallMarkers.h"
+#include "utils/scene/ObjectPool.h"
+
+void TurntableArticlesPanelBehaviour::Show(const std::vector<ArticleVO>& articles) {
+  ObjectPool::ReturnInstancesToPool(std::exchange(_markers, {}), ArticleMarker);
+  for (const ArticleVO& article : articles) {
+    auto& marker = ObjectPool::RetrieveInstanceFromPool(ArticlesList->GetTransform(), ArticleMarker);
+    marker.Init({Context()->Definitions().Get<ArticleDefinition>(article.Id)->SpriteId, article.Amount});
+    marker.Object().SetActive(true);
+    _markers.push_back(&marker);
+  }
+  ArticlesList->SetActive(!articles.empty());
+}

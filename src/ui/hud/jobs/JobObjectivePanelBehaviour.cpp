@@ -1,0 +1,56 @@
+#include "ui/hud/jobs/JobObjectivePanelBehaviour.h"
+
+#include "app/managers/AssetManager.h"
+#include "app/managers/SharedMaterialManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/popups/common/ArticlePopups.h"
+#include "utils/scene/GameObjectUtils.h"
+
+namespace {
+
+const char* StatusKey(const JobData& job, DateTime now) {
+  if (job.IsCollectable(now)) return "GUI022";
+  if (job.IsFinished()) return "GUI191";
+  return job.AssociatedArticleId() == SpecialArticles::Population ? "GUI1008" : "GUI238";
+}
+
+}  // namespace
+
+void JobObjectivePanelBehaviour::Init(const Shared<JobData>& job) {
+  const std::int32_t article = job->AssociatedArticleId();
+  const bool isLocked = IsProductLocked(*job);
+  GameObjectUtils::RemoveOnClickListener(_articleButton);
+  if (!isLocked)
+    GameObjectUtils::SetOnClickListener(_articleButton, [article] { ArticleInfoPopupBehaviour::Open(article); });
+  if (PanelState) PanelState->SetState(job->IsFinished() ? FinishedState : ProgressState);
+  if (_statusText) _statusText->Value = LocalizationProvider::Translate(StatusKey(*job, Context()->ServerTime()));
+  ShowProgress(*job);
+  _youOwnLabel->Value =
+      LocalizationProvider::Translate(article == SpecialArticles::Population ? job->Article->LocaKey : "GUI135");
+  _youOwnText->Value = std::to_string(Context()->GetModel<IWarehouseModel>()->GetAmount(article));
+  _requiredArticle->Sprite = Context()->AssetManager->GetArticleSprite(article);
+  _requiredArticle->Material = isLocked ? Context()->SharedMaterialManager->GrayScaleUiMaterial() : nullptr;
+  if (_articleTarget) _articleTarget->SetArticleTarget(article);
+  if (_lockedOverlay) _lockedOverlay->SetActive(isLocked);
+}
+
+void JobObjectivePanelBehaviour::ShowProgress(const JobData& job) {
+  const auto required = static_cast<float>(job.RequiredArticle().Amount);
+  _progressText->Value = GetProgressText(job);
+  _progressText->Object().SetActive(!job.JobType->IsSingleExpedition);
+  _progressBar->Value = required == 0 ? 0 : static_cast<float>(job.CurrentProgress()) / required;
+  _progressBarBorder->Color = job.JobType->BackgroundColor();
+  _progressBarFill->Color = job.JobType->BackgroundColor();
+}
+
+std::string JobObjectivePanelBehaviour::GetProgressText(const JobData& job) const {
+  if (job.GetRemainingAmount() <= 0) return " ";
+  if (_progressFormat == ProgressTextFormat::MissingAmount) return std::to_string(job.GetRemainingAmount());
+  return fmt::format("{} / {}", job.CurrentProgress(), job.RequiredArticle().Amount);
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+namespace JobRewards {
+/// Shows the player what a collected job has brought.
+void ShowReceived(const JobData& job);
+}  // namespace JobRewards

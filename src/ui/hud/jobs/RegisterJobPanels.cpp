@@ -1,0 +1,26 @@
+#include "ui/hud/jobs/RegisterJobPanels.h"
+
+#include "ui/framework/buttons/ButtonBehaviour.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/hud/jobs/JobCardLockedBehaviour.h"
+#include "ui/hud/jobs/JobHeaderPanelBehaviour.h"
+#include "ui/hud/jobs/JobObjectivePanelBehaviour.h"
+#include "ui/hud/jobs/JobRequirementBehaviour.h"
+#include "ui/hud/jobs/JobRequirementItemBehaviour.h"
+#include "ui/hud/jobs/JobRequirementsPanelBehaviour.h"
+#include "ui/hud/jobs/JobRewardPanelBehaviour.h"
+#include "ui/hud/jobs/JobSendToTripHeaderPanelBehaviour.h"
+#include "ui/hud/jobs/JobStoryInfoRewardPanelBehaviour.h"
+#include "ui/hud/jobs/JobTrainRequirementItemBehaviour.h"
+
+void RegisterJobPanels() {
+  engine::RegisterComponents<JobBadgeRequirementBehaviour, JobEventShipRequirementBehaviour,
+                             JobPowerRequirementBehaviour, JobRegionRequirementBehaviour, JobTrainRequirementBehaviour,
+                             JobRequirementItemBehaviour, JobTrainRequirementItemBehaviour>();
+  engine::RegisterComponents<JobHeaderPanelBehaviour, JobSendToTripHeaderPanelBehaviour, JobObjectivePanelBehaviour,
+                             JobRequirementsPanelBehaviour, JobRewardPanelBehaviour, RewardPanelTrainItemBehaviour,
+                             JobCardLockedBehaviour, JobStoryInfoRewardPanelBehaviour>();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/application/VornethBehavior.h"
+#include "utils/layout/LayoutAnimatorPooled.h"
+
+class BottomTrainsPanelInstance2019Behaviour;
+class PresentationContext;
+
+/// The strip of the trains that can serve a place, or are busy.
+class AvailableTrainsPanelBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  void Init(Shared<ITripTarget> tripTarget);
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  using List = LayoutAnimatorPooled<BottomTrainsPanelInstance2019Behaviour, TrainToTripVo>;
+
+  template <class E>
+  void OnAnyEvent(const E&) {
+    if (_tripTarget) Init(_tripTarget);
+  }
+  List& LayoutAnimator();
+
+  engine::Ref<engine::RectTransform> TrainInstanceParent;
+  engine::Ref<BottomTrainsPanelInstance2019Behaviour> TrainInstancePrefab;
+  float CullTolerance = 100;
+  std::unique_ptr<LayoutAnimatorBase> _layoutAnimator;
+  Shared<ITripTarget> _tripTarget;
+  BOOST_DESCRIBE_CLASS(AvailableTrainsPanelBehaviour, (), (), (),
+                       (TrainInstanceParent, TrainInstancePrefab, CullTolerance))
+};

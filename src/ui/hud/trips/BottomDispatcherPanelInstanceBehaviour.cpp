@@ -1,0 +1,18 @@
+#include "ui/hud/trips/BottomDispatcherPanelInstanceBehaviour.h"
+
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/hud/HudNavigation.h"
+
+void BottomDispatcherPanelInstanceBehaviour::Init(bool isVideoDispatcher) {
+  DispatcherTypeStateMachine->CheckAndSetState(isVideoDispatcher ? ActivateState : BuyState);
+  for (const engine::Ref<engine::Button>& button : {BuyButton, ActivateButton}) {
+    button->OnClick.Set(engine::Bind<&BottomDispatcherPanelInstanceBehaviour::OnButtonClicked>(this));
+  }
+}
+
+void BottomDispatcherPanelInstanceBehaviour::OnButtonClicked() {
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher,
+                                                    HudNavigation::ReturnHere(*Context()));
+}

@@ -1,0 +1,24 @@
+#include "ui/tutorial/actions/TutorialActionMarkSequenceAsCompleted.h"
+
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "model/player/GameModel.h"
+#include "model/player/TutorialModel.h"
+#include "ui/tutorial/TutorialSequenceBehaviour.h"
+
+void TutorialActionMarkSequenceAsCompleted::Activate() {
+  if (IsRepeatable) {
+    Context()->ProcessCommand(HeartbeatDummyInput{});
+  } else {
+    Context()->ProcessCommand(TutorialSequenceCompleteInput{Sequence->SequenceId});
+  }
+  Sequence->EndTransaction();
+}
+
+void TutorialActionMarkSequenceAsCompleted::GiveRewards() {
+  if (std::ranges::count(TutorialModel::TRIGGER_REGION2_UNLOCK, Sequence->SequenceId) > 0) OpenTurntable();
+}
+
+void TutorialActionMarkSequenceAsCompleted::OpenTurntable() {
+  Context()->ScreenNavigatorManager->NavigateToTurntableContainer();
+}

@@ -1,0 +1,16 @@
+#include "ui/tutorial/actions/TutorialActionProceedOnTime.h"
+
+#include "app/managers/TutorialManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "ui/tutorial/TutorialTimerBehaviour.h"
+
+void TutorialActionProceedOnTime::Activate() {
+  RepeatWhileActive([this, end = Context()->ServerTime() + TimeSpan::FromSeconds(Seconds + Milliseconds / 1000.0)] {
+    if (Context()->ServerTime() >= end) ProceedToNextStep();
+  });
+  if (ShowTimer) Context()->TutorialManager->GetTutorialTimer()->StartTimer(static_cast<float>(Seconds));
+}
+
+void TutorialActionProceedOnTime::Deactivate() {
+  if (ShowTimer) Context()->TutorialManager->GetTutorialTimer()->StopTimer();
+}

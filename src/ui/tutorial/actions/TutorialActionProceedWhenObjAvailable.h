@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ui/tutorial/ReferencableTutorialObject.h"
+#include "ui/tutorial/TutorialActionBehaviourBase.h"
+
+class TutorialActionProceedWhenObjAvailable : public TutorialActionBehaviourBase {
+ public:
+  ReferencableTutorialObject ObjectReference;
+
+  void Activate() override;
+
+ private:
+  bool IsAvailable() const;
+
+  BOOST_DESCRIBE_CLASS(TutorialActionProceedWhenObjAvailable, (TutorialActionBehaviourBase), (ObjectReference), (), ())
+};

@@ -1,0 +1,35 @@
+#include "ui/tutorial/actions/TutorialActionTrainRide.h"
+
+#include "app/managers/ScreenManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/camera/CinematicCamera.h"
+#include "world/trains/AITrainBehaviour.h"
+#include "world/trains/AIWorldTrain.h"
+#include "world/trains/WorldTrainsBehaviour.h"
+
+engine::Routine TutorialActionTrainRide::Ride() {
+  engine::Ref<AIWorldTrain> train;
+  while (!train || !train->MainPivot()) {
+    co_await engine::NextFrame();
+    train = WorldTrainsBehaviour::Instance->GetLastTrainOnTrip();
+  }
+  if (ArriveToDestinationInSec > 0)
+    train->TrainInstance()->GetComponent<AITrainBehaviour>()->ArriveToStopPoint(ArriveToDestinationInSec);
+
+  const engine::Ref<CameraBehaviour> camera = Context()->ScreenNavigatorManager->WorldCamera();
+  if (!camera) {
+    const char* screen = boost::describe::enum_to_string(Context()->ScreenManager->ActiveScreen(), "?");
+    Log::Error(fmt::format("CameraBehaviour is null. Active screen: {}", screen), "TutorialActionTrainRide");
+    co_return;
+  }
+  camera->StartFollowTrainRide(&train->MainPivot()->GetTransform(), train->TrainData(), ZoomEnabled, true, false);
+  TriggerEvent(OnCinematicStartedEvent{});
+}
+
+void TutorialActionTrainRide::Deactivate() {
+  TriggerEvent(OnCinematicEndedEvent{});
+  const engine::Ref<CameraBehaviour> camera = Context()->ScreenNavigatorManager->WorldCamera();
+  if (camera && !LetTrainRideContinueAfter) camera->StopFollowing();
+}
