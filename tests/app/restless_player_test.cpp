@@ -18,7 +18,7 @@ struct Target {
 /// "GUI12", "STORY_INN" or a place for a value that nobody filled.
 bool IsRaw(const std::string& text) {
   const bool isKey = text.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_") == std::string::npos &&
-                     (text.starts_with("GUI") || text.find('_') != std::string::npos);
+                     (text.starts_with("GUI") || text.find('_') != std::string::npos) && !text.starts_with('_');
   return (isKey && text != "GUILD") || text.find("{0") != std::string::npos || text.find("{1") != std::string::npos;
 }
 

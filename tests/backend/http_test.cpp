@@ -2,10 +2,12 @@
 
 #include <atomic>
 
+#include "backend/http/DownloadUtils.h"
 #include "backend/http/HttpClient.h"
 #include "engine/frame/Engine.h"
 #include "server/HttpServer.h"
 #include "support/LogCapture.h"
+#include "support/TempFolder.h"
 
 namespace {
 
@@ -119,6 +121,21 @@ TEST_F(HttpTest, LastWordsGoOutAndTheRestEndsWithTheClient) {
   EXPECT_EQ(received, 1);
   ASSERT_TRUE(_engine.StepUntil([&] { return slow.IsDone(); }));
   EXPECT_THROW(slow.Get(), engine::TaskCancelled);
+}
+
+TEST_F(HttpTest, AFailedDownloadLeavesTheFileAlone) {
+  const HttpServer server(
+      [](const Request& request) { return Answer{.Status = request.Path == "/timetable" ? 200 : 404, .Body = "new"}; });
+  const TempFolder folder;
+  const std::filesystem::path file = folder.Write("timetable", "old");
+  const auto download = [&](const char* name) {
+    const engine::Task<> task = DownloadUtils::DownloadFile(server.Address() + name, file);
+    _engine.StepUntil([&] { return task.IsDone(); }, 5'000);
+    return engine::ReadTextFile(file);
+  };
+  EXPECT_EQ(download("/missing"), "old");
+  EXPECT_THAT(_log.Faults(), testing::ElementsAre(HasSubstr("Error downloading file! url=")));
+  EXPECT_EQ(download("/timetable"), "new");
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "utils/maths/Decimal.h"
+#include "utils/maths/GeometryUtils.h"
 #include "utils/maths/MathUtils.h"
 
 namespace {
@@ -57,6 +58,23 @@ TEST(Decimal, ReadsAndWritesTexts) {
   }
   ASSERT_TRUE(Decimal::FromNumber(0.1 + 0.2, number));
   EXPECT_EQ(number, Read("0.3"));
+}
+
+TEST(GeometryUtils, ATriangleHoldsItsEdgesWhicheverWayItTurns) {
+  const std::vector<std::pair<engine::Vector2, bool>> cases{{{1, 1}, true},     {{4, 0}, true},      {{2, 1.5f}, true},
+                                                            {{2, 1.6f}, false}, {{-0.1f, 1}, false}, {{5, 0}, false}};
+  for (const auto& [point, isInside] : cases) {
+    EXPECT_EQ(GeometryUtils::IsInsideTriangle({0, 0}, {4, 0}, {0, 3}, point), isInside) << point.x;
+    EXPECT_EQ(GeometryUtils::IsInsideTriangle({4, 0}, {0, 0}, {0, 3}, point), isInside) << point.x;
+  }
+  EXPECT_FALSE(GeometryUtils::IsInsideTriangle({0, 0}, {1, 1}, {2, 2}, {1, 1}));
+  EXPECT_EQ(GeometryUtils::CalculateTriangleArea({0, 0}, {4, 0}, {0, 3}), 6);
+  EXPECT_EQ(GeometryUtils::CheckLineSide({0, 0}, {1, 0}, {0, 1}), -1);
+}
+
+TEST(GeometryUtils, QuadLerpStaysOnTheQuadrangle) {
+  EXPECT_EQ(GeometryUtils::QuadLerp({0, 2, 0}, {4, 2, 0}, {0, 0, 0}, {8, 0, 0}, 2, -1), engine::Vector3(8, 0, 0));
+  EXPECT_EQ(GeometryUtils::QuadLerp({0, 2, 0}, {4, 2, 0}, {0, 0, 0}, {8, 0, 0}, 0.5f, 0.5f), engine::Vector3(3, 1, 0));
 }
 
 }  // namespace

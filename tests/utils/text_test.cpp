@@ -2,6 +2,7 @@
 #include "utils/text/RichTextUtils.h"
 #include "utils/text/StringExtensions.h"
 #include "utils/text/TextPattern.h"
+#include "utils/time/TimeSpanExtensions.h"
 
 namespace {
 
@@ -90,6 +91,27 @@ TEST(FillPattern, LeavesWhatItDoesNotKnow) {
 
 TEST(RichTextUtils, ColorsWithoutAlpha) {
   EXPECT_EQ(RichTextUtils::Colorize("3", {1, 0.5f, 0, 0.2f}), "<color=#FF8000>3</color>");
+}
+
+TEST(TimeSpanExtensions, EachFormatDropsItsOwnParts) {
+  const std::vector<std::pair<double, std::string>> cases{{93'784, "1d 2h|1d 2h|1d"},
+                                                          {86'700, "1d 0h|1d|1d"},
+                                                          {300, "5m 0s|5m|5m"},
+                                                          {0.9, "0s|0s|0s"},
+                                                          {-90, "-1m -30s|-1m -30s|-1m"}};
+  for (const auto& [seconds, texts] : cases) {
+    const auto in = [time = TimeSpan::FromSeconds(seconds)](TimeSpanFormat format) {
+      return TimeSpanExtensions::Format(time, format);
+    };
+    EXPECT_EQ(in(TimeSpanFormat::HighestTwo) + "|" + in(TimeSpanFormat::HighestNonZero) + "|" +
+                  in(TimeSpanFormat::HighestOnly),
+              texts);
+  }
+}
+
+TEST(RichTextUtils, ALineWithoutAColourHasAPlainTag) {
+  EXPECT_EQ(RichTextUtils::Strikethrough("90"), "<s>90</s>");
+  EXPECT_EQ(RichTextUtils::Underline("Terms", engine::Color{1, 0.5f, 0, 0.2f}), "<u color=#FF8000>Terms</u>");
 }
 
 }  // namespace

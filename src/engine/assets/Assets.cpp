@@ -49,7 +49,7 @@ Task<> Assets::Fetch(AssetHandle request) {
   const Ref<Lived> loaded = co_await loading;
   request->_result = loaded;
   if (!request->_result) {
-    request->_error = "There is no sound asset \"" + request->Key + "\"";
+    request->_error = "There is no readable asset \"" + request->Key + "\"";
     co_return;
   }
   _downloaded.insert(request->Key);

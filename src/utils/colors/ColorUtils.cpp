@@ -1,8 +1,10 @@
 #include "utils/colors/ColorUtils.h"
 
-std::string ColorUtils::ToRichTextTag(const engine::Color& color) {
-  return "<color=" + color.ToText().substr(0, sizeof("#RRGGBB") - 1) + ">";
+std::string ColorUtils::ToHexString(const engine::Color& color) {
+  return color.ToText().substr(0, sizeof("#RRGGBB") - 1);
 }
+
+std::string ColorUtils::ToRichTextTag(const engine::Color& color) { return "<color=" + ToHexString(color) + ">"; }
 
 engine::Color ColorUtils::FromHexString(std::string_view text, const engine::Color& defaultColor) {
   if (text.starts_with('#')) text.remove_prefix(1);

@@ -8,6 +8,8 @@ namespace ColorUtils {
 
 inline constexpr engine::Color Transparent{0, 0, 0, 0};
 
+/// "#FF8000", without alpha.
+std::string ToHexString(const engine::Color& color);
 /// The opening tag: "<color=#FF8000>". Alpha is not written.
 std::string ToRichTextTag(const engine::Color& color);
 

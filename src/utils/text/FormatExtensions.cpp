@@ -1,8 +1,8 @@
 #include "utils/text/FormatExtensions.h"
 
-#include <fmt/format.h>
-
 #include <charconv>
+
+#include "utils/time/TimeSpanExtensions.h"
 
 namespace {
 
@@ -31,10 +31,7 @@ std::optional<Number> ParseNumber(std::string_view text) {
 }  // namespace
 
 std::string FormatExtensions::FormatTime(TimeSpan time) {
-  if (time.Days() != 0) return fmt::format("{}d {}h", time.Days(), time.Hours());
-  if (time.Hours() != 0) return fmt::format("{}h {}m", time.Hours(), time.Minutes());
-  if (time.Minutes() != 0) return fmt::format("{}m {}s", time.Minutes(), time.Seconds());
-  return fmt::format("{}s", time.Seconds());
+  return TimeSpanExtensions::Format(time, TimeSpanFormat::HighestTwo);
 }
 
 std::optional<std::int32_t> FormatExtensions::TryParseInt(std::string_view text) {
