@@ -29,7 +29,19 @@ const Bargain Bargains[]{
     {{SpecialArticles::Gold, 200}, Articles(SpecialArticles::BlueCityPlans, 3)},
 };
 
-/// Special offers by the level that brings them: supplies, the staged one, a factory's, dispatchers, two trains.
+/// What only the daily offer has: a container on its wide card, and goods for a video or for a few hours.
+const Bargain DailyContainers[]{
+    {{SpecialArticles::Gems, 10}, {ItemType::Container, 1, 1}},
+    {{SpecialArticles::Gems, 40}, {ItemType::Container, 2, 1}},
+    {{SpecialArticles::Gold, 600}, {ItemType::Container, 4, 1}},
+};
+const Bargain DailyExtras[]{
+    {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Keys, 10)},
+    {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Gems, 5)},
+    {{SpecialArticles::Gold, 400}, {ItemType::TemporaryDispatcher, 1, 4 * 3600}},
+};
+
+/// Special offers by the level that brings them.
 constexpr struct {
   std::int32_t Level;
   std::int32_t OfferId;
@@ -82,12 +94,18 @@ std::int32_t DailySlots(const World& game) {
   return slots;
 }
 
+const Bargain& DailyBargain(World& game, const DailyOfferDefinition& slot) {
+  if (slot.ShopElement == "container_wide") return AnyOf(game, DailyContainers);
+  const bool isExtra = slot.AvailabilityCount == 1 && game.Random(2) == 0;
+  return isExtra ? AnyOf(game, DailyExtras) : AnyOf(game, Bargains);
+}
+
 void SendDailyOffer(World& game) {
   const std::int32_t slots = DailySlots(game);
   json::array items;
   for (const auto& offer : game.Definitions().Get<DailyOfferDefinition>()) {
     if (static_cast<std::int32_t>(items.size()) == slots) break;
-    const Bargain& bargain = AnyOf(game, Bargains);
+    const Bargain& bargain = DailyBargain(game, *offer);
     items.push_back(json::object{{"Slot", items.size() + 1},
                                  {"Price", Json(bargain.Price)},
                                  {"Reward", Json(RewardVO(bargain.Item))},
@@ -127,6 +145,29 @@ void OfferEventPass(World& game, std::int32_t eventId) {
     if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
     game.Memory(std::string(SeasonOfferMemory) + std::to_string(offer->Id)) = 1;
     SendSpecialOffer(game, *offer, event->Availability().EndsAt);
+  }
+}
+
+void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress) {
+  const std::int32_t missing = game.Definitions().Get<MilestoneDefinition>(milestoneId)->MaxProgress - progress;
+  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
+    if (offer->ShopElement != SpecialOfferShopElement::EP_OFFER) continue;
+    const auto pack = game.Definitions().Get<OfferSpecialPackDefinition>(offer->OfferSpecialPackIds().at(0));
+    const auto filter = reflect::FromJson<OfferSpecialPackDefinition::MilestoneFilter>(pack->FilterRaw);
+    if (filter.Id != milestoneId || missing < filter.From || missing > filter.To) continue;
+    game.Memory(std::string(SeasonOfferMemory) + std::to_string(offer->Id)) = 1;
+    SendSpecialOffer(game, *offer, game.ServerTime().AddDays(1));
+  }
+}
+
+void CompleteBoughtTracks(const Turn& turn) {
+  const Definitions& definitions = turn.Game.Definitions();
+  for (const ItemVO& item : definitions.Get<OfferSpecialPackDefinition>(turn.Number("PackId"))->Reward()) {
+    if (item.Id != ItemType::FulfillMilestone) continue;
+    turn.Game.Push("Milestone:Change",
+                   json::object{{"MilestoneId", item.Value},
+                                {"MilestoneProgress", definitions.Get<MilestoneDefinition>(item.Value)->MaxProgress},
+                                {"NextFreeVideoRewardAt", Never()}});
   }
 }
 

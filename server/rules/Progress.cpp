@@ -90,6 +90,7 @@ void CountForMilestones(World& game, std::int32_t articleId, std::int32_t amount
     }
     game.Push("Milestone:Change",
               json::object{{"MilestoneId", id}, {"MilestoneProgress", progress}, {"NextFreeVideoRewardAt", Never()}});
+    OfferRestOfTrack(game, id, progress);
   }
 }
 

@@ -83,6 +83,7 @@ constexpr Rule Answers[]{
     {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask},
     {"Shop:BuyContainer", &OpenBoughtContainers},
     {"Shop:DailyOffer:Refresh", &RefreshDailyOffer},
+    {"Shop:SpecialOffer:Purchase", &CompleteBoughtTracks},
     {"OfferWall:Claim", &NoteOfferWallClaim},
     {"Market:Refresh", &RefreshMarket},
     {"Voucher:Purchase", &SellVoucher},

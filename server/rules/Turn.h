@@ -84,6 +84,9 @@ void RefreshDailyOffer(const Turn& turn);
 void MakeLevelOffer(World& game);
 /// The offers that unlock a track of this event, until it ends.
 void OfferEventPass(World& game, std::int32_t eventId);
+/// Near the end of a track, the offer that sells what is missing.
+void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress);
+void CompleteBoughtTracks(const Turn& turn);
 void NoteOfferWallClaim(const Turn& turn);
 void RefreshMarket(const Turn& turn);
 void SellVoucher(const Turn& turn);

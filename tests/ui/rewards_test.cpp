@@ -147,7 +147,7 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
   Game& game = Play(R"({"daily_reward": {"Day": 3}})");
   const auto popup = Open<DailyRewardPopupBehaviour>(game);
   game.Wait(0.6);
-  game.Shot("daily");
+  game.Shot("daily-reward");
   EXPECT_EQ(game.FindAll("DailyRewardPopup/Done").size(), 3u);
   game.Tap("DailyRewardPopup/Video");
   game.Wait(6);

@@ -8,7 +8,7 @@
 #include "model/definitions/OfferContainerDefinition.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
-#include "ui/framework/lists/SnapScrolls.h"
+#include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 #include "ui/framework/story/IntroPopup.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"

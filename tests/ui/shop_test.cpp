@@ -7,12 +7,15 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/MilestoneRewardDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
+#include "model/rewards/GiftModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
-#include "ui/shop/offers/EventPassPopups.h"
+#include "ui/popups/events/EventPopupTab.h"
+#include "ui/shop/offers/EventPassPopupBehaviour.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
@@ -98,14 +101,15 @@ TEST(DropChances, AreCombinedOverContainersAndRoundedToEven) {
                {{{50, 50, 0, 0}, {50, 50, 0, 0}}, {75, 75, 0, 0}},
                {{{0, 0, 0, 0}}, {0, 0, 0, 0}},
                {{{}, {1, 3}}, {25, 75, 0, 0}}};
-  for (const auto& given : cases) EXPECT_EQ(DropChances::Combine(given.Weights), given.Expected);
+  for (const auto& given : cases)
+    EXPECT_EQ(DropChances::CalculateNormalizedProbabilities(given.Weights), given.Expected);
 }
 
 TEST_F(ShopTest, TheHudOpensItAndClosingLeadsBack) {
   Game& game = Play();
   game.Tap("Hud/Shop");
   game.Wait(1);
-  EXPECT_EQ(game.FindAll("ContainerCard").size(), 5u);
+  EXPECT_EQ(game.FindAll("ContainerCard").size(), 6u);
   game.Tap("ShopPopup/Close");
   game.Wait(1);
   EXPECT_FALSE(game.Shows("ShopPopup"));
@@ -118,9 +122,9 @@ TEST_F(ShopTest, AHiddenTabFallsBackToTheContainersWhichShowTheirStates) {
   game.Shot("containers");
   EXPECT_FALSE(game.Shows("SpecialTab"));
   EXPECT_EQ(Shop().GetSelectedCategory(), Tab::Train);
-  EXPECT_THAT(Rows(), ElementsAre(testing::SizeIs(4), testing::SizeIs(1)));
+  EXPECT_THAT(Rows(), ElementsAre(testing::SizeIs(3), testing::SizeIs(3)));
   EXPECT_THAT(game.Texts("ContainerCard/VideoWait"), ElementsAre(StartsWith("49")));
-  EXPECT_THAT(game.Texts("ContainerCard/Locked"), ElementsAre("From level 12"));
+  EXPECT_THAT(game.Texts("ContainerCard/Locked"), ElementsAre("From level 12", "From level 15"));
 
   game.Tap(*Shop().FindShopElementById(5));
   game.Wait(0.5);
@@ -306,6 +310,10 @@ TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
   game.Shot("special");
   EXPECT_THAT(Rows(), ElementsAre(ElementsAre("TrainOfferCard"), ElementsAre("LuckyCard"), ElementsAre("OfferCard")));
   EXPECT_THAT(game.Texts("LuckyCard/Subtitle"), ElementsAre(StartsWith("One of 4 ")));
+  Tap("LuckyCard/Help");
+  EXPECT_THAT(game.Texts("Window/Title"), Contains("Lucky crates"));
+  Context().PopupManager->CloseActual();
+  game.Wait(0.6);
   Tap("SpecialTab");
   game.Shot("special2");
   EXPECT_EQ(Rows().front().front(), "OfferCard");
@@ -328,6 +336,72 @@ TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
   EXPECT_THAT(game.Texts("SpecialOfferPopup/Timer"), ElementsAre("Expired"));
   EXPECT_FALSE(SpecialOfferPurchase::CanBuy(*game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5), Context()));
   EXPECT_EQ(Stock(2), 500 - 20 - 60 - 15 - 15);
+}
+
+TEST_F(ShopTest, EachKindOfSpecialOfferHasItsCardAndLeadsToItsPurchase) {
+  const struct {
+    int Offer;
+    int Pack;
+    std::string Card;
+    std::string Seller;
+  } cases[] = {{5, 7, "FlashCard", "SpecialOfferPopup"},
+               {1, 1, "OfferCard", "RoulettePopup"},
+               {20, 20, "VisitorCard", "RoulettePopup"},
+               {22, 22, "LuckyCard", "RoulettePopup"},
+               {23, 23, "TrainOfferCard", "RoulettePopup"}};
+  Game& game = Open(Tab::Gold, {});
+  ShopModel& model = dynamic_cast<ShopModel&>(*game.Get<IShopModel>());
+  for (const auto& given : cases) {
+    SCOPED_TRACE(given.Card);
+    // As the only new one it comes first.
+    model.AddSpecialOfferGroup(MakeShared<ShopSpecialOfferGroupSessionData>(ShopSpecialOfferGroupSessionData{
+        .DefinitionId = given.Offer,
+        .AvailableFrom = Context().ServerTime().AddMinutes(-1),
+        .ExpireAt = Context().ServerTime().AddDays(1),
+        .SpecialOfferPacks = {MakeShared<SpecialOfferVO>(SpecialOfferVO{.DefinitionId = given.Pack})}}));
+    Context().ScreenNavigatorManager->NavigateToShop(Tab::SpecialOffer);
+    game.Wait(0.6);
+    game.Shot(given.Card);
+    ASSERT_THAT(Rows().at(0), ElementsAre(given.Card));
+    Tap(given.Card + "/Show");
+    Tap(given.Seller + "/Close");
+    EXPECT_TRUE(game.Shows("ShopPopup"));
+  }
+}
+
+TEST_F(ShopTest, AFlashOfferIsSoldOutOnItsCardOnceItsPopupHasSoldIt) {
+  Game& game = Open(Tab::SpecialOffer, {.Offers = Group(5, {7})});
+  Tap("FlashCard/Show");
+  Tap("SpecialOfferPopup/Buy");
+  EXPECT_FALSE(game.Shows("SpecialOfferPopup"));
+  EXPECT_TRUE(game.Shows("FlashCard/SoldOut"));
+  EXPECT_EQ(Stock(3), 2500);
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":5,"PackId":7})"));
+}
+
+TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
+  _eventsFollowTheClock = true;
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}, "milestones": {"Milestones": [
+    {"MilestoneId": 1, "MilestoneProgress": 290}, {"MilestoneId": 2, "MilestoneProgress": 290}]},
+    "gifts": [{"Id": "g", "Reward": {"Items": [{"Id": 8, "Value": 33, "Amount": 30}]}}]})");
+  _play = &game;
+  Context().SettingsManager->SetPaymentGemConfirmationOn(false);
+  Context().ProcessCommand(GiftClaimInput{"g"});
+  ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(game.Get<IShopModel>()->GetSpecialOfferById(25)); }));
+  Context().PopupManager->CloseAll();
+  Context().ScreenNavigatorManager->NavigateToEvent(game.Get<IEventsModel>()->Get(1), EventPopupTabs::RewardsWithPass);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("EPOfferPopup"); }, 100));
+  game.Wait(0.6);
+  game.Shot("rest_of_track");
+  EXPECT_THAT(game.Texts("EPOfferPopup/Missing"), ElementsAre("80"));
+
+  Tap("EPOfferPopup/Buy");
+  EXPECT_FALSE(game.Shows("EPOfferPopup"));
+  EXPECT_THAT(Sent("SpecialOffer:"), ElementsAre(HasSubstr(":25}")));
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":25,"PackId":25})"));
+  const auto tracks = game.Get<IMilestoneModel>();
+  EXPECT_TRUE(game.StepUntil([&] { return tracks->GetMilestoneById(1)->RemainingProgress() == 0; }, 100));
+  EXPECT_EQ(tracks->GetMilestoneById(2)->RemainingProgress(), 0);
 }
 
 TEST_F(ShopTest, TheEventPassAddsUpItsTrackAndClosesWhenBought) {

@@ -13,8 +13,8 @@ def icon(name, motif, folder='Main', size=128):
     save(picture, name, folder)
 
 
-def icons(prefix, **motifs):
-    for name, motif in motifs.items(): icon(prefix + name, motif)
+def icons(prefix, size=128, **motifs):
+    for name, motif in motifs.items(): icon(prefix + name, motif, size=size)
 
 
 def marked(motif, mark):
@@ -38,6 +38,7 @@ def scene(name, motif, size, folder='Main', **weather):
     save(picture, name, folder)
 
 
+LARGE = 256  # what the shop shows large
 NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
 coal, ore, clay = heap(SLATE), heap('#9C6B62'), heap('#D39B66')
 
@@ -61,7 +62,7 @@ icons('action_', train_dispatch=engine, job_collect=marked(scroll, tick), factor
 icons('item_', container=chest, citybuilding=house, temporarydispatcher=given(person, wears='cap'), train=engine,
       destinationmultiplier=marked(crate, arrow), unlockedcontent=padlock,
       eventdispatcher=given(person, coat=BRICK, wears='cap'), article=crate, generatejob=scroll, fulfillmilestone=cup)
-icons('container_', crate=crate, oak_chest=chest, iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),
+icons('container_', LARGE, crate=crate, oak_chest=chest, iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),
       parts_box=marked(given(crate, paint=SEA), cog), welcome=given(gift, paint=MINT))
 icons('rarity_', **{name: given(shine, paint=paint) for name, paint in RARITIES.items()})
 icons('era_', steam=engine, diesel=given(engine, paint=MINT, era='diesel'), electric=given(engine, paint=SEA, era='electric'))
@@ -71,13 +72,16 @@ icons('location_', pinewood=timber, herring_bay=fish, salt_pans=salt, coal_stait
       cape_station=marked(house, engine))
 icons('quest_', lighthouse=lighthouse, fish_market=marked(stall, fish), boatyard=sloop, quay_factory=works, observatory=dome,
       lantern_pier=lantern)
-icons('gems_', handful=pile(gem, 3), pouch=given(sack, paint=PLUM, sign=gem), chest=marked(chest, gem), cart=pile(gem, 6),
+icons('gems_', LARGE, handful=pile(gem, 3), pouch=given(sack, paint=PLUM, sign=gem), chest=marked(chest, gem), cart=pile(gem, 6),
       wagon=marked(engine, gem))
-icons('gold_', purse=pile(coin, 3), sack=given(sack, sign=coin), strongbox=marked(safe, coin))
+icons('gold_', LARGE, purse=pile(coin, 3), sack=given(sack, sign=coin), strongbox=marked(safe, coin), heap=pile(coin, 6),
+      wagon=marked(engine, coin), ship=marked(steamer, coin))
 icons('shop_', special=tag, daily=calendar, containers=chest, gems=gem, gold=coin, dispatchers=given(person, wears='cap'))
-icons('daily_', porter=marked(crate, cog), bargain=marked(sack, tag), surprise=gift, catch=marked(barrel, fish))
-icons('pack_', starter=marked(engine, gift), stage_1=marked(crate, gem), stage_2=marked(chest, gem), stage_3=marked(safe, gem),
-      supplies=marked(barrel, planks), lantern_pass=given(ticket, paint=GOLD, sign=lantern), extra_slot=marked(steamer, arrow))
+icons('daily_', LARGE, porter=marked(crate, cog), bargain=marked(sack, tag), surprise=gift, catch=marked(barrel, fish))
+icons('pack_', LARGE, starter=marked(engine, gift), stage_1=marked(crate, gem), stage_2=marked(chest, gem), stage_3=marked(safe, gem),
+      supplies=marked(barrel, planks), lantern_pass=given(ticket, paint=GOLD, sign=lantern), gem_exchange=marked(gem, coin),
+      pride=marked(given(engine, paint=RED), cup), visitor=marked(safe, shine), lucky=shine, crew=people,
+      lamplighter=marked(given(person, coat=BRICK, wears='cap'), lantern), last_lanterns=marked(lantern, tick))
 icons('market_', stall=stall, treasure=marked(chest, coin))
 icons('milestone_', lantern_track=lantern, lantern_track_pass=given(ticket, paint=GOLD, sign=lantern), regatta_track=sloop,
       grand_tour=marked(engine, cup))

@@ -5,9 +5,19 @@
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/DailyOfferDefinition.h"
 #include "ui/shop/ShopStock.h"
-#include "ui/shop/sections/OfferCategories.h"
+#include "ui/shop/sections/OfferCategoryBehaviour.h"
 
 namespace {
+
+/// The higher priority first.
+int CategoryComparer(const Row<ShopCategoryDefinition>& left, const Row<ShopCategoryDefinition>& right) {
+  if (left->Priority == right->Priority) return 0;
+  return left->Priority > right->Priority ? -1 : 1;
+}
+
+bool CategoryEqualityComparer(const Row<ShopCategoryDefinition>& left, const Row<ShopCategoryDefinition>& right) {
+  return left->TabId == right->TabId;
+}
 
 bool HasDailyItemsLeft(const PresentationContext& context) {
   const auto& items = context.GetModel<IShopModel>()->GetDailyOffer()->OfferItems;
@@ -19,10 +29,7 @@ bool HasDailyItemsLeft(const PresentationContext& context) {
 }  // namespace
 
 void ShopPopupBehaviour::Init(std::int32_t category, engine::Delegate<> onClose) {
-  using Category = Row<ShopCategoryDefinition>;
-  _layoutAnimator.Init(
-      Object(), [](const Category& left, const Category& right) { return left->Priority > right->Priority ? -1 : 1; },
-      [](const Category& left, const Category& right) { return left->TabId == right->TabId; });
+  _layoutAnimator.Init(Object(), CategoryComparer, CategoryEqualityComparer);
   InitCategories();
   _onClose = std::move(onClose);
   _openingCategory = category;

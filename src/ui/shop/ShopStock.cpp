@@ -7,6 +7,7 @@
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "ui/shop2019/SpecialOfferComparer.h"
+#include "ui/shop2019/cards/ShopOfferWallElementBehaviour.h"
 
 namespace ShopStock {
 
@@ -38,7 +39,7 @@ std::vector<DispatcherPack> DispatcherPacks(const PresentationContext& context) 
 }
 
 bool HasOfferWall(const PresentationContext& context) {
-  const auto wall = context.Definitions().Find<GameFeatureDefinition>(GameFeatureId::OfferWall);
+  const auto wall = context.Definitions().Find<GameFeatureDefinition>(ShopOfferWallElementBehaviour::FEATURE_ID);
   return wall && context.GetModel<IPlayerModel>()->Level() >= wall->PlayerLevel;
 }
 

@@ -24,7 +24,7 @@ Weights TrainWeights(const ContainerDefinition& container, const Definitions& de
 
 }  // namespace
 
-Percents Combine(const std::vector<Weights>& weightsOfEach) {
+Percents CalculateNormalizedProbabilities(const std::vector<Weights>& weightsOfEach) {
   Percents percents{};
   for (std::size_t rarity = 0; rarity < percents.size(); ++rarity) {
     float missed = 1;
@@ -40,13 +40,13 @@ Percents Combine(const std::vector<Weights>& weightsOfEach) {
 Percents OfTrains(const Containers& containers, const Definitions& definitions) {
   std::vector<Weights> weights;
   for (const auto& container : containers) weights.push_back(TrainWeights(*container, definitions));
-  return Combine(weights);
+  return CalculateNormalizedProbabilities(weights);
 }
 
 Percents OfParts(const Containers& containers) {
   std::vector<Weights> weights;
   for (const auto& container : containers) weights.push_back(container->TrainPartRarityChance());
-  return Combine(weights);
+  return CalculateNormalizedProbabilities(weights);
 }
 
 }  // namespace DropChances

@@ -17,7 +17,7 @@ using Weights = std::vector<std::int32_t>;
 using Containers = std::vector<Row<ContainerDefinition>>;
 
 /// That at least one of the containers gives the rarity; halves are rounded to even. Weights of all 0 give nothing.
-Percents Combine(const std::vector<Weights>& weightsOfEach);
+Percents CalculateNormalizedProbabilities(const std::vector<Weights>& weightsOfEach);
 Percents OfTrains(const Containers& containers, const Definitions& definitions);
 Percents OfParts(const Containers& containers);
 

@@ -62,11 +62,15 @@ void ShopDetailPopup2019Behaviour::OnClose() { Context()->EventTracking().SendSh
 
 void ShopDetailPopup2019Behaviour::ShowContainers(const DropChances::Containers& containers) {
   InitTypeStates(*containers.at(0));
+  InitProbabilities(containers);
+  GenerateTrainParts(containers);
+}
+
+void ShopDetailPopup2019Behaviour::InitProbabilities(const DropChances::Containers& containers) {
   const DropChances::Percents chances = DropChances::OfTrains(containers, Context()->Definitions());
   for (std::size_t rarity = 0; rarity < chances.size(); ++rarity) {
     TrainProbability.at(rarity)->Value = std::to_string(chances[rarity]) + "%";
   }
-  GenerateTrainParts(containers);
 }
 
 void ShopDetailPopup2019Behaviour::InitTypeStates(const ContainerDefinition& container) {

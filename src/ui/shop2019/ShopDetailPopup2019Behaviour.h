@@ -56,6 +56,7 @@ class ShopDetailPopup2019Behaviour : public GamePopupBehaviour {
 
  private:
   void ShowContainers(const DropChances::Containers& containers);
+  void InitProbabilities(const DropChances::Containers& containers);
   void InitTypeStates(const ContainerDefinition& container);
   void GenerateTrainParts(const DropChances::Containers& containers);
   void RefreshRemainingTime();

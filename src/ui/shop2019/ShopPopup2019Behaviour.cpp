@@ -1,10 +1,12 @@
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 #include "app/managers/ScreenManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/shop/ShopModel.h"
-#include "ui/shop2019/Shop2019CategoryBehaviour.h"
+#include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
+#include "ui/shop2019/categories/Shop2019CategoryBehaviour.h"
 
 namespace {
 
@@ -94,6 +96,11 @@ engine::Delegate<> ShopPopup2019Behaviour::StepAside(ShopCategoryOrder category)
   Object().SetActive(false);
   SelectCategory(category);
   return engine::Delegate<>([this, category, visit = _visit] { ComeBack(category, visit); }).OwnedBy(this);
+}
+
+void ShopPopup2019Behaviour::ShowOnTurntable(const Shared<SpecialOffer>& offer) {
+  SpecialOfferPurchase::TrackActivation(*offer, *Context());
+  Context()->ScreenNavigatorManager->NavigateToTrainRoulette(offer, StepAside(ShopCategoryOrder::SpecialOffer));
 }
 
 void ShopPopup2019Behaviour::ComeBack(ShopCategoryOrder category, std::int32_t visit) {

@@ -6,6 +6,8 @@
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 #include "ui/shop/ShopCategory.h"
 
+struct SpecialOffer;
+
 class Shop2019CategoryButtonBehaviour : public TabButtonBehaviour<ShopCategoryOrder> {
  public:
   /// Names the tab's badge.
@@ -39,6 +41,8 @@ class ShopPopup2019Behaviour : public GamePopupBehaviour {
   /// Hides the shop without closing it, while another popup works for it. The action that it returns shows it again
   /// on that tab, with new cards.
   [[nodiscard]] engine::Delegate<> StepAside(ShopCategoryOrder category);
+  /// Steps aside while the roulette shows and sells a pack with a container.
+  void ShowOnTurntable(const Shared<SpecialOffer>& offer);
 
  private:
   void InitCategoryButtons();

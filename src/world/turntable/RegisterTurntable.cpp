@@ -3,7 +3,9 @@
 #include "world/animation/AnimationControllerBehaviour.h"
 #include "world/animation/AnimationEventVFXBehaviour.h"
 #include "world/turntable/TurntableCameraBehaviour.h"
-#include "world/turntable/TurntableContainers.h"
+#include "world/turntable/TurntableContainerPrefabBehaviour.h"
+#include "world/turntable/TurntablePartsContainerPrefabBehaviour.h"
+#include "world/turntable/TurntablePartsWagonPrefabBehaviour.h"
 #include "world/turntable/TurntableRotorBehaviour.h"
 #include "world/turntable/TurntableWorldScreenBehaviour.h"
 
@@ -11,5 +13,6 @@ void RegisterTurntable() {
   engine::RegisterComponents<TurntableWorldScreenBehaviour, TurntablePrefabBehaviour, TurntableRotorBehaviour,
                              TurntableCameraBehaviour>();
   engine::RegisterComponents<TurntableContainerPrefabBehaviour, TurntablePartsContainerPrefabBehaviour,
-                             TurntableContainerClickBehaviour, TurntableContainerParticleSelectorBehaviour>();
+                             TurntablePartsWagonPrefabBehaviour, TurntableContainerClickBehaviour,
+                             TurntableContainerParticleSelectorBehaviour>();
 }

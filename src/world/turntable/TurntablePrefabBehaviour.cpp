@@ -12,7 +12,8 @@
 #include "world/trains/AITrainVehicleBehaviour.h"
 #include "world/trains/TrainAsyncLoader.h"
 #include "world/turntable/TurntableCameraBehaviour.h"
-#include "world/turntable/TurntableContainers.h"
+#include "world/turntable/TurntableContainerPrefabBehaviour.h"
+#include "world/turntable/TurntablePartsContainerPrefabBehaviour.h"
 #include "world/turntable/TurntableRotorBehaviour.h"
 
 namespace {

@@ -7,10 +7,11 @@
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/shop/ShopPopupBehaviour.h"
+#include "ui/shop/cards/CardParts.h"
 #include "ui/shop/cards/ShopOfferBehaviour.h"
 #include "ui/shop/packs/PackButtonModules.h"
 #include "ui/shop/packs/SpecialOfferStagedModuleBehaviour.h"
-#include "ui/shop/sections/OfferCategories.h"
+#include "ui/shop/sections/ShopCategoryBehaviour.h"
 
 using namespace testing;
 
@@ -85,7 +86,7 @@ TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) 
     game.Shot("shelf" + std::to_string(category));
     EXPECT_THAT(Highlighted(game), ElementsAre(category));
     for (const auto& section : game.Object("ScrollingShop").GetComponentsInChildren<ShopCategoryBehaviour>()) {
-      EXPECT_EQ(section->GetSize(section->Category()), SizeOfCard(*section)) << section->Object().Name;
+      EXPECT_EQ(section->GetSize(section->Category()), CardParts::SizeOf(*section)) << section->Object().Name;
     }
   }
   game.Tap(*buttons[3]);
@@ -131,7 +132,7 @@ TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates
   game.Wait(1);
 
   Open(game, ShopCategoryOrder::SpecialOffer);
-  game.Shot("stages");
+  game.Shot("old-stages");
   EXPECT_THAT(game.Texts("Stage/Title"), ElementsAre("Stage 1"));
   EXPECT_THAT(game.FindAll("StagedGroup/Stage/Buy"), SizeIs(2));
   game.Tap("Group/Pack/Buy");
@@ -140,7 +141,7 @@ TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates
 
   SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5));
   game.Wait(0.5);
-  game.Shot("pack");
+  game.Shot("old-pack");
   game.Tap("PackPopup/Buy");
   EXPECT_THAT(Sent("Shop:"), SizeIs(3));
 }
@@ -161,15 +162,19 @@ TEST_F(ScrollingShopTest, EverySpecialOfferOfTheGameDataHasItsCard) {
     return game.Get<IShopModel>()->GetSpecialOfferById(id)->HaveBeenPresented();
   };
   Open(game, ShopCategoryOrder::SpecialOffer);
-  game.Shot("special");
+  for (int page = 0; page < 5; ++page) {
+    game.Shot("old-special" + std::to_string(page));
+    game.Drag({1200, 490}, {100, 490});
+    game.Find<ShopPopupBehaviour>()->Object().GetComponentInChildren<engine::ScrollView>()->StopMovement();
+  }
   EXPECT_TRUE(isPresented(22));
   EXPECT_FALSE(isPresented(24));
   game.Find<ShopPopupBehaviour>()->SelectCategory(6);
   game.Wait(0.6);
-  game.Shot("crew");
+  game.Shot("old-crew");
   EXPECT_TRUE(game.Shows("Dispatchers/Pack") && game.Shows("Dispatchers/EventDispatcher"));
   EXPECT_TRUE(isPresented(24) && isPresented(21));
-  EXPECT_FALSE(isPresented(5)) << "it sells no dispatcher";
+  EXPECT_FALSE(isPresented(25)) << "only its event shows it";
 }
 
 TEST_F(ScrollingShopTest, AVideoIsNotPlayedForWhatCannotBeBought) {
@@ -189,7 +194,7 @@ TEST_F(ScrollingShopTest, AVideoIsNotPlayedForWhatCannotBeBought) {
 TEST_F(ScrollingShopTest, EachDispatcherNeedsTheOneBefore) {
   Game& game = Play();
   Open(game, ShopCategoryOrder::Dispatcher);
-  game.Shot("dispatchers");
+  game.Shot("old-dispatchers");
   const auto hire = game.FindAll("Temporary/First");
   ASSERT_THAT(hire, SizeIs(5)) << "one for a video, then a chain of four";
   EXPECT_THAT(game.FindAll("Temporary/Unavailable"), SizeIs(3));
@@ -205,6 +210,50 @@ TEST_F(ScrollingShopTest, EachDispatcherNeedsTheOneBefore) {
               MatchesRegex("Pip.* extended by 1h.*<br><br>.* for 1h.*"));
 }
 
+TEST_F(ScrollingShopTest, ThePermanentDispatcherIsSoldFromTheLevelOfEachPrice) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}, "dispatcher": {"PermanentLevel": 2}})");
+  Open(game, ShopCategoryOrder::Dispatcher);
+  EXPECT_TRUE(game.Shows("Permanent/Bubble"));
+  EXPECT_THAT(game.Texts("Permanent/SecondText"), ElementsAre("From level 8"));
+  game.Tap("ScrollingShop/Close");
+  game.Wait(1);
+
+  Open(game, ShopCategoryOrder::Dispatcher);
+  EXPECT_FALSE(game.Shows("Permanent/Bubble")) << "it has been seen";
+  game.Tap("Permanent/Second");
+  EXPECT_TRUE(game.Shows("Toast"));
+  game.Tap("Permanent/First");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 5));
+  EXPECT_THAT(game.Texts("Permanent/FirstText"), ElementsAre("From level 10"));
+  EXPECT_THAT(Sent("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":2})"));
+}
+
+TEST_F(ScrollingShopTest, TheLastPermanentDispatcherLeavesNothingToBuy) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 30}, "dispatcher": {"PermanentLevel": 5},
+                        "warehouse": {"Articles": [{"Id": 3, "Amount": 60000}]}})");
+  Open(game, ShopCategoryOrder::Dispatcher);
+  game.Tap("Permanent/Second");
+  game.Step();
+  EXPECT_TRUE(game.Shows("Permanent/AllHired"));
+  EXPECT_FALSE(game.Shows("Permanent/First") || game.Shows("Permanent/Bubble"));
+  EXPECT_THAT(Sent("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":3})"));
+}
+
+TEST_F(ScrollingShopTest, AStageWithAContainerIsOpenedInTheRouletteWhichLeadsBackToTheShop) {
+  Game& game = Play(WithSpecialOffers);
+  Open(game, ShopCategoryOrder::SpecialOffer);
+  for (int stage = 0; stage < 3; ++stage) {
+    game.Tap("Stage/Buy");
+    game.Step();
+  }
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("RoulettePopup/Collect"); }, 300));
+  EXPECT_FALSE(game.Shows("ContainerPopup") || game.Shows("ScrollingShop"));
+  EXPECT_FALSE(game.Presentation().ScreenNavigatorManager->IsStationScreenActive());
+  game.Step(2);
+  game.Tap("RoulettePopup/Collect");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ShopPopup"); }, 50));
+}
+
 TEST_F(ScrollingShopTest, ItWaitsBehindTheRouletteAndComesBack) {
   Game& game = Play();
   Open(game, ShopCategoryOrder::Train);
@@ -214,7 +263,7 @@ TEST_F(ScrollingShopTest, ItWaitsBehindTheRouletteAndComesBack) {
   EXPECT_FALSE(game.Shows("ScrollingShop"));
   ASSERT_TRUE(game.Presentation().PopupManager->CloseActual());
   game.Wait(1);
-  game.Shot("back");
+  game.Shot("old-back");
   EXPECT_TRUE(shop->GetOffer(3, 2)->IsActive());
   game.Tap("ScrollingShop/Close");
   game.Wait(1);

@@ -3,7 +3,9 @@
 #include "graph/runtime/OstrelController.h"
 #include "ui/framework/lists/LayoutSizeFitter.h"
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
-#include "ui/framework/lists/SnapScrolls.h"
+#include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
+#include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"
+#include "ui/framework/lists/snap/SnapToScroll.h"
 #include "utils/layout/LayoutElements.h"
 
 void RegisterLists() {

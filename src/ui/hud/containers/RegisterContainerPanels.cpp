@@ -5,7 +5,6 @@
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/lists/LayoutSizeFitter.h"
-#include "ui/framework/lists/SnapScrolls.h"
 #include "ui/framework/markers/SmallMarkers.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"

@@ -3,7 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
-#include "ui/framework/lists/SnapScrolls.h"
+#include "ui/framework/lists/snap/SnapStripBehaviour.h"
 #include "ui/hud/containers/TrainRouletteArticlesElementBehaviour.h"
 #include "ui/hud/containers/TrainRouletteTrainElementBehaviour.h"
 #include "ui/hud/containers/TurntableInfoPanelBehaviour.h"

@@ -1,6 +1,7 @@
 #include "ui/hud/containers/TrainLuckyRoulettePanelBehaviour.h"
 
-#include "ui/framework/lists/SnapScrolls.h"
+#include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"
+#include "ui/framework/lists/snap/SnapStripBehaviour.h"
 
 SnapStripBehaviour& TrainLuckyRoulettePanelBehaviour::Strip() const { return *ScrollBehaviour; }
 

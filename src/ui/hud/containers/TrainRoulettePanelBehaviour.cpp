@@ -5,7 +5,8 @@
 #include "engine/core/Random.h"
 #include "model/definitions/TrainDefinition.h"
 #include "ui/framework/lists/LayoutSizeFitter.h"
-#include "ui/framework/lists/SnapScrolls.h"
+#include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
+#include "ui/framework/lists/snap/SnapStripBehaviour.h"
 #include "ui/hud/containers/TrainRouletteTrainElementBehaviour.h"
 
 SnapStripBehaviour& TrainRoulettePanelBehaviour::Strip() const { return *_strip; }

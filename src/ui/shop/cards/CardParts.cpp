@@ -22,12 +22,6 @@ void SetName(const engine::Ref<engine::Text>& label, const std::string& name, st
   OfferDisplay::SetTitle(label, name, id, Presentation());
 }
 
-Row<ContainerDefinition> FirstContainer(const RewardVO& reward) {
-  const std::optional<ItemVO> item = reward.First(ItemType::Container);
-  if (!item) return nullptr;
-  return Presentation().Definitions().Get<ContainerDefinition>(item->Value);
-}
-
 void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video, const AvailabilityTest& isAvailable,
              engine::Delegate<> onPaid, engine::Delegate<> onRefused) {
   PresentationContext& context = Presentation();
@@ -44,6 +38,11 @@ void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video,
   }
   button.Init(strategy, std::move(onPaid), std::move(onRefused));
   if (!isAvailable()) button.Disable();
+}
+
+void FlyDispatcherFrom(const engine::Component& card, Dispatcher category) {
+  Presentation().EventAggregator()->TriggerAsync(
+      DispatcherPresentationEvents::OnDispatcherPurchased{{}, card.GetTransform().Position(), 1, category});
 }
 
 void SayLocked() { FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI166")); }

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
-#include "model/values/RewardVO.h"
+#include "model/dispatchers/DispatcherModel.h"
 #include "ui/framework/buttons/BuyButtonStrategies.h"
 
 /// What the cards of the scrolling shop do alike. A part that a template leaves out is skipped.
@@ -25,12 +24,14 @@ bool Show(const engine::Ref<T>& part, bool isShown) {
 bool ShowSprite(const engine::Ref<engine::Image>& image, const std::string& spriteId);
 /// Testers see the id behind the name.
 void SetName(const engine::Ref<engine::Text>& label, const std::string& name, std::int32_t id);
-/// None for a reward without containers.
-Row<ContainerDefinition> FirstContainer(const RewardVO& reward);
+
+inline engine::Vector2 SizeOf(const engine::Component& card) { return card.GetTransform().AsRect()->Size(); }
 
 /// Makes it a claim, video or price button, as the price has it.
 void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video, const AvailabilityTest& isAvailable,
              engine::Delegate<> onPaid, engine::Delegate<> onRefused = {});
+/// A new dispatcher flies from the card to the counter.
+void FlyDispatcherFrom(const engine::Component& card, Dispatcher category);
 /// For a tap on what cannot be bought yet.
 void SayLocked();
 /// For what has no price in articles.

@@ -2,6 +2,7 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "ui/shop/cards/CardParts.h"
+#include "ui/shop/offers/OfferContents.h"
 
 void OfferAvailabilityModuleBehaviour::Init(const Shared<IOffer>& offer) {
   OfferModuleBehaviour::Init(offer);
@@ -44,7 +45,7 @@ void OfferRewardModuleBehaviour::Init(const Shared<IOffer>& offer) {
 void OfferTrainModuleBehaviour::Init(const Shared<IOffer>& offer) {
   OfferModuleBehaviour::Init(offer);
   const RewardVO reward = offer->Reward();
-  const Row<ContainerDefinition> container = CardParts::FirstContainer(reward);
+  const Row<ContainerDefinition> container = OfferContents::GetFirstContainer(reward, *Context());
   const bool hasOnlyTrains = container && container->IsTrainOnlyContainer();
   const bool hasRegion =
       container && !reward.HasItems(ItemType::Article) && container->HasRegionTrains() && container->AreSameRegion();

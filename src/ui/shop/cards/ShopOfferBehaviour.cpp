@@ -1,6 +1,16 @@
 #include "ui/shop/cards/ShopOfferBehaviour.h"
 
+#include "model/player/PlayerModel.h"
 #include "ui/shop/cards/CardParts.h"
+
+bool OfferModuleBehaviour::IsBoughtInRoulette(const IOffer& offer) {
+  const RewardVO reward = offer.Reward();
+  return !offer.Price().IsInAppPurchase() && reward.Count() == 1 && reward.HasOnlyItems(ItemType::Container);
+}
+
+bool OfferModuleBehaviour::IsAvailable(const IOffer& offer) {
+  return Context()->GetModel<IPlayerModel>()->Level() >= offer.LevelFrom() && offer.AvailableCount() != 0;
+}
 
 void ShopOfferBehaviour::Init(const Shared<IOffer>& offer) {
   ReleaseOffer();

@@ -13,6 +13,12 @@ class OfferModuleBehaviour : public VornethBehavior<PresentationContext> {
   virtual void Init(const Shared<IOffer>& offer) { Offer = offer; }
   virtual void OnReturnToPool() {}
 
+ protected:
+  /// A single container for a price in articles.
+  static bool IsBoughtInRoulette(const IOffer& offer);
+  /// The player has its level, and it is not sold out.
+  static bool IsAvailable(const IOffer& offer);
+
   BOOST_DESCRIBE_CLASS(OfferModuleBehaviour, (), (), (), ())
 };
 

@@ -5,6 +5,7 @@
 #include "model/definitions/RarityDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "ui/shop/cards/CardParts.h"
+#include "model/definitions/ContainerDefinition.h"
 
 void RegionBadgeBehaviour::Init(const ContainerDefinition& container) {
   _regionText->Value = "";

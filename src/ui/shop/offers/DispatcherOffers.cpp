@@ -3,8 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/DefinitionComparers.h"
 #include "model/definitions/Definitions.h"
-#include "model/definitions/OfferPermanentDispatcherDefinition.h"
-#include "model/definitions/OfferTemporaryDispatcherDefinition.h"
+#include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/player/PlayerModel.h"
 
@@ -22,15 +21,6 @@ std::vector<Temporary> GetTemporaryDispatchers(const PresentationContext& contex
     if (offers.size() >= 2) unlockedById = row->Id;
   }
   return shown;
-}
-
-bool HasLowPriority(const PresentationContext& context) {
-  const auto next = context.GetModel<IDispatcherModel>()->GetNextDispatcherPermanent();
-  if (!next) return true;
-  const std::int32_t reach = context.GetModel<IPlayerModel>()->Level() +
-                             context.Definitions().GetGameSettingIntOrDefault(
-                                 "dispatcher", "permanent_dispatcher_priority_level_threshold", 10);
-  return std::ranges::all_of(next->UnlockLevels(), [&](std::int32_t level) { return reach < level; });
 }
 
 void MarkVisited(const PresentationContext& context) {

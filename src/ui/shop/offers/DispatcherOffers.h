@@ -21,8 +21,7 @@ struct Temporary {
 
 /// Those who are for hire or at work, in the order of the shop.
 std::vector<Temporary> GetTemporaryDispatchers(const PresentationContext& context);
-/// Whether the next permanent level is so far off, or absent, that its card comes last.
-bool HasLowPriority(const PresentationContext& context);
+
 /// Their badges go out.
 void MarkVisited(const PresentationContext& context);
 

@@ -1,7 +1,8 @@
 #include "ui/shop/offers/RegisterOfferPopups.h"
 
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/shop/offers/EventPassPopups.h"
+#include "ui/shop/offers/EPOfferPopupBehaviour.h"
+#include "ui/shop/offers/EventPassPopupBehaviour.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
 
 void RegisterOfferPopups() {

@@ -4,12 +4,12 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/GameFormatUtils.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/shop/ShopPopupBehaviour.h"
 #include "ui/shop/cards/CardParts.h"
+#include "ui/shop/offers/OfferContents.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "utils/text/FormatExtensions.h"
 
@@ -26,7 +26,7 @@ void SpecialOfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked() {
 }
 
 void SpecialOfferPaymentModuleBehaviour::Show() {
-  const ArticleVO price = Pack().Price();
+  const ArticleVO price = PackDefinition().Price();
   if (!price.IsValid()) return CardParts::ShowNotForSale(*_buyButton);
   _buyButton->Init(ButtonStyle::PositiveLarge, engine::Bind<&SpecialOfferPaymentModuleBehaviour::OnBuyClicked>(this));
   _buyButton->SetEnabled(SpecialOfferPurchase::CanBuy(*Offer, *Context()));
@@ -49,27 +49,15 @@ void SpecialOfferPaymentModuleBehaviour::OnBuyClicked() {
       OpenContainersOf(*offer);
     });
   };
-  const std::string warning = DispatcherWarning(Pack().Reward());
+  const std::string warning = DispatcherWarning(PackDefinition().Reward());
   if (warning.empty()) return buy();
   Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(ConfirmationPopupProperties{warning, buy});
 }
 
 std::string SpecialOfferPaymentModuleBehaviour::DispatcherWarning(const RewardVO& reward) {
-  std::string working;
-  std::string idle;
-  std::string duration;
-  for (const ItemVO& item : reward) {
-    if (item.Id != ItemType::TemporaryDispatcher) continue;
-    std::string& names =
-        Context()->GetModel<IDispatcherModel>()->IsTemporaryDispatcherActive(item.Value) ? working : idle;
-    if (!names.empty()) names += ", ";
-    names += LocalizationProvider::Translate(
-        Context()->Definitions().Get<TemporaryDispatcherDefinition>(item.Value)->NameLocaKey);
-    duration = FormatExtensions::FormatTime(TimeSpan::FromSeconds(item.Amount));
-  }
-  if (working.empty()) return {};
-  const std::string warning = LocalizationProvider::Translate("GUI641", working, duration);
-  return idle.empty() ? warning : warning + "<br><br>" + LocalizationProvider::Translate("GUI642", idle, duration);
+  return OfferContents::ActiveDispatchersWarning(reward, *Context(), [](std::int32_t seconds) {
+    return FormatExtensions::FormatTime(TimeSpan::FromSeconds(seconds));
+  });
 }
 
 void SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(const Shared<SpecialOffer>& offer) {

@@ -3,18 +3,20 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/EventDefinition.h"
 #include "model/definitions/OfferSpecialDefinition.h"
+#include "ui/framework/rewards/ItemExtensions.h"
 #include "ui/shop/cards/CardParts.h"
+#include "ui/shop/offers/OfferContents.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "utils/collections/ArrayUtils.h"
 
 void SpecialOfferNameModuleBehaviour::Show() {
-  CardParts::SetName(nameText, LocalizationProvider::Translate(Pack().NameLocaKey), Pack().Id);
+  CardParts::SetName(nameText, LocalizationProvider::Translate(PackDefinition().NameLocaKey), PackDefinition().Id);
 }
 
 void SpecialOfferImageModuleBehaviour::Show() {
-  CardParts::ShowSprite(_backgroundImage, Pack().UiOfferImage);
-  CardParts::ShowSprite(_foregroundImage, Pack().UiForegroundImage);
-  OfferDisplay::Tint(_coloredImages, Pack().UiBackgroundColor());
+  CardParts::ShowSprite(_backgroundImage, PackDefinition().UiOfferImage);
+  CardParts::ShowSprite(_foregroundImage, PackDefinition().UiForegroundImage);
+  OfferDisplay::Tint(_coloredImages, PackDefinition().UiBackgroundColor());
 }
 
 void SpecialOfferImageModuleBehaviour::OnDisable() {
@@ -22,8 +24,8 @@ void SpecialOfferImageModuleBehaviour::OnDisable() {
 }
 
 void SpecialOfferBadgeModuleBehaviour::Show() {
-  if (_badgeText && CardParts::ShowSprite(_badgeImage, Pack().UiBadgeSprite)) {
-    std::string key = Pack().UiBadgeText;
+  if (_badgeText && CardParts::ShowSprite(_badgeImage, PackDefinition().UiBadgeSprite)) {
+    std::string key = PackDefinition().UiBadgeText;
     std::erase(key, '"');
     _badgeText->Value = LocalizationProvider::Translate(key);
   }
@@ -44,11 +46,13 @@ void SpecialOfferExpirationModuleBehaviour::Show() {
 }
 
 void SpecialOfferRewardModuleBehaviour::Show() {
-  _rewards->Init(Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(Pack().Reward()).Normalize());
+  _rewards->Init(
+      Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(PackDefinition().Reward()).Normalize());
 }
 
 void SpecialOfferPrimaryRewardModuleBehaviour::Show() {
-  const RewardVO reward = Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(Pack().Reward());
+  const RewardVO reward =
+      Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(PackDefinition().Reward());
   _majorRewardText->Value = reward.IsEmpty() ? "" : std::to_string(reward[0].Amount);
   if (reward.IsEmpty()) return _rewards->Clear();
   _rewards->Init(RewardVO(std::vector(reward.begin() + 1, reward.end())));
@@ -56,22 +60,20 @@ void SpecialOfferPrimaryRewardModuleBehaviour::Show() {
 
 void SpecialOfferRewardIconsModuleBehaviour::Show() {
   _icons.ReturnAll();
-  std::vector items(Pack().Reward().begin(), Pack().Reward().end());
+  std::vector items(PackDefinition().Reward().begin(), PackDefinition().Reward().end());
   std::erase_if(items, [](const ItemVO& item) { return item.Id == ItemType::Article; });
-  const auto kinds = ArrayUtils::GenerateUniqueWithCounts(
-      items, [](const ItemVO& left, const ItemVO& right) { return left.Id == right.Id && left.Value == right.Value; },
-      ArrayUtils::Keep::Last);
+  const auto kinds = ArrayUtils::GenerateUniqueWithCounts(items, ItemExtensions::IsSameKind, ArrayUtils::Keep::Last);
   CardParts::Show(_secondaryIconsParent, kinds.size() > PrimaryIconsMaxCount);
   for (std::size_t index = 0; index < kinds.size(); ++index) {
-    engine::RectTransform& row = index < PrimaryIconsMaxCount ? *_primaryIconsParent : *_secondaryIconsParent;
+    const auto& row = index < PrimaryIconsMaxCount ? _primaryIconsParent : _secondaryIconsParent;
     _icons.Take(row, _iconPrefab).Init(kinds[index].Item);
   }
 }
 
 void SpecialOfferTrainModuleBehaviour::Show() {
-  const Row<ContainerDefinition> container = CardParts::FirstContainer(Pack().Reward());
+  const Row<ContainerDefinition> container = OfferContents::GetFirstContainer(PackDefinition().Reward(), *Context());
   const bool hasOnlyTrains = container && container->IsTrainOnlyContainer();
-  const bool hasArticles = Pack().Reward().HasItems(ItemType::Article);
+  const bool hasArticles = PackDefinition().Reward().HasItems(ItemType::Article);
   CardParts::Show(_uniqueTrainText, hasOnlyTrains && container->HasUniqueTrain());
   CardParts::Show(_articlesParent, !container || hasArticles);
   if (CardParts::Show(_regionBadge, container && !hasArticles)) _regionBadge->Init(*container);

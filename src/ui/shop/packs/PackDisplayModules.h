@@ -2,8 +2,8 @@
 #include "graph/runtime/OstrelController.h"
 #include "ui/framework/rewards/RewardBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
-#include "ui/shop/cards/BorrowedCards.h"
 #include "ui/shop/cards/TrainBadges.h"
+#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 
 class SpecialOfferNameModuleBehaviour : public SpecialOfferPackModuleBehaviour {
@@ -76,7 +76,7 @@ class SpecialOfferRewardIconsModuleBehaviour : public SpecialOfferPackModuleBeha
   engine::Ref<engine::RectTransform> _primaryIconsParent;
   engine::Ref<engine::RectTransform> _secondaryIconsParent;
   engine::Ref<ItemElementBehaviour> _iconPrefab;
-  BorrowedCards _icons;
+  PooledElements _icons;
 
   BOOST_DESCRIBE_CLASS(SpecialOfferRewardIconsModuleBehaviour, (), (), (),
                        (_primaryIconsParent, _secondaryIconsParent, _iconPrefab))

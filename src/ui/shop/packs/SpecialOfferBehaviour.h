@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/framework/lists/LayoutSizeFitter.h"
-#include "ui/shop/cards/BorrowedCards.h"
+#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"
 #include "utils/scene/Gradients.h"
@@ -11,19 +11,21 @@ class SpecialOfferBehaviour : public VornethBehavior<PresentationContext>, publi
   virtual void Init(const ShopSpecialOfferGroupData& group, const Row<ShopCategoryDefinition>& category,
                     const engine::Ref<SpecialOfferPackBehaviour>& packPrefab);
   /// Asked of the template.
-  virtual engine::Vector2 GetSize(const ShopSpecialOfferGroupData& group,
-                                  const SpecialOfferPackBehaviour& packPrefab) const;
+  virtual engine::Vector2 GetSizeRect(const ShopSpecialOfferGroupData& group,
+                                      const SpecialOfferPackBehaviour& packPrefab) const;
   void OnRetrieveFromPool() override {}
   void OnReturnToPool() override { _packs.ReturnAll(); }
 
  private:
   void InitHeader(const ShopSpecialOfferGroupData& group, const Row<ShopCategoryDefinition>& category);
+  /// A group of one pack goes by the name of that pack.
+  bool TrySetCustomHeader(const ShopSpecialOfferGroupData& group, const Row<ShopCategoryDefinition>& category);
 
   engine::Ref<ShopCategoryHeaderBehaviour> _header;
   engine::Ref<VerticalGradient> _backgroundGradient;
   engine::Ref<engine::RectTransform> _packsParent;
   engine::Ref<LayoutSizeFitter> _sizeFitter;
-  BorrowedCards _packs;
+  PooledElements _packs;
 
   BOOST_DESCRIBE_CLASS(SpecialOfferBehaviour, (), (), (), (_header, _backgroundGradient, _packsParent, _sizeFitter))
 };
@@ -33,8 +35,8 @@ class StagedSpecialOfferBehaviour : public SpecialOfferBehaviour {
  public:
   void Init(const ShopSpecialOfferGroupData& group, const Row<ShopCategoryDefinition>& category,
             const engine::Ref<SpecialOfferPackBehaviour>& packPrefab) override;
-  engine::Vector2 GetSize(const ShopSpecialOfferGroupData& group,
-                          const SpecialOfferPackBehaviour& packPrefab) const override;
+  engine::Vector2 GetSizeRect(const ShopSpecialOfferGroupData& group,
+                              const SpecialOfferPackBehaviour& packPrefab) const override;
 
  private:
   engine::Ref<SimpleLayoutSizeFitter> _mainBodySizeFitter;

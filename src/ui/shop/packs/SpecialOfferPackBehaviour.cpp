@@ -5,6 +5,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "ui/shop/cards/CardParts.h"
+#include "ui/shop/offers/OfferContents.h"
 
 void SpecialOfferPackModuleBehaviour::Init(const Shared<SpecialOffer>& offer) {
   Offer = offer;
@@ -30,7 +31,7 @@ void SpecialOfferPackBehaviour::Init(const Shared<SpecialOffer>& offer) {
 
 std::string SpecialOfferPackBehaviour::Description(const SpecialOffer& offer) {
   const std::string& key = offer.Definition->DescriptionLocaKey;
-  const Row<ContainerDefinition> container = CardParts::FirstContainer(offer.Definition->Reward());
+  const Row<ContainerDefinition> container = OfferContents::GetFirstContainer(offer.Definition->Reward(), *Context());
   if (!container || offer.GroupData->Definition->ShopElement != "special_offer_lucky") {
     return LocalizationProvider::Translate(key);
   }

@@ -2,7 +2,7 @@
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
 #include "ui/shop2019/ISpecialOffer.h"
-#include "ui/shop2019/rewards/OfferWidgets.h"
+#include "ui/shop2019/rewards/ShopOfferPackBadgeBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 /// Shows or handles one aspect of the pack on a card.
@@ -15,7 +15,7 @@ class SpecialOfferPackModuleBehaviour : public VornethBehavior<PresentationConte
 
  protected:
   virtual void Show() = 0;
-  const OfferSpecialPackDefinition& Pack() const { return *Offer->Definition; }
+  const OfferSpecialPackDefinition& PackDefinition() const { return *Offer->Definition; }
   const ShopSpecialOfferGroupData& OfferGroupData() const { return *Offer->GroupData; }
   /// After a purchase: containers are opened in the roulette, which leads back to the special offers.
   static void OpenContainersOf(const SpecialOffer& offer);

@@ -7,7 +7,7 @@
 
 SpecialOfferStagedModuleBehaviour::State SpecialOfferStagedModuleBehaviour::GetState() const {
   if (!Offer->IsAvailable()) return State::Purchased;
-  const std::int32_t required = Pack().RequiredPackId;
+  const std::int32_t required = PackDefinition().RequiredPackId;
   const bool isReached = required == 0 || Context()->GetModel<IShopModel>()->IsSpecialOfferPurchased(
                                               OfferGroupData().Definition->Id, required);
   return isReached ? State::Available : State::Locked;
@@ -19,12 +19,12 @@ void SpecialOfferStagedModuleBehaviour::Show() {
   InitButton(state);
   RegisterEvent<&SpecialOfferStagedModuleBehaviour::OnSpecialOfferPurchased>();
   const double secondsLeft = (OfferGroupData().Availability().ExpiresAt - Context()->ServerTime()).TotalSeconds();
-  if (secondsLeft > 0) ScheduleOnce<&SpecialOfferStagedModuleBehaviour::Show>(secondsLeft + 1);
+  if (secondsLeft > 0) ScheduleOnce<&SpecialOfferStagedModuleBehaviour::OnExpired>(secondsLeft + 1);
 }
 
 void SpecialOfferStagedModuleBehaviour::OnReturnToPool() {
   UnregisterEvent<&SpecialOfferStagedModuleBehaviour::OnSpecialOfferPurchased>();
-  Unschedule<&SpecialOfferStagedModuleBehaviour::Show>();
+  Unschedule<&SpecialOfferStagedModuleBehaviour::OnExpired>();
   SpecialOfferPackModuleBehaviour::OnReturnToPool();
 }
 
@@ -33,9 +33,8 @@ void SpecialOfferStagedModuleBehaviour::InitVisuals(State state) {
   const auto stage = static_cast<std::int32_t>(std::ranges::find(stages, Offer) - stages.begin()) + 1;
   _stageText->Value = LocalizationProvider::Translate("GUI1056", stage);
   const bool isLast = stage == std::ssize(stages);
-  _backgroundColorImage->Sprite = stage == 1 && _firstElementBackgroundSprite ? _firstElementBackgroundSprite
-                                  : isLast                                    ? _lastElementBackgroundSprite
-                                                                              : nullptr;
+  _backgroundColorImage->Sprite = isLast ? _lastElementBackgroundSprite : nullptr;
+  if (stage == 1 && _firstElementBackgroundSprite) _backgroundColorImage->Sprite = _firstElementBackgroundSprite;
 
   const bool isPurchased = state == State::Purchased;
   const bool isLocked = state == State::Locked;
@@ -44,23 +43,28 @@ void SpecialOfferStagedModuleBehaviour::InitVisuals(State state) {
   CardParts::Show(_lockedPanel, isLocked);
   CardParts::Show(_rightShadowImage, isPurchased);
   CardParts::Show(_purchasedPanel, isPurchased);
-  _backgroundColorImage->Color = isPurchased ? _purchasedColor : isLocked ? _unavailableColor : _availableColor;
-  _gradientImage->Color = isPurchased ? _purchasedHighlightColor
-                          : isLocked  ? _unavailableHighlightColor
-                                      : _availableHighlightColor;
+  std::tie(_backgroundColorImage->Color, _gradientImage->Color) = ColorsOf(state);
   for (const auto& graphic : _grayscaleGraphics) graphic->Material = isPurchased ? _grayscaleMaterial : nullptr;
+}
+
+std::pair<engine::Color, engine::Color> SpecialOfferStagedModuleBehaviour::ColorsOf(State state) const {
+  if (state == State::Purchased) return {_purchasedColor, _purchasedHighlightColor};
+  if (state == State::Locked) return {_unavailableColor, _unavailableHighlightColor};
+  return {_availableColor, _availableHighlightColor};
 }
 
 void SpecialOfferStagedModuleBehaviour::InitButton(State state) {
   if (!CardParts::Show(_buyButton, state != State::Purchased)) return;
-  if (!Pack().Price().IsValid()) return CardParts::ShowNotForSale(*_buyButton);
-  const auto buy = [offer = Offer] {
-    if (SpecialOfferPurchase::Send(*offer, *Context())) OpenContainersOf(*offer);
-  };
+  if (!PackDefinition().Price().IsValid()) return CardParts::ShowNotForSale(*_buyButton);
+  // A video may end after the card has been given another pack: it pays for this one.
   CardParts::SellFor(
-      *_buyButton, Pack().Price(), VideoRewardType::StagedOffer,
-      [offer = Offer] { return SpecialOfferPurchase::CanBuy(*offer, *Context()); }, buy,
-      [] { CardParts::SayLocked(); });
+      *_buyButton, PackDefinition().Price(), VideoRewardType::StagedOffer,
+      [offer = Offer] { return SpecialOfferPurchase::CanBuy(*offer, *Context()); },
+      [offer = Offer] { OnPaymentConfirmed(*offer); }, [] { CardParts::SayLocked(); });
+}
+
+void SpecialOfferStagedModuleBehaviour::OnPaymentConfirmed(const SpecialOffer& offer) {
+  if (SpecialOfferPurchase::Send(offer, *Context())) OpenContainersOf(offer);
 }
 
 void SpecialOfferStagedModuleBehaviour::OnSpecialOfferPurchased(const ShopModel::OnSpecialOfferPurchasedEvent& event) {

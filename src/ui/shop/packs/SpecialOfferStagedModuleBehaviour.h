@@ -16,7 +16,11 @@ class SpecialOfferStagedModuleBehaviour : public SpecialOfferPackModuleBehaviour
   void Show() override;
   void OnReturnToPool() override;
   void InitVisuals(State state);
+  /// The main colour and the highlight.
+  std::pair<engine::Color, engine::Color> ColorsOf(State state) const;
   void InitButton(State state);
+  static void OnPaymentConfirmed(const SpecialOffer& offer);
+  void OnExpired() { Show(); }
   void OnSpecialOfferPurchased(const ShopModel::OnSpecialOfferPurchasedEvent& event);
 
   engine::Ref<engine::Text> _stageText;

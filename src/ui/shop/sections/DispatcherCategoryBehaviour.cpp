@@ -3,13 +3,19 @@
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferPermanentDispatcherDefinition.h"
 #include "ui/shop/ShopStock.h"
+#include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/DispatcherOffers.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
 void DispatcherCategoryBehaviour::Fill() {
   _permanent->Init();
   const std::vector<std::string> references = InitSpecial();
-  const std::vector<std::int32_t> hireIds = InitTemporary();
+  DispatchEvents(InitTemporary(), references);
+  DispatcherOffers::MarkVisited(*Context());
+}
+
+void DispatcherCategoryBehaviour::DispatchEvents(const std::vector<std::int32_t>& hireIds,
+                                                 const std::vector<std::string>& references) {
   const auto next = Context()->GetModel<IDispatcherModel>()->GetNextDispatcherPermanent();
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateDispatcher(hireIds, next ? next->Level : 0, references));
 }
@@ -42,12 +48,12 @@ std::vector<std::int32_t> DispatcherCategoryBehaviour::InitTemporary() {
 }
 
 std::vector<engine::Vector2> DispatcherCategoryBehaviour::CardSizes() const {
-  std::vector sizes{SizeOfCard(*_permanent)};
+  std::vector sizes{CardParts::SizeOf(*_permanent)};
   for (const ShopStock::DispatcherPack& pack : ShopStock::DispatcherPacks(*Context())) {
-    sizes.push_back(pack.EventDispatcher ? SizeOfCard(*_event) : SizeOfCard(*_special));
+    sizes.push_back(pack.EventDispatcher ? CardParts::SizeOf(*_event) : CardParts::SizeOf(*_special));
   }
   for (const DispatcherOffers::Temporary& dispatcher : DispatcherOffers::GetTemporaryDispatchers(*Context())) {
-    sizes.push_back(dispatcher.Offers.empty() ? SizeOfCard(*_event) : SizeOfCard(*_temporary));
+    sizes.push_back(dispatcher.Offers.empty() ? CardParts::SizeOf(*_event) : CardParts::SizeOf(*_temporary));
   }
   return sizes;
 }

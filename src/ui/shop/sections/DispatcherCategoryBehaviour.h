@@ -1,5 +1,7 @@
 #pragma once
-#include "ui/shop/cards/DispatcherOfferCards.h"
+#include "ui/shop/cards/EventDispatcherOfferBehaviour.h"
+#include "ui/shop/cards/PermanentDispatcherOfferBehaviour.h"
+#include "ui/shop/cards/TemporaryDispatcherOfferBehaviour.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 #include "ui/shop/sections/ShopCategoryBehaviour.h"
 
@@ -12,6 +14,7 @@ class DispatcherCategoryBehaviour : public ShopCategoryBehaviour {
   std::vector<std::string> InitSpecial();
   /// Gives the ids of their hire offers.
   std::vector<std::int32_t> InitTemporary();
+  static void DispatchEvents(const std::vector<std::int32_t>& hireIds, const std::vector<std::string>& references);
 
   engine::Ref<PermanentDispatcherOfferBehaviour> _permanent;  ///< a fixed child
   engine::Ref<TemporaryDispatcherOfferBehaviour> _temporary;

@@ -1,5 +1,7 @@
 #include "ui/shop/sections/ShopCategoryBehaviour.h"
 
+#include "ui/shop/cards/CardParts.h"
+
 void ShopCategoryBehaviour::Init(const Row<ShopCategoryDefinition>& category) {
   _category = category;
   if (_header) _header->Init(category, std::nullopt);
@@ -17,5 +19,5 @@ bool ShopCategoryBehaviour::IsHandled(const Row<ShopCategoryDefinition>& categor
 }
 
 engine::Vector2 ShopCategoryBehaviour::GetSize(const Row<ShopCategoryDefinition>&) {
-  return {std::max(LeastWidth, _sizeFitter->GetSizeAlongAxis(CardSizes())), SizeOfCard(*this).y};
+  return {std::max(LeastWidth, _sizeFitter->GetSizeAlongAxis(CardSizes())), CardParts::SizeOf(*this).y};
 }

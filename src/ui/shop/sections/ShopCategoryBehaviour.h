@@ -2,7 +2,7 @@
 #include "ui/framework/lists/LayoutSizeFitter.h"
 #include "ui/framework/lists/VisualsHandler.h"
 #include "ui/shop/ShopCategory.h"
-#include "ui/shop/cards/BorrowedCards.h"
+#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"
 #include "utils/scene/Gradients.h"
 
@@ -29,7 +29,7 @@ class ShopCategoryBehaviour : public VornethBehavior<PresentationContext>,
 
   template <class T>
   T& AddCard(const engine::Ref<T>& prefab) {
-    return _cards.Take(_sizeFitter->LayoutTransform(), prefab);
+    return _cards.Take(&_sizeFitter->LayoutTransform(), prefab);
   }
 
   engine::Ref<ShopCategoryHeaderBehaviour> _header;  ///< may be none
@@ -41,7 +41,7 @@ class ShopCategoryBehaviour : public VornethBehavior<PresentationContext>,
   engine::Ref<VerticalGradient> _backgroundGradient;  ///< may be none
   engine::Ref<LayoutSizeFitter> _sizeFitter;          ///< of the section itself, which holds the cards
   Row<ShopCategoryDefinition> _category;
-  BorrowedCards _cards;
+  PooledElements _cards;
 
   BOOST_DESCRIBE_CLASS(ShopCategoryBehaviour, (), (), (_header), (_backgroundGradient, _sizeFitter))
 };

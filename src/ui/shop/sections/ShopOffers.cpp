@@ -2,6 +2,7 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/TryProcessCommand.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/values/SpecialArticles.h"
@@ -51,10 +52,8 @@ std::int32_t DailyOffer::AvailableCount() const {
 void DailyOffer::OnPurchaseConfirmed(DateTime) {
   // While the player confirmed or watched, the slot's number may have gone to the next day's item.
   if (_context.GetModel<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(_slot->Slot) != _slot) return;
-  const std::int32_t countBefore = _slot->PurchaseCount;
-  _context.ProcessCommand(BuyDailyOfferInput{.Slot = _slot->Slot, .Amount = 1});
-  const std::optional<ItemVO> article = _slot->Reward.First(ItemType::Article);
-  if (article && _slot->PurchaseCount > countBefore) {
+  if (!TryProcessCommand(_context, BuyDailyOfferInput{.Slot = _slot->Slot, .Amount = 1})) return;
+  if (const std::optional<ItemVO> article = _slot->Reward.First(ItemType::Article)) {
     _context.ArticleAnimatorManager->AnimateCollect(article->ToArticle(), FlightDelay);
   }
 }
@@ -73,7 +72,7 @@ RewardVO GoldOffer::Reward() const {
 }
 
 void GoldOffer::OnPurchaseConfirmed(DateTime) {
-  _context.ProcessCommand(BuyGoldInput{.OfferId = _row->Id});
+  if (!TryProcessCommand(_context, BuyGoldInput{.OfferId = _row->Id})) return;
   _context.ArticleAnimatorManager->AnimateCollect(Reward()[0].ToArticle(), FlightDelay);
   OnPurchased.Call();
 }

@@ -2,7 +2,6 @@
 
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialDefinition.h"
-#include "model/definitions/OfferSpecialPackDefinition.h"
 #include "ui/shop/ShopStock.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
@@ -51,7 +50,7 @@ std::vector<engine::Vector2> SpecialOfferCategoryBehaviour::CardSizes() const {
   for (const auto& group : ShopStock::SpecialGroups(*Context())) {
     const std::string& element = group->Definition->ShopElement;
     if (const auto packPrefab = SpecialOfferPackBehaviour::LoadPrefab(element)) {
-      sizes.push_back(_offers.GetPrefab(element)->GetSize(*group, *packPrefab));
+      sizes.push_back(_offers.GetPrefab(element)->GetSizeRect(*group, *packPrefab));
     }
   }
   return sizes;

@@ -4,7 +4,12 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "ui/shop/offers/OfferContents.h"
 #include "ui/shop/offers/OfferDisplay.h"
+
+void OfferWideElementBehaviour::UpdateImageColors(const engine::Color& color) {
+  OfferDisplay::Tint(ColorableImages, color);
+}
 
 void OfferWideElementBehaviour::ShowProcessingOverlay(bool enable, bool showText) {
   ProcessingOverlay->Show(enable, showText);
@@ -30,7 +35,7 @@ OfferWideElementBehaviour::TrainTraits OfferWideElementBehaviour::GetPowerRegion
 }
 
 void OfferWideElementBehaviour::CreateBigIconsFromItems(const RewardVO& reward) {
-  for (const auto& [item, count] : GroupItemsByKind(reward)) {
+  for (const auto& [item, count] : OfferContents::GroupByKind(reward)) {
     if (item.Id != ItemType::Container) continue;
     const auto container = Context()->Definitions().Get<ContainerDefinition>(item.Value);
     if (container->HasUniqueTrain()) {

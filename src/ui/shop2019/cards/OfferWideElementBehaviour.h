@@ -1,9 +1,10 @@
 #pragma once
 
+#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"
-#include "ui/shop2019/rewards/OfferWidgets.h"
-#include "ui/shop2019/rewards/PooledElements.h"
+#include "ui/shop2019/rewards/OverlayBehaviour.h"
+#include "ui/shop2019/rewards/ShopOfferPackBadgeBehaviour.h"
 
 /// Base of the cards that fill a row: big icons, a row and a column of small ones, and one button.
 class OfferWideElementBehaviour : public Shop2019ElementBehaviour {
@@ -38,6 +39,8 @@ class OfferWideElementBehaviour : public Shop2019ElementBehaviour {
   bool ShowNonArticleElements = true;
 
  protected:
+  virtual void OnBuyButtonClicked() = 0;
+  void UpdateImageColors(const engine::Color& color);
   void ShowProcessingOverlay(bool enable, bool showText);
   void ShowSoldOutOverlay(bool enable);
   void SetAvailabilityCount(std::int32_t remaining, bool isInfinite);

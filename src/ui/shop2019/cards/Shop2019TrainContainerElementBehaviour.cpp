@@ -19,7 +19,7 @@
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
-#include "ui/shop2019/rewards/OfferWidgets.h"
+#include "ui/shop2019/rewards/ShopPriceElementBehaviour.h"
 
 void WarnOfSeveralContainers(const OfferContainerDefinition& offer) {
   if (offer.Containers().size() <= 1) return;

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "model/definitions/GameFeatureDefinition.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"
 
 class ScheduledActivityPanelBehaviour;
@@ -10,6 +11,8 @@ class StateMachineComponent;
 /// Leads to the offer wall, and tells when it pays more. It fills itself whenever it is shown.
 class ShopOfferWallElementBehaviour : public Shop2019ElementBehaviour {
  public:
+  static constexpr std::int32_t FEATURE_ID = GameFeatureId::OfferWall;
+
   std::string placement = "shop";
   engine::Ref<engine::Button> MoreInfoButton;
   std::string GemsMultiplierColor = "FFE593";

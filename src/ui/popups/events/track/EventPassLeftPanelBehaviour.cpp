@@ -10,7 +10,7 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/events/EventUtils.h"
-#include "ui/shop/offers/EventPassPopups.h"
+#include "ui/shop/offers/EventPassPopupBehaviour.h"
 
 void EventPassLeftPanelBehaviour::OnEnable() {
   RegisterEvent<&EventPassLeftPanelBehaviour::OnNewAvailableTimeReceived>();

@@ -9,7 +9,7 @@
 #include "ui/popups/events/EventUtils.h"
 #include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
 #include "ui/popups/events/track/EventPassScrollablePanelBehaviour.h"
-#include "ui/shop/offers/EventPassPopups.h"
+#include "ui/shop/offers/EPOfferPopupBehaviour.h"
 
 namespace {
 

@@ -1,0 +1,14 @@
+#pragma once
+#include "ui/framework/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/shop/cards/ShopOfferBehaviour.h"
+
+/// Everything else is bought on the card.
+class OfferPaymentModuleBehaviour : public OfferModuleBehaviour {
+  void Init(const Shared<IOffer>& offer) override;
+  void InitAsArticlePurchase(const Shared<IOffer>& offer);
+
+  engine::Ref<BuyButtonBehaviour> _buyButton;
+
+  BOOST_DESCRIBE_CLASS(OfferPaymentModuleBehaviour, (), (), (), (_buyButton))
+};

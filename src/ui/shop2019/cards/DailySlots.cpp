@@ -1,0 +1,46 @@
+#include "ui/shop2019/cards/DailySlots.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/VideoRewardDefinition.h"
+#include "model/shop/ShopCommands.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/shop/offers/ShopPayment.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
+
+namespace DailySlots {
+
+Row<DailyOfferDefinition> DefinitionOf(const Slot& slot, const PresentationContext& context) {
+  return context.Definitions().Get<DailyOfferDefinition>(slot->DefinitionId);
+}
+
+bool IsOver(const PresentationContext& context) {
+  return context.GetModel<IShopModel>()->GetDailyOffer()->IsExpired(context.ServerTime());
+}
+
+void DispatchBuyDailyOfferCommand(const Slot& slot, PresentationContext& context) {
+  // The next day's offer may have come during the confirmation or the video: its slot holds other goods.
+  if (context.GetModel<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(slot->Slot) != slot) return;
+  context.ProcessCommand(BuyDailyOfferInput{slot->Slot, 0});
+}
+
+void BuyOnCard(const Slot& slot, PresentationContext& context) {
+  context.PopupManager->Get<TurntableContainerPopupBehaviour>()->ClearLastBoughtTrainOfferId();
+  ShopPayment::PayOrWatch(context, slot->Price, VideoRewardType::DailyOffer,
+                          [slot, &context] { DispatchBuyDailyOfferCommand(slot, context); });
+}
+
+void BuyOnTurntable(const Slot& slot, PresentationContext& context) {
+  if (IsOver(context)) return;
+  context.ScreenNavigatorManager->NavigateToTrainRoulette(
+      slot, context.PopupManager->Get<ShopPopup2019Behaviour>()->StepAside(ShopCategoryOrder::DailyOffer));
+}
+
+void TryAnimateCollect(const Slot& slot, const PresentationContext& context) {
+  if (const auto item = slot->Reward.First(ItemType::Article)) {
+    context.ArticleAnimatorManager->AnimateCollect(item->ToArticle(), 0.5f);
+  }
+}
+
+}  // namespace DailySlots

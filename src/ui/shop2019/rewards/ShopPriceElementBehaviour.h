@@ -1,0 +1,20 @@
+#pragma once
+#include <optional>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+
+class PresentationContext;
+struct OfferContainerDefinition;
+
+class ShopPriceElementBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<engine::Text> PriceText;
+  engine::Ref<engine::Image> PriceArticleImage;
+
+  void Init(const OfferContainerDefinition& offer);
+
+  BOOST_DESCRIBE_CLASS(ShopPriceElementBehaviour, (), (PriceText, PriceArticleImage), (), ())
+};
