@@ -225,10 +225,12 @@ TEST_F(EventsTest, TheFirstColumnStaysInViewWhileItHasAVideo) {
 }
 
 TEST_F(EventsTest, OffersAreFoundByTheirRangeAndTheirContent) {
-  PresentationContext& context = Begin().Presentation();
-  for (const auto& [remaining, isFound] : {std::pair{0, false}, {1, true}, {10, true}, {11, false}})
-    EXPECT_EQ(static_cast<bool>(EventUtils::GetEPOfferForMilestone(2, remaining, context)), isFound) << remaining;
-  EXPECT_FALSE(EventUtils::GetEPOfferForMilestone(1, 5, context));
+  PresentationContext& context = Begin(R"("shop": {"SpecialOffers": [{"DefinitionId": 25, "Presented": true,
+      "AvailableFrom": "@-00:01:00", "ExpireAt": "@1.00:00:00", "SpecialOfferPacks": [{"DefinitionId": 25}]}]})")
+                                     .Presentation();
+  for (const auto& [remaining, isFound] : {std::pair{0, false}, {1, true}, {100, true}, {101, false}})
+    EXPECT_EQ(static_cast<bool>(EventUtils::GetEPOfferForMilestone(1, remaining, context)), isFound) << remaining;
+  EXPECT_FALSE(EventUtils::GetEPOfferForMilestone(2, 5, context));
   EXPECT_TRUE(EventUtils::GetSpecialOfferForEventPass(4, context));
   EXPECT_FALSE(EventUtils::GetSpecialOfferForEventPass(5, context));
 }

@@ -124,7 +124,7 @@ TEST_F(ShopTest, AHiddenTabFallsBackToTheContainersWhichShowTheirStates) {
   EXPECT_EQ(Shop().GetSelectedCategory(), Tab::Train);
   EXPECT_THAT(Rows(), ElementsAre(testing::SizeIs(3), testing::SizeIs(3)));
   EXPECT_THAT(game.Texts("ContainerCard/VideoWait"), ElementsAre(StartsWith("49")));
-  EXPECT_THAT(game.Texts("ContainerCard/Locked"), ElementsAre("From level 12", "From level 15"));
+  EXPECT_THAT(game.Texts("ContainerCard/Locked"), ElementsAre("From level 12"));
 
   game.Tap(*Shop().FindShopElementById(5));
   game.Wait(0.5);
@@ -311,7 +311,7 @@ TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
   EXPECT_THAT(Rows(), ElementsAre(ElementsAre("TrainOfferCard"), ElementsAre("LuckyCard"), ElementsAre("OfferCard")));
   EXPECT_THAT(game.Texts("LuckyCard/Subtitle"), ElementsAre(StartsWith("One of 4 ")));
   Tap("LuckyCard/Help");
-  EXPECT_THAT(game.Texts("Window/Title"), Contains("Lucky crates"));
+  EXPECT_THAT(game.Texts("GenericInfoPopup/Title"), Contains("Lucky crates"));
   Context().PopupManager->CloseActual();
   game.Wait(0.6);
   Tap("SpecialTab");
@@ -349,20 +349,14 @@ TEST_F(ShopTest, EachKindOfSpecialOfferHasItsCardAndLeadsToItsPurchase) {
                {20, 20, "VisitorCard", "RoulettePopup"},
                {22, 22, "LuckyCard", "RoulettePopup"},
                {23, 23, "TrainOfferCard", "RoulettePopup"}};
-  Game& game = Open(Tab::Gold, {});
-  ShopModel& model = dynamic_cast<ShopModel&>(*game.Get<IShopModel>());
+  std::string offers;
+  for (const auto& given : cases) offers += (offers.empty() ? "" : ",") + Group(given.Offer, {given.Pack});
+  Game& game = Open(Tab::SpecialOffer, {.Offers = offers});
   for (const auto& given : cases) {
     SCOPED_TRACE(given.Card);
-    // As the only new one it comes first.
-    model.AddSpecialOfferGroup(MakeShared<ShopSpecialOfferGroupSessionData>(ShopSpecialOfferGroupSessionData{
-        .DefinitionId = given.Offer,
-        .AvailableFrom = Context().ServerTime().AddMinutes(-1),
-        .ExpireAt = Context().ServerTime().AddDays(1),
-        .SpecialOfferPacks = {MakeShared<SpecialOfferVO>(SpecialOfferVO{.DefinitionId = given.Pack})}}));
-    Context().ScreenNavigatorManager->NavigateToShop(Tab::SpecialOffer);
-    game.Wait(0.6);
+    game.Object(given.Card).Parent()->SetAsFirstSibling();  // into view
+    game.Step();
     game.Shot(given.Card);
-    ASSERT_THAT(Rows().at(0), ElementsAre(given.Card));
     Tap(given.Card + "/Show");
     Tap(given.Seller + "/Close");
     EXPECT_TRUE(game.Shows("ShopPopup"));

@@ -1,9 +1,11 @@
 #include "ui/shop/ShopPopupBehaviour.h"
 
+#include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/TutorialManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/DailyOfferDefinition.h"
+#include "model/values/SpecialArticles.h"
 #include "ui/shop/ShopStock.h"
 #include "ui/shop/sections/OfferCategoryBehaviour.h"
 
@@ -128,6 +130,11 @@ engine::Delegate<> ShopPopupBehaviour::StepAside(std::optional<ShopCategory> toR
     shop->PlayAnim("PopupOpen");
     if (toRefill) shop->InitCategory(static_cast<std::int32_t>(*toRefill));
   };
+}
+
+void ShopPopupBehaviour::OnDispatcherPurchased(const DispatcherPresentationEvents::OnDispatcherPurchased& event) {
+  Context()->ArticleAnimatorManager->AnimateCollect({SpecialArticles::ShipPilotVisual, event.GainedCount},
+                                                    event.FromPosition);
 }
 
 void ShopPopupBehaviour::LateUpdate() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/dispatchers/DispatcherModel.h"
 #include "ui/framework/lists/DynamicVirtualLayout.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/shop/ShopCategoryButtonBehaviour.h"
@@ -20,6 +21,8 @@ class ShopPopupBehaviour : public GamePopupBehaviour {
   /// Makes way for the roulette without closing. The result brings it back and fills that section anew.
   static engine::Delegate<> StepAside(std::optional<ShopCategory> toRefill = {});
 
+  void OnEnable() override { RegisterEvent<&ShopPopupBehaviour::OnDispatcherPurchased>(); }
+  void OnDisable() override { UnregisterEvent<&ShopPopupBehaviour::OnDispatcherPurchased>(); }
   void LateUpdate() override;
   void OnClose() override;
 
@@ -31,6 +34,7 @@ class ShopPopupBehaviour : public GamePopupBehaviour {
   void FollowScrolling();
   void OnScroll(engine::Vector2 position);
   void Highlight(std::int32_t category);
+  void OnDispatcherPurchased(const DispatcherPresentationEvents::OnDispatcherPurchased& event);
 
   engine::Ref<engine::Transform> _categoryButtonsParent;
   engine::Ref<ShopCategoryButtonBehaviour> _categoryButtonPrefab;

@@ -5,6 +5,8 @@
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
+#include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"
 #include "ui/framework/markers/SmallMarkers.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"

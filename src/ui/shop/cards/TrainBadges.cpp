@@ -2,10 +2,10 @@
 
 #include "app/managers/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/RarityDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "ui/shop/cards/CardParts.h"
-#include "model/definitions/ContainerDefinition.h"
 
 void RegionBadgeBehaviour::Init(const ContainerDefinition& container) {
   _regionText->Value = "";
