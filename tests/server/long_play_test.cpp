@@ -43,6 +43,7 @@
 #include "server/rules/Turn.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
+#include "support/TestSeed.h"
 
 namespace {
 
@@ -94,8 +95,10 @@ class DiligentPlayer {
       }
       _table.Do(ClaimTaskListRewardInput{id});
     }
-    for (const auto& quest : _table.Get<RegionModel>()->GetRegionById(1)->Quests) {
-      _table.Do(CollectRegionQuestInput(quest->QuestId()));
+    for (const std::int32_t id : {1, 2}) {
+      const auto region = _table.Get<RegionModel>()->GetRegionById(id);
+      if (!region) continue;
+      for (const auto& quest : region->Quests) _table.Do(CollectRegionQuestInput(quest->QuestId()));
     }
     if (_table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(1) > 0) _table.Do(CollectMilestoneCommandInput{1});
     _table.Do(BuyContainerInput{.OfferId = 1, .Amount = 1});
@@ -110,7 +113,10 @@ class DiligentPlayer {
     _table.Do(UpgradeTrainInput{1});
     const auto& buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
     if (buildings.size() < 2) _table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = 1, .Parcel = 2});
-    for (const auto& building : buildings) _table.Do(CityBuildingUpgradeInput{{building->InstanceId()}});
+    for (const auto& building : buildings) {
+      if (_table.Do(CityBuildingUpgradeInput{{building->InstanceId()}}) || !building->UpgradeTask()) continue;
+      for (const ArticleVO& article : building->UpgradeTask()->RequiredArticles) Want(article);
+    }
   }
 
   void Trade() {
@@ -119,6 +125,7 @@ class DiligentPlayer {
       _table.Do(UseTicketData{"harbour", 1});
     }
     for (const auto& ship : ships) {
+      if (ship->IsExpired(_table.Now) && _table.Do(ShipRejectInput{ship->SessionData->DefinitionId})) continue;
       _table.Do(ShipActivateInput{ship->SessionData->DefinitionId});
       if (_table.Do(ShipAcceptInput{_table.Now})) {
         ++ShipsServed;
@@ -127,6 +134,7 @@ class DiligentPlayer {
       }
     }
     for (const auto& slot : _table.Get<ShipContractModel>()->GetContracts()) {
+      if (slot->IsExpired(_table.Now)) _table.Do(ShipContractRejectInput{slot->Session->ShipContractId()});
       if (slot->CanActivate(_table.Now)) _table.Do(ShipContractActivateInput{slot->Session->ShipContractId()});
       ContractsServed += _table.Do(ShipContractAcceptInput{slot->Session->ShipContractId()});
       for (const ArticleVO& article : slot->Session->Conditions) Want(article);
@@ -176,8 +184,13 @@ class DiligentPlayer {
   std::map<std::int32_t, bool> _wanted;  ///< whether it has been seen to in this round
 };
 
-TEST(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
-  const LogCapture log;
+class LongPlay : public testing::Test {
+ protected:
+  void TearDown() override { EXPECT_THAT(_log.Faults(), IsEmpty()); }
+  const LogCapture _log;
+};
+
+TEST_F(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
   Table table;
   DiligentPlayer player(table);
   std::map<std::string, DateTime> offered;
@@ -199,10 +212,25 @@ TEST(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
   EXPECT_GT(player.ShipsServed, 0);
   EXPECT_GT(player.ContractsServed, 0) << "the event's first slot gets its ships";
   EXPECT_GT(table.Get<RegionModel>()->GetRegionProgress(1), 0.75f);
-  EXPECT_THAT(log.Faults(), IsEmpty());
 }
 
-TEST(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
+TEST_F(LongPlay, FourHoursADayLeadToTheLastLevel) {
+  Table table("{}", TestSeed());
+  DiligentPlayer player(table);
+  for (int day = 1; day <= 56 && !HasFailure(); ++day) {
+    for (int round = 0; round < 40; ++round) {
+      table.Now = table.Now.AddMinutes(6);
+      player.LookIn();
+    }
+    table.ExpectAgreement();
+    table.Now = table.Now.AddHours(20);
+    table.Restart();
+  }
+  EXPECT_EQ(table.Get<PlayerModel>()->Level(), 40);
+  for (const std::int32_t region : {1, 2}) EXPECT_EQ(table.Get<RegionModel>()->GetRegionProgress(region), 1) << region;
+}
+
+TEST_F(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
   // Wool is known from level 6 on, but grows in a region that opens at level 8, for trains of its own.
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 9}})");
   std::set<std::int32_t> asked;
@@ -213,8 +241,7 @@ TEST(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
   EXPECT_EQ(asked, (std::set{100, 101, 102, 103, 150, 151, 152, 153}));
 }
 
-TEST(LongPlay, TheFirstJobTakesATrainInTheSecondItAppears) {
-  const LogCapture log;
+TEST_F(LongPlay, TheFirstJobTakesATrainInTheSecondItAppears) {
   for (std::uint32_t seed = 1; seed <= 12; ++seed) {
     Table table("{}", seed);
     const auto jobs = table.Get<JobModel>()->GetVisibleJobs();
@@ -225,7 +252,7 @@ TEST(LongPlay, TheFirstJobTakesATrainInTheSecondItAppears) {
   }
 }
 
-TEST(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
+TEST_F(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 2},
     "warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 1600}, {"Id": 3, "Amount": 5000}, {"Id": 10, "Amount": 4}]}})");
   ASSERT_TRUE(table.Do(BuyContainerInput{.OfferId = 5, .Amount = 4}));
@@ -242,7 +269,7 @@ TEST(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
   EXPECT_TRUE(city->GetCityBuildings().at(1)->UpgradeTask());
 }
 
-TEST(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
+TEST_F(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
   Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 67}]}})");
   EXPECT_FALSE(table.Get<ShopModel>()->GetDailyOffer()->IsValid());
   ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
@@ -252,7 +279,7 @@ TEST(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
   EXPECT_THAT(table.Send(), Contains("Container:ShowContent"));
 }
 
-TEST(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
+TEST_F(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
   Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 50000000}]}})");
   std::vector<std::string> met;
   for (int level = 2; level <= 30; ++level) {
@@ -272,7 +299,7 @@ TEST(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
   table.ExpectAgreement();
 }
 
-TEST(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
+TEST_F(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 3},
     "milestones": {"Milestones": [{"MilestoneId": 1, "MilestoneProgress": 400, "LastClaimedMilestone": 9}]}})");
   const auto hasOffer = [&] { return bool(table.Get<ShopModel>()->GetSpecialOfferById(4)); };
@@ -291,7 +318,7 @@ TEST(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
   EXPECT_TRUE(hasOffer()) << "the next season";
 }
 
-TEST(LongPlay, StarsCountForPrestigeFromItsLevelOn) {
+TEST_F(LongPlay, StarsCountForPrestigeFromItsLevelOn) {
   for (const int level : {39, 40}) {
     Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": )" + std::to_string(level) + "}}");
     table.Now = table.Now.AddDays(10);  // the second period
@@ -304,8 +331,7 @@ TEST(LongPlay, StarsCountForPrestigeFromItsLevelOn) {
   }
 }
 
-TEST(LongPlay, AnAnswerDoesNotTakeBackWhatItsBatchCollected) {
-  const LogCapture log;
+TEST_F(LongPlay, AnAnswerDoesNotTakeBackWhatItsBatchCollected) {
   Table table(R"({"achievements": [{"AchievementId": "train_dispatch", "Progress": 10}]})");
   ASSERT_TRUE(table.Do(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1}));
   ASSERT_TRUE(table.Do(CollectAchievementRewardInput{"train_dispatch"}));
@@ -313,10 +339,9 @@ TEST(LongPlay, AnAnswerDoesNotTakeBackWhatItsBatchCollected) {
   table.Send();
   table.ExpectAgreement();
   EXPECT_EQ(table.Get<AchievementModel>()->GetAchievementById("train_dispatch")->Progress(), 11);
-  EXPECT_THAT(log.Faults(), IsEmpty());
 }
 
-TEST(LongPlay, BothSidesPayForTheSameRank) {
+TEST_F(LongPlay, BothSidesPayForTheSameRank) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 5},
     "events": {"Events": [{"EventId": 2, "EndsAt": "2034-01-01T00:00:00Z", "ExpiresAt": "2035-01-01T00:00:00Z"}]}})");
   const auto gems = [&] { return table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems); };

@@ -224,47 +224,60 @@ class BuyLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
   }
 };
 
+class ChangeRotationCityBuildingCommand
+    : public ChangeRotationCommand<CityBuildingModel, ChangeRotationCityBuildingInput> {};
+class MoveFromStashCityBuildingCommand
+    : public MoveFromStashCommand<CityBuildingModel, MoveFromStashCityBuildingInput> {};
+class MoveToParcelCityBuildingCommand : public MoveToParcelCommand<CityBuildingModel, MoveToParcelCityBuildingInput> {};
+class MoveToStashCityBuildingCommand : public MoveToStashCommand<CityBuildingModel, MoveToStashCityBuildingInput> {};
+class UpgradeTaskReplaceCityBuildingCommand
+    : public ReplaceTaskCommand<CityBuildingModel, UpgradeTaskReplaceCityBuildingInput> {};
+class UpgradeTaskReplaceInstantlyCityBuildingCommand
+    : public ReplaceTaskInstantlyCommand<CityBuildingModel, UpgradeTaskReplaceInstantlyCityBuildingInput> {};
+class UpgradeTaskSpeedUpCityBuildingCommand
+    : public SpeedUpTaskCommand<CityBuildingModel, UpgradeTaskSpeedUpCityBuildingInput> {};
+class ChangeBuildingRotationCommand : public ChangeRotationCommand<CityLoopModel, ChangeBuildingRotationData> {};
+class MoveBuildingFromStashCommand : public MoveFromStashCommand<CityLoopModel, MoveBuildingFromStashData> {};
+class MoveBuildingToParcelCommand : public MoveToParcelCommand<CityLoopModel, MoveBuildingToParcelData> {};
+class MoveBuildingToStashCommand : public MoveToStashCommand<CityLoopModel, MoveBuildingToStashData> {};
+class ParcelPurchaseCommand : public BuyParcelCommand<ParcelPurchaseData, false> {};
+class ParcelPurchaseForGemsCommand : public BuyParcelCommand<ParcelPurchaseForGemsData, true> {};
+class PurchaseBuildingCommand : public BuyLoopBuildingCommand<PurchaseBuildingData, false> {};
+class PurchaseBuildingForGemsCommand : public BuyLoopBuildingCommand<PurchaseBuildingForGemsData, true> {};
+class ReplaceUpgradeTaskCommand : public ReplaceTaskCommand<CityLoopModel, ReplaceUpgradeTaskData> {};
+class ReplaceUpgradeTaskInstantlyCommand
+    : public ReplaceTaskInstantlyCommand<CityLoopModel, ReplaceUpgradeTaskInstantlyData> {};
+class SpeedUpUpgradeTaskCommand : public SpeedUpTaskCommand<CityLoopModel, SpeedUpUpgradeTaskData> {};
+class UpgradeBuildingCommand : public UpgradeLoopBuildingCommand<UpgradeBuildingData, false> {};
+class UpgradeBuildingForGemsCommand : public UpgradeLoopBuildingCommand<UpgradeBuildingForGemsData, true> {};
+
 void RegisterCityCommands(Commands& commands) {
-  using Station = CityBuildingModel;
-  commands.Add<ChangeRotationCommand<Station, ChangeRotationCityBuildingInput>>(
-      {.CommandName = "CityBuilding:ChangeRotation"});
+  commands.Add<ChangeRotationCityBuildingCommand>({.CommandName = "CityBuilding:ChangeRotation"});
   commands.Add<CityBuildingPurchaseCommand>({.CommandName = "CityBuilding:Purchase"});
   commands.Add<CityBuildingPurchaseForGemsCommand>({.CommandName = "CityBuilding:PurchaseForGems"});
   commands.Add<CityBuildingUpgradeCommand>({.CommandName = "CityBuilding:Upgrade"});
   commands.Add<CityBuildingUpgradeForGemsCommand>({.CommandName = "CityBuilding:UpgradeForGems"});
-  commands.Add<MoveFromStashCommand<Station, MoveFromStashCityBuildingInput>>(
-      {.CommandName = "CityBuilding:Move:FromStash"});
-  commands.Add<MoveToParcelCommand<Station, MoveToParcelCityBuildingInput>>(
-      {.CommandName = "CityBuilding:Move:ToParcel"});
-  commands.Add<MoveToStashCommand<Station, MoveToStashCityBuildingInput>>({.CommandName = "CityBuilding:Move:ToStash"});
-  commands.Add<ReplaceTaskCommand<Station, UpgradeTaskReplaceCityBuildingInput>>(
-      {.CommandName = "CityBuilding:UpgradeTask:Replace"});
-  commands.Add<ReplaceTaskInstantlyCommand<Station, UpgradeTaskReplaceInstantlyCityBuildingInput>>(
+  commands.Add<MoveFromStashCityBuildingCommand>({.CommandName = "CityBuilding:Move:FromStash"});
+  commands.Add<MoveToParcelCityBuildingCommand>({.CommandName = "CityBuilding:Move:ToParcel"});
+  commands.Add<MoveToStashCityBuildingCommand>({.CommandName = "CityBuilding:Move:ToStash"});
+  commands.Add<UpgradeTaskReplaceCityBuildingCommand>({.CommandName = "CityBuilding:UpgradeTask:Replace"});
+  commands.Add<UpgradeTaskReplaceInstantlyCityBuildingCommand>(
       {.CommandName = "CityBuilding:UpgradeTask:ReplaceInstantly"});
-  commands.Add<SpeedUpTaskCommand<Station, UpgradeTaskSpeedUpCityBuildingInput>>(
-      {.CommandName = "CityBuilding:UpgradeTask:SpeedUp"});
+  commands.Add<UpgradeTaskSpeedUpCityBuildingCommand>({.CommandName = "CityBuilding:UpgradeTask:SpeedUp"});
 
-  using Loop = CityLoopModel;
-  commands.Add<ChangeRotationCommand<Loop, ChangeBuildingRotationData>>(
-      {.CommandName = "CityLoop:Building:ChangeRotation"});
-  commands.Add<MoveFromStashCommand<Loop, MoveBuildingFromStashData>>(
-      {.CommandName = "CityLoop:Building:Move:FromStash"});
-  commands.Add<MoveToParcelCommand<Loop, MoveBuildingToParcelData>>({.CommandName = "CityLoop:Building:Move:ToParcel"});
-  commands.Add<MoveToStashCommand<Loop, MoveBuildingToStashData>>({.CommandName = "CityLoop:Building:Move:ToStash"});
-  commands.Add<BuyParcelCommand<ParcelPurchaseData, false>>({.CommandName = "CityLoop:Parcel:Purchase"});
-  commands.Add<BuyParcelCommand<ParcelPurchaseForGemsData, true>>({.CommandName = "CityLoop:Parcel:PurchaseForGems"});
-  commands.Add<BuyLoopBuildingCommand<PurchaseBuildingData, false>>({.CommandName = "CityLoop:BuildingOffer:Purchase"});
-  commands.Add<BuyLoopBuildingCommand<PurchaseBuildingForGemsData, true>>(
-      {.CommandName = "CityLoop:BuildingOffer:PurchaseForGems"});
-  commands.Add<ReplaceTaskCommand<Loop, ReplaceUpgradeTaskData>>(
-      {.CommandName = "CityLoop:Building:UpgradeTask:Replace"});
-  commands.Add<ReplaceTaskInstantlyCommand<Loop, ReplaceUpgradeTaskInstantlyData>>(
-      {.CommandName = "CityLoop:Building:UpgradeTask:ReplaceInstantly"});
-  commands.Add<SpeedUpTaskCommand<Loop, SpeedUpUpgradeTaskData>>(
-      {.CommandName = "CityLoop:Building:UpgradeTask:SpeedUp"});
-  commands.Add<UpgradeLoopBuildingCommand<UpgradeBuildingData, false>>({.CommandName = "CityLoop:Building:Upgrade"});
-  commands.Add<UpgradeLoopBuildingCommand<UpgradeBuildingForGemsData, true>>(
-      {.CommandName = "CityLoop:Building:UpgradeForGems"});
+  commands.Add<ChangeBuildingRotationCommand>({.CommandName = "CityLoop:Building:ChangeRotation"});
+  commands.Add<MoveBuildingFromStashCommand>({.CommandName = "CityLoop:Building:Move:FromStash"});
+  commands.Add<MoveBuildingToParcelCommand>({.CommandName = "CityLoop:Building:Move:ToParcel"});
+  commands.Add<MoveBuildingToStashCommand>({.CommandName = "CityLoop:Building:Move:ToStash"});
+  commands.Add<ParcelPurchaseCommand>({.CommandName = "CityLoop:Parcel:Purchase"});
+  commands.Add<ParcelPurchaseForGemsCommand>({.CommandName = "CityLoop:Parcel:PurchaseForGems"});
+  commands.Add<PurchaseBuildingCommand>({.CommandName = "CityLoop:BuildingOffer:Purchase"});
+  commands.Add<PurchaseBuildingForGemsCommand>({.CommandName = "CityLoop:BuildingOffer:PurchaseForGems"});
+  commands.Add<ReplaceUpgradeTaskCommand>({.CommandName = "CityLoop:Building:UpgradeTask:Replace"});
+  commands.Add<ReplaceUpgradeTaskInstantlyCommand>({.CommandName = "CityLoop:Building:UpgradeTask:ReplaceInstantly"});
+  commands.Add<SpeedUpUpgradeTaskCommand>({.CommandName = "CityLoop:Building:UpgradeTask:SpeedUp"});
+  commands.Add<UpgradeBuildingCommand>({.CommandName = "CityLoop:Building:Upgrade"});
+  commands.Add<UpgradeBuildingForGemsCommand>({.CommandName = "CityLoop:Building:UpgradeForGems"});
 }
 
 struct CityBuildingReceivedData {
@@ -317,12 +330,14 @@ class PopulationUpdateCommand : public BackendCommandBase<GameModelContext, Popu
   }
 };
 
+class UpgradeTaskReceivedCommand : public BuildingTaskCommand<CityBuildingModel, UpgradeTaskReceivedData> {};
+class CityLoopBuildingUpgradeTaskCommand : public BuildingTaskCommand<CityLoopModel, CityLoopBuildingUpgradeTaskData> {
+};
+
 void RegisterCityBackendCommands(BackendCommands& commands) {
   commands.Add<CityBuildingReceivedCommand>({.CommandName = "CityBuilding:Spawn"});
-  commands.Add<BuildingTaskCommand<CityBuildingModel, UpgradeTaskReceivedData>>(
-      {.CommandName = "CityBuilding:UpgradeTask"});
+  commands.Add<UpgradeTaskReceivedCommand>({.CommandName = "CityBuilding:UpgradeTask"});
   commands.Add<CityLoopBuildingSpawnCommand>({.CommandName = "CityLoop:Building:Spawn"});
-  commands.Add<BuildingTaskCommand<CityLoopModel, CityLoopBuildingUpgradeTaskData>>(
-      {.CommandName = "CityLoop:Building:UpgradeTask"});
+  commands.Add<CityLoopBuildingUpgradeTaskCommand>({.CommandName = "CityLoop:Building:UpgradeTask"});
   commands.Add<PopulationUpdateCommand>({.CommandName = "Population:Update"});
 }

@@ -56,6 +56,15 @@ std::vector<std::string> Table::Send() {
   return names;
 }
 
+/// A track is listed from when it is first looked at, which is earlier on the client.
+static boost::json::value Ordered(boost::json::value section) {
+  boost::json::value* tracks = section.is_object() ? section.get_object().if_contains("Milestones") : nullptr;
+  if (tracks != nullptr) {
+    std::ranges::sort(tracks->as_array(), {}, [](const auto& track) { return track.at("MilestoneId").as_int64(); });
+  }
+  return section;
+}
+
 void Table::ExpectAgreement() const {
   const InitialData data = Models->SavePlayerData();
   for (const ModelEntry& entry : AllModels()) {
@@ -63,8 +72,7 @@ void Table::ExpectAgreement() const {
     // These two refill when somebody looks, and only the client does.
     if (name == "tickets" || name == "destinations") continue;
     const reflect::Value section = data.Find(name);
-    if (section) {
-      EXPECT_EQ(ToBackendJson(*section.GetType(), section.Data()), Server->Section(name)) << name;
-    }
+    if (!section) continue;
+    EXPECT_EQ(Ordered(ToBackendJson(*section.GetType(), section.Data())), Ordered(Server->Section(name))) << name;
   }
 }
