@@ -197,7 +197,7 @@ TEST_F(HarbourTest, TheTradeTrainMeetsTheShipAndRollsOnWhenThePlayerHasDecided) 
   game.Step(5);
   EXPECT_NEAR(train->MainPivot()->GetTransform().Position().x, waitedAt, 1);
   ASSERT_TRUE(game.StepUntil([&] { return train->IsArrived(); }));
-  EXPECT_GT(train->MainPivot()->GetTransform().Position().x, 1000);
+  EXPECT_GT(train->MainPivot()->GetTransform().Position().x, 850) << "it is in the tunnel";
 }
 
 TEST_F(HarbourTest, ExpiredShipsAreRejectedOneAfterTheOther) {
@@ -326,7 +326,7 @@ TEST_F(HarbourTest, DecorativeTrainsHaltAtTheirStopsAndAreNeverMoreThanEight) {
   const engine::SceneObject& spawner =
       Stage(game, R"({"Name": "Toys", "Template": "templates/rails/Network", "Components": [
     {"Type": "TrainManagerBehaviour", "RegionId": 77},
-    {"Type": "PathsCreator", "Paths": [{"Points": [{"At": [0, 0], "Label": "A"}, {"At": [200, 0], "Label": "B"}, {"At": [500, 0], "Label": "C"}]}]},
+    {"Type": "PathsCreator", "EditorData": {"pathsData": [{"Points": [{"At": [0, 0], "Label": "A"}, {"At": [200, 0], "Label": "B"}, {"At": [500, 0], "Label": "C"}]}]}},
     {"Type": "DecorativeVehicleSpawner", "TrainManager": "#Toys", "NavigationManager": "#Toys", "PathPoints": ["A", "B", "C"],
      "RandomSpawnMinMaxInterval": [1, 2], "StopDistances": [100, 300], "TimeBeforeRestart": 4, "SpawnableVehicles": [
        {"VehicleAssetName": "plover", "Wagons": ["box_wagon", "caboose"], "WagonCount": 2}]}]})",

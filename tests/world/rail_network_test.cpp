@@ -2,7 +2,7 @@
 
 #include "support/LogCapture.h"
 #include "world/rails/NavigationPathfinder.h"
-#include "world/rails/PathsCreatorData.h"
+#include "world/rails/RailGraphBuilder.h"
 
 namespace {
 
@@ -11,6 +11,13 @@ using engine::Vector3;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Pair;
+
+/// A line with a branch, and a third path across it.
+PathsCreatorData Drawing() {
+  return {.pathsData = {{{{{0, 0}, "A"}, {{100, 0}, "X"}, {{400, 0}, "B"}}},
+                        {{{{100, 0}}, {{200, 80}, "C"}}},
+                        {{{{300, -50}, "D"}, {{340, 50}, "E"}}}}};
+}
 
 /// Straight segments between named places.
 class RailGraphTest : public testing::Test {
@@ -120,6 +127,8 @@ TEST_F(RailGraphTest, PlacesOnAPathFollowItsDirectionAndEndAtItsEnd) {
     EXPECT_LT(glm::distance(path->PointOnPath(distance).Position, place), 1e-3f) << distance;
   }
   EXPECT_EQ(path->PointOnPath(50).Direction, Vector3(1, 0, 0));
+  EXPECT_EQ(path->CalculateStartDirection(), Vector3(-1, 0, 0));
+  EXPECT_NEAR(path->CalculateEndDirection().z, 0.8f, 1e-5f);
   EXPECT_NEAR(path->PointOnPath(75).Direction.z, 0.8f, 1e-5f);
 }
 
@@ -162,6 +171,10 @@ TEST_F(RailGraphTest, ObstaclesAreTheLocksAndJunctionsOfOthers) {
   EXPECT_EQ(path->DistanceToNearestLockForward(30, &_one), 130);
   EXPECT_EQ(path->DistanceToNearestLockForward(180, &_one), 0);
   EXPECT_EQ(path->DistanceToNearestLockForward(220, &_one), NoDistance);
+  const NavigationPathSegment& shared = _graph->PathSegments[1];  // held from 90 to 140
+  EXPECT_FALSE(shared.CanLock(0, 90, &_one));
+  EXPECT_TRUE(shared.CanLock(0, 89, &_one));
+  EXPECT_TRUE(shared.CanLock(100, 120, &_other));
 }
 
 TEST_F(RailGraphTest, TheSweepFreesOnlyWhatVanishedTrainsHeld) {
@@ -185,9 +198,7 @@ TEST_F(RailGraphTest, ATrainStartsJustOutOfView) {
 }
 
 TEST_F(RailGraphTest, DrawnPathsJoinAtAnchorsAndCrossElsewhere) {
-  _graph = CreateRailGraph({{{{{0, 0}, "A"}, {{100, 0}, "X"}, {{400, 0}, "B"}}},
-                            {{{{100, 0}}, {{200, 80}, "C"}}},
-                            {{{{300, -50}, "D"}, {{340, 50}, "E"}}}});
+  _graph = RailGraphBuilder::Build(LayTracks(Drawing()));
   EXPECT_EQ(Route("A", "C"), "AXC");
   EXPECT_EQ(Route("B", "C"), "");
   EXPECT_EQ(Route("D", "B"), "");
@@ -196,7 +207,37 @@ TEST_F(RailGraphTest, DrawnPathsJoinAtAnchorsAndCrossElsewhere) {
   EXPECT_NEAR(across->CrossroadsPoints[0].Point->Position.x, 320, 0.01f);
   EXPECT_NEAR(Find("A", "B")->Length, 400, 0.01f);
   EXPECT_GT(Find("X", "C")->PointOnPath(1).Direction.x, 0.99f) << "it leaves the switch along the main line";
-  EXPECT_THROW(CreateRailGraph({{{{{5, 5}}, {{5, 5}}}}}), std::invalid_argument);
+  PathsCreatorData tangle = Drawing();
+  tangle.pathsData.push_back({{{{340, -50}}, {{300, 50}}}});
+  EXPECT_THROW(RailGraphBuilder::Build(LayTracks(tangle)), std::invalid_argument);
+  EXPECT_THROW(LayTracks({.pathsData = {{{{{5, 5}}, {{5, 5}}}}}}), std::invalid_argument);
+}
+
+TEST(PathsCreatorDataTest, OnlyAnchorsSnapAndOnlyLooseEndsAreMarked) {
+  PathsCreatorData drawn = Drawing();
+  EXPECT_THAT(drawn.GetSnappedHandlesData(1, 0, 1), ElementsAre(PathsCreatorData::Handle{0, 3}));
+  EXPECT_THAT(drawn.GetSnappedHandlesData(1, 1, 1000), IsEmpty());
+
+  drawn.pathsData[1].Points.front().IsSpawn = true;
+  drawn.AutomarkSpawnDespawn();
+  EXPECT_TRUE(drawn.pathsData[0].Points.front().IsSpawn);
+  EXPECT_FALSE(drawn.pathsData[1].Points.front().IsSpawn);
+  EXPECT_TRUE(drawn.pathsData[1].Points.back().IsDespawn);
+}
+
+TEST(PathsCreatorDataTest, SegmentsAreSampledAloneOrJoinedAndOnePathAlwaysStays) {
+  PathsCreatorData drawn = Drawing();
+  const std::vector<VertexPath> segments = drawn.GetVertexPathsSegments().front();
+  ASSERT_EQ(segments.size(), 2u);
+  EXPECT_EQ(segments[1].Vertices.front().At, Vector2(100, 0));
+  EXPECT_EQ(drawn.GetVertexPathForSegments(0, {0, 1}).Vertices.size(),
+            segments[0].Vertices.size() + segments[1].Vertices.size() - 1);
+
+  drawn.RemoveBezierPath(0);
+  EXPECT_EQ(drawn.GetPathCreatorData(0).Points.back().Label, "C");
+  drawn.ResetBezierPaths();
+  drawn.RemoveBezierPath(0);
+  EXPECT_EQ(drawn.GetBezierPaths().size(), 1u);
 }
 
 }  // namespace

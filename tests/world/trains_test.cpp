@@ -1,12 +1,15 @@
 #include <fmt/format.h>
 
+#include <set>
 #include <thread>
 
+#include "app/managers/PopupManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/startup/RegisterApp.h"
 #include "engine/RegisterEngine.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/core/Random.h"
 #include "engine/graphics/Renderer.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
@@ -15,6 +18,7 @@
 #include "model/definitions/WagonDefinition.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
+#include "support/game/TrafficWatch.h"
 #include "ui/framework/markers/SmallMarkers.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
@@ -40,7 +44,7 @@ using Trip = AIWorldTrain::State;
 
 const std::string Coach = "WagonPrefabs/K6_Coach.prefab";
 const std::string Flat = "WagonPrefabs/flat_wagon.prefab";
-constexpr float LocomotiveLength = 44;
+constexpr float LocomotiveLength = 52;
 
 /// Trains on a line of their own, without a trip and without a game.
 class TrainMachineTest : public testing::Test {
@@ -48,7 +52,7 @@ class TrainMachineTest : public testing::Test {
   TrainMachineTest() {
     engine::RegisterEngine();
     RegisterApp();
-    _root.AddComponent<PathsCreator>().Paths = {{{{{0, 0}, "A"}, {{1000, 0}, "B"}, {{2000, 0}, "C"}}}};
+    _root.AddComponent<PathsCreator>().EditorData.pathsData = {{{{{0, 0}, "A"}, {{1000, 0}, "B"}, {{2000, 0}, "C"}}}};
     _navigation = &_root.AddComponent<NavigationManagerBehaviour>();
     _manager = &_root.AddComponent<TrainManagerBehaviour>();
   }
@@ -65,6 +69,33 @@ class TrainMachineTest : public testing::Test {
     train.Go(_navigation->Pathfinder().FindPath("A", "C"), stop, false, squeeze, "Test");
     Until([&] { return train.Locomotive.get() != nullptr; }, 0);
     return train;
+  }
+  /// Two for each route of the manager and six for one of them, in a drawn order. Those `underWay` start as on a map
+  /// that has just been opened.
+  std::vector<Ref<AITrainBehaviour>> SendEverywhere(bool underWay) {
+    std::vector<Ref<AIAssignmentBehaviour>> routes = _manager->AiAssignmentsBehaviour;
+    routes.insert(routes.end(), _manager->AiAssignmentsBehaviour.begin(), _manager->AiAssignmentsBehaviour.end());
+    routes.insert(routes.end(), 4, engine::Random::Element(_manager->AiAssignmentsBehaviour));
+    std::vector<Ref<AITrainBehaviour>> trains;
+    while (!routes.empty()) {
+      std::swap(engine::Random::Element(routes), routes.back());
+      AIAssignmentBehaviour& route = *routes.back();
+      routes.pop_back();
+      route.Init(_navigation->Paths);
+      AITrainBehaviour& train = Make();
+      train.SetEnabled(false);
+      EXPECT_TRUE(train.AiTask->AddSubtasks(
+          *_navigation, {.From = route.Spawn()->Name, .Stop = route.Stops().at(0)->Name, .To = route.Despawn()->Name}))
+          << route.Object().Name;
+      if (underWay) train.SimulateRemainingTime(600, true);
+      trains.emplace_back(&train);
+    }
+    // One after the other, so that it does not matter whose files are read first.
+    for (const auto& train : trains) {
+      train->SetEnabled(true);
+      Until([&] { return train->Locomotive.get() != nullptr; }, 0);
+    }
+    return trains;
   }
   void Until(const std::function<bool()>& condition, double secondsEach = 0.02) {
     for (int frame = 0; !condition(); ++frame) {
@@ -139,13 +170,13 @@ TEST_F(TrainMachineTest, VehiclesFollowInOrderWithAFallbackAndBunchUpAtTheEnd) {
   Until(train, State::ArrivedToNextStop);
   const float front = train.DistanceFromPathStart();
   EXPECT_NEAR(X(train, 0), front - 12, 0.01f);
-  EXPECT_NEAR(X(train, 1), front - 54, 0.01f);
-  EXPECT_NEAR(X(train, 2), front - 74, 0.01f);
+  EXPECT_NEAR(X(train, 1), front - 62, 0.01f);
+  EXPECT_NEAR(X(train, 2), front - 82, 0.01f);
 
   train.Go(nullptr, NoDistance, false, Squeeze::Yes, "Test");
   Until(train, State::ArrivedToPathEnd);
   EXPECT_NEAR(train.DistanceFromPathStart(), 2040, 0.01f);
-  EXPECT_NEAR(X(train, 1), 1986, 0.01f);
+  EXPECT_NEAR(X(train, 1), 1978, 0.01f);
   EXPECT_NEAR(X(train, 0), 1988, 0.01f);
 }
 
@@ -177,7 +208,7 @@ TEST_F(TrainMachineTest, ItHaltsAtAStopAndBacksOutWhereItMust) {
   EXPECT_NEAR(X(train, 0), place, 1);
   Until([&] { return train.AiTask->IsFinished(); });
   EXPECT_NEAR(X(train, 1), 10, 0.01f);
-  EXPECT_NEAR(X(train, 0), 52, 0.01f);
+  EXPECT_NEAR(X(train, 0), 60, 0.01f);
   EXPECT_NEAR(train.MainPivot()->GetTransform().Forward().x, 1, 0.01f);
 }
 
@@ -196,35 +227,42 @@ TEST_F(TrainMachineTest, NightLightsFollowTheNightMap) {
   EXPECT_FALSE(lamp.IsActive());
 }
 
-// One train to each place and another after it, all at once: they share track and cross each other's way.
-TEST_F(TrainMachineTest, AllTrainsOfEachRegionComeHome) {
+// As many at once as may run: they share track and cross each other's way.
+TEST_F(TrainMachineTest, AllTrainsOfEachRegionComeHomeWithoutTouching) {
   for (int region = 1; region <= 5; ++region) {
-    SCOPED_TRACE(region);
     SceneObject& rails = engine::Instantiate(
         *_engine.GetResources().Load<SceneObject>(fmt::format("templates/rails/Region_{}", region)));
     _manager = rails.GetComponent<TrainManagerBehaviour>();
     _navigation = _manager->NavigationManagerReadOnly();
     EXPECT_EQ(_manager->RegionId, region);
     ASSERT_THAT(_manager->AiAssignmentsBehaviour, Not(IsEmpty()));
-    std::vector<Ref<AITrainBehaviour>> trains;
-    for (const auto& route : _manager->AiAssignmentsBehaviour) {
-      route->Init(_navigation->Paths);
-      for (int i = 0; i < 2; ++i) {
-        trains.emplace_back(&Make());
-        ASSERT_TRUE(trains.back()->AiTask->AddSubtasks(
-            *_navigation,
-            {.From = route->Spawn()->Name, .Stop = route->Stops().at(0)->Name, .To = route->Despawn()->Name}))
-            << route->Object().Name;
+    for (int seed = 0; seed < 4; ++seed) {
+      SCOPED_TRACE(fmt::format("region {}, seed {}", region, seed));
+      engine::Random::Seed(seed);
+      std::vector<Ref<AITrainBehaviour>> trains = SendEverywhere(seed % 2 == 1);
+      TrafficWatch watch;
+      const auto isHome = [](const Ref<AITrainBehaviour>& train) {
+        if (!train->AiTask->IsFinished()) return false;
+        train->BeforeDespawn();
+        train->Object().Destroy();
+        return true;
+      };
+      for (int frame = 0; frame < 9000 && !trains.empty(); ++frame) {
+        Step(0.1);
+        watch.Look(_root, 0.1f);
+        std::erase_if(trains, isHome);
       }
+      for (const auto& train : trains) {
+        const engine::Vector3 place = train->MainPivot()->GetTransform().Position();
+        if (train->CurrentState() != State::WaitingForStart) {
+          ADD_FAILURE() << "stuck at " << place.x << ", " << place.z << " on its way to "
+                        << train->Path->EndPoint().Name;
+        }
+        train->BeforeDespawn();
+        train->Object().Destroy();
+      }
+      EXPECT_THAT(watch.Faults, IsEmpty());
     }
-    Until([&] { return trains.back()->Locomotive.get() != nullptr; }, 0);
-    const auto isHome = [](const Ref<AITrainBehaviour>& train) {
-      if (!train->AiTask->IsFinished()) return false;
-      train->BeforeDespawn();
-      train->Object().Destroy();
-      return true;
-    };
-    Until([&] { return std::erase_if(trains, isHome) > 0 && trains.empty(); }, 0.1);
   }
   EXPECT_THAT(_log.Faults(), IsEmpty());
 }
@@ -328,7 +366,7 @@ TEST_F(WorldTrainsTest, AFullWarehouseLeavesTheTrainLoaded) {
   Game& game = Begin(R"({"warehouse": {"Articles": [{"Id": 100, "Amount": 100000}]}})");
   AITrainBehaviour& train = BringHome();
   const std::size_t texts = game.Texts("Canvas").size();
-  game.Tap(*train.Locomotive->Cargo);
+  game.Tap(*train.Object().Find("LastTruck"));
   game.Wait(0.2);
   EXPECT_GT(game.Texts("Canvas").size(), texts) << "a warning shows";
   EXPECT_THAT(SentCommands(), Not(Contains(HasSubstr("Train:Unload"))));
@@ -340,7 +378,7 @@ TEST_F(WorldTrainsTest, ATrainRunsToItsDestinationOnTheMapAndComesBackLoaded) {
   ShowRegion(1);
   Dispatch(1, Pinewood);
   const Ref<AITrainBehaviour> train = &Appear(1);
-  EXPECT_LT(train->DistanceFromPathStart(), 50);
+  EXPECT_LT(std::abs(train->MainPivot()->GetTransform().Position().x), 40) << "it is in the train hall";
   EXPECT_FALSE(train->Locomotive->Cargo->IsActive());
   game.Wait(3);
   game.Shot("train-on-map");
@@ -376,7 +414,7 @@ TEST_F(WorldTrainsTest, AtASplitEachTrainTakesTheNextFreePlatformOrWaits) {
   game.Object("Ships").SetActive(false);  // they sweep the station's reservations, which its own routes do not use
   const auto& tracks = Station().AiAssignmentsBehaviour;
   SceneObject& split = SceneObject::New("Split", &Station().Object());
-  split.GetTransform().SetPosition({-560, 0, -114});
+  split.GetTransform().SetPosition({-460, 0, -114});
   auto& route = split.AddComponent<AIAssignmentBehaviour>();
   route.ArrivalDeparture = AIAssignmentBehaviour::ArrivalDepartureType::Arrival;
   route.SpawnPoint = tracks[2]->SpawnPoint;
@@ -417,6 +455,81 @@ TEST_F(WorldTrainsTest, TheFleetSpreadsOverThePlatformsThatAreOpenToIt) {
   }
 }
 
+TEST_F(WorldTrainsTest, TheStationShowsOnlyTheTracksThatItsLevelOpens) {
+  Game& game = Begin(R"({"player": {"PlayerLevel": 8}})");
+  EXPECT_TRUE(game.Shows("ThirdTrack"));
+  EXPECT_FALSE(game.Shows("FourthTrack"));
+}
+
+// Eight trains are sent again and again while the player goes to and fro, and once starts the game anew.
+TEST_F(WorldTrainsTest, ABusyFleetNeverJamsTouchesOrJumps) {
+  std::string fleet;
+  for (int id = 1; id <= 8; ++id) {
+    fleet += fmt::format(R"({}{{"InstanceId": {}, "DefinitionId": {}, "Level": 1}})", id == 1 ? "" : ",", id, id);
+  }
+  Begin(
+      R"({"player": {"PlayerLevel": 30}, "dispatcher": {"PermanentLevel": 6}, "warehouse": {"Level": 10, "Articles": []},
+    "trains": [)" +
+      fleet + "]}");
+  engine::Random::Seed(1);
+  TrafficWatch watch;
+  const auto play = [&](int seconds) {
+    for (int frame = 0; frame < seconds * 10; ++frame) {
+      _game->Step(1, 0.1);
+      watch.Look(World().Object(), 0.1f);
+    }
+  };
+  const auto sendAll = [&] {
+    for (int id = 1; id <= 8; ++id) Dispatch(id, id % 2 == 0 ? Pinewood : HerringBay);
+  };
+  std::set<int> unloaded;
+  const auto unloadAll = [&] {
+    for (int second = 0; second < 200 && unloaded.size() < 8; second += 4) {
+      play(4);
+      for (int id = 1; id <= 8; ++id) {
+        const Ref<AITrainBehaviour> train = Shown(id);
+        if (!train || !train->IsArrivedToNextStop() || !unloaded.insert(id).second) continue;
+        _game->Presentation().ProcessCommand(UnloadTrainInput{.TrainId = id});
+      }
+    }
+    EXPECT_THAT(std::exchange(unloaded, {}), testing::SizeIs(8));
+  };
+
+  ShowRegion(1);
+  sendAll();
+  play(14);
+  _game->Presentation().PopupManager->CloseAll();
+  _game->Shot("busy-map");
+  _game->Presentation().ScreenManager->ShowScreen(ScreenEnum::Station);
+  play(10);
+  ShowRegion(1);
+  play(20);
+  _game->Presentation().ScreenManager->ShowScreen(ScreenEnum::Station);
+  play(40);
+  _game->Shot("busy-station");
+  unloadAll();
+
+  sendAll();
+  SentCommands();
+  _game->Skip(70);
+  Begin();
+  play(3);
+  _game->Presentation().PopupManager->CloseAll();
+  _game->Shot("busy-restart");
+  unloadAll();
+  EXPECT_THAT(watch.Faults, IsEmpty());
+}
+
+TEST_F(WorldTrainsTest, ATrainThatIsSentAgainAtOnceFreesItsPlatform) {
+  Game& game = Begin();
+  Dispatch(1, Pinewood);
+  game.Skip(31);
+  const Ref<AITrainBehaviour> arriving = &Appear(1);
+  game.Presentation().ProcessCommand(UnloadTrainInput{.TrainId = 1});
+  Dispatch(1, HerringBay);
+  EXPECT_TRUE(game.StepUntil([&] { return !arriving; }, 600));
+}
+
 TEST_F(WorldTrainsTest, AWhistleTrainRunsThroughLoaded) {
   Begin();
   const auto track = Station().AiAssignmentsBehaviour[2];
@@ -441,7 +554,7 @@ TEST_F(WorldTrainsTest, EveryVehicleAndPlaceOfTheGameDataIsThere) {
     ASSERT_FALSE(made->IsFailed()) << key;
     const auto vehicle = made->Get<AITrainVehicleBehaviour>();
     EXPECT_TRUE(vehicle->MainPivot()->GetComponent<engine::MeshFilter>()->Mesh) << key;
-    vehicle->GetTransform().SetPosition({-100 + i % 4 * 56, 0, -64 - i / 4 * 22});
+    vehicle->GetTransform().SetPosition({-100 + i % 4 * 64, 0, -64 - i / 4 * 22});
     vehicle->GetTransform().SetEulerAngles({0, 90, 0});
     ++i;
   }

@@ -88,7 +88,9 @@ void ParticleSystem::Add() {
   Particle particle{Vector3(place, 0), glm::normalize(Vector3(stray, 1)) * Draw(Speed), 0, Draw(Lifetime), Draw(Size)};
   if (InWorldSpace) {
     particle.Position = GetTransform().PointToWorld(particle.Position);
-    particle.Velocity = GetTransform().Rotation() * particle.Velocity;
+    const float scale = std::abs(GetTransform().Scale().x);
+    particle.Velocity = GetTransform().Rotation() * particle.Velocity * scale;
+    particle.Size *= scale;
   }
   _particles.push_back(particle);
 }

@@ -14,13 +14,13 @@ class AIAssignmentPointBehaviour : public VornethBehavior<PresentationContext> {
   BOOST_DESCRIBE_NESTED_ENUM(PointType, Spawn, Despawn, Split, Pause, StopAndWaitForUser, SpawnStopWaypoint,
                              StopDespawnWaypoint)
 
-  PointType Role = PointType::Spawn;  ///< not `Type`: in content that names the component's class
+  PointType Type = PointType::Spawn;
   std::int32_t AvailableFromPlayerLevel = 1;
 
   bool IsAvailable() const;
-  bool WaitsForUser() const { return Role == PointType::StopAndWaitForUser; }
+  bool WaitsForUser() const { return Type == PointType::StopAndWaitForUser; }
 
-  BOOST_DESCRIBE_CLASS(AIAssignmentPointBehaviour, (), (Role, AvailableFromPlayerLevel), (), ())
+  BOOST_DESCRIBE_CLASS(AIAssignmentPointBehaviour, (), (Type, AvailableFromPlayerLevel), (), ())
 };
 
 /// A route that trains of a region can be given: where they appear, pass, stop and vanish.

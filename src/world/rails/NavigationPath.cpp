@@ -19,6 +19,16 @@ void NavigationPath::JoinPath(const NavigationPath& path) {
   for (const auto& [segment, reversed] : std::vector(path.Segments)) AddSegment(*segment, reversed);
 }
 
+engine::Vector3 NavigationPath::CalculateStartDirection() const {
+  const auto& [segment, reversed] = Segments.at(0);
+  return reversed ? segment->CalculateEndDirection() : segment->CalculateStartDirection();
+}
+
+engine::Vector3 NavigationPath::CalculateEndDirection() const {
+  const auto& [segment, reversed] = Segments.at(Segments.size() - 1);
+  return reversed ? segment->CalculateStartDirection() : segment->CalculateEndDirection();
+}
+
 TrackPose NavigationPath::PointOnPath(float distance) const {
   float start = 0;
   for (const auto& [segment, reversed] : Segments) {

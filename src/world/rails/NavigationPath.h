@@ -36,6 +36,9 @@ class NavigationPath {
   void JoinPath(const NavigationPath& path);
   NavigationLocationPoint& StartPoint() const { return Segments.at(0).Entry(); }
   NavigationLocationPoint& EndPoint() const { return Segments.at(Segments.size() - 1).Exit(); }
+  /// These two point out of the path.
+  engine::Vector3 CalculateStartDirection() const;
+  engine::Vector3 CalculateEndDirection() const;
   /// A distance off the path gives its end, also a negative one.
   TrackPose PointOnPath(float distanceFromStart) const;
 

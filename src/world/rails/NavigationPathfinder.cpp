@@ -12,14 +12,9 @@ using End = NavigationPathSegment::TerminationPoint;
 constexpr float MaxConnectableSegmentAngleCos4 = -0.98f;
 constexpr float MaxConnectableSegmentAngleCos3 = -0.1f;
 
-struct Reached {
-  float Cost;
-  int Number;
-  NavigationPathSegment* Segment;
-
-  /// The queue's top is the cheapest, and of equal ones the newest.
-  bool operator<(const Reached& other) const { return Cost != other.Cost ? Cost > other.Cost : Number < other.Number; }
-};
+int ArmOf(const NavigationPathSegment& segment, End end) {
+  return end == End::Start ? segment.IndexOfThisSegmentInStartPoint : segment.IndexOfThisSegmentInEndPoint;
+}
 
 /// Level, out of the junction at that end.
 engine::Vector3 DirectionInto(const NavigationPathSegment& segment, End end) {
@@ -27,7 +22,42 @@ engine::Vector3 DirectionInto(const NavigationPathSegment& segment, End end) {
   return engine::Normalize({-out.x, 0, -out.z});
 }
 
+/// Whether a train may run between the two segments, which meet at the point.
+bool Continues(const NavigationLocationPoint& point, const NavigationPathSegment& segment, End end,
+               const NavigationPathSegment& next, End nextEnd) {
+  const bool hasFourArms = point.ConnectedSegments.size() == 4;
+  if (point.Crossroads && hasFourArms) return ArmOf(next, nextEnd) == (ArmOf(segment, end) ^ 2);
+  const float limit = hasFourArms ? MaxConnectableSegmentAngleCos4 : MaxConnectableSegmentAngleCos3;
+  return glm::dot(DirectionInto(segment, end), DirectionInto(next, nextEnd)) < limit;
+}
+
 }  // namespace
+
+/// The segments that a search has reached: the cheapest first, and of equal ones the newest.
+class NavigationPathfinder::Queue {
+ public:
+  struct Entry {
+    float Cost;
+    int Number;
+    NavigationPathSegment* Segment;
+
+    bool operator<(const Entry& other) const { return Cost != other.Cost ? Cost > other.Cost : Number < other.Number; }
+  };
+
+  bool IsEmpty() const { return _entries.empty(); }
+  void Add(NavigationPathSegment& segment, float costBefore) {
+    _entries.push({costBefore + segment.Length, _count++, &segment});
+  }
+  Entry Take() {
+    const Entry first = _entries.top();
+    _entries.pop();
+    return first;
+  }
+
+ private:
+  std::priority_queue<Entry> _entries;
+  int _count = 0;
+};
 
 void NavigationPathfinder::IncrementStamp() {
   if (++_stamp != 0) return;
@@ -42,37 +72,35 @@ Shared<NavigationPath> NavigationPathfinder::FindPath(std::string_view locationF
   const NavigationLocationPoint* to = Paths->FindLocationPoint(locationTo);
   if (from == nullptr || to == nullptr) return {};
 
-  std::priority_queue<Reached> queue;
-  int count = 0;
-  const auto reach = [&](NavigationPathSegment& segment, End entry, NavigationPathSegment* cameFrom, float cost) {
-    segment.VisitedByPathfinder(_stamp, entry, cameFrom);
-    queue.push({cost + segment.Length, count++, &segment});
-  };
-  for (NavigationPathSegment* segment : to->ConnectedSegments) {
-    if (segment->IsWhole()) reach(*segment, segment->Start() == to ? End::Start : End::End, nullptr, 0);
-  }
-
-  while (!queue.empty()) {
-    const auto [cost, number, segment] = queue.top();
-    queue.pop();
-    const bool leavesAtStart = segment->PathfinderCameFromTerminationPoint == End::End;
-    const NavigationLocationPoint* point = leavesAtStart ? segment->Start() : segment->End();
-    if (point == from) return CreateNavigationPath(*segment);
-
-    const int ownArm = leavesAtStart ? segment->IndexOfThisSegmentInStartPoint : segment->IndexOfThisSegmentInEndPoint;
-    const engine::Vector3 back = DirectionInto(*segment, leavesAtStart ? End::Start : End::End);
-    const bool hasFourArms = point->ConnectedSegments.size() == 4;
-    const float limit = hasFourArms ? MaxConnectableSegmentAngleCos4 : MaxConnectableSegmentAngleCos3;
-    for (int arm = -1; NavigationPathSegment * next : point->ConnectedSegments) {
-      ++arm;
-      if (next->PathfinderVisitedStamp == _stamp || !next->IsWhole()) continue;
-      const End entry = next->End() == point ? End::End : End::Start;
-      const bool continues =
-          point->Crossroads && hasFourArms ? arm == (ownArm ^ 2) : glm::dot(back, DirectionInto(*next, entry)) < limit;
-      if (continues) reach(*next, entry, segment, cost);
-    }
+  Queue queue;
+  EnqueueConnectedPathSegments(queue, *to);
+  while (!queue.IsEmpty()) {
+    const Queue::Entry reached = queue.Take();
+    NavigationPathSegment& segment = *reached.Segment;
+    if (segment.PathfinderExitPoint() == from) return CreateNavigationPath(segment);
+    EnqueueContinuations(queue, segment, reached.Cost);
   }
   return {};
+}
+
+void NavigationPathfinder::EnqueueConnectedPathSegments(Queue& queue, const NavigationLocationPoint& target) const {
+  for (NavigationPathSegment* segment : target.ConnectedSegments) {
+    if (!segment->IsWhole()) continue;
+    segment->VisitedByPathfinder(_stamp, segment->Start() == &target ? End::Start : End::End, nullptr);
+    queue.Add(*segment, 0);
+  }
+}
+
+void NavigationPathfinder::EnqueueContinuations(Queue& queue, NavigationPathSegment& segment, float cost) const {
+  const NavigationLocationPoint& point = *segment.PathfinderExitPoint();
+  const End exit = segment.PathfinderReverseSegment() ? End::End : End::Start;
+  for (NavigationPathSegment* next : point.ConnectedSegments) {
+    if (next->PathfinderVisitedStamp == _stamp || !next->IsWhole()) continue;
+    const End entry = next->End() == &point ? End::End : End::Start;
+    if (!Continues(point, segment, exit, *next, entry)) continue;
+    next->VisitedByPathfinder(_stamp, entry, &segment);
+    queue.Add(*next, cost);
+  }
 }
 
 Shared<NavigationPath> NavigationPathfinder::GetRandomNavigationPath() {
@@ -84,7 +112,7 @@ Shared<NavigationPath> NavigationPathfinder::GetRandomNavigationPath() {
 Shared<NavigationPath> NavigationPathfinder::CreateNavigationPath(NavigationPathSegment& first) const {
   const Shared<NavigationPath> path = MakeShared<NavigationPath>(Paths);
   for (NavigationPathSegment* segment = &first; segment != nullptr; segment = segment->PathfinderCameFromSegment) {
-    path->AddSegment(*segment, segment->PathfinderCameFromTerminationPoint == End::Start);
+    path->AddSegment(*segment, segment->PathfinderReverseSegment());
   }
   return path;
 }

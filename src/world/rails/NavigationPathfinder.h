@@ -15,7 +15,12 @@ class NavigationPathfinder {
   Shared<NavigationPath> GetRandomNavigationPath();
 
  private:
+  class Queue;
+
   void IncrementStamp();
+  void EnqueueConnectedPathSegments(Queue& queue, const NavigationLocationPoint& target) const;
+  /// Those that a train can come from to this segment, which was reached at that cost.
+  void EnqueueContinuations(Queue& queue, NavigationPathSegment& segment, float cost) const;
   Shared<NavigationPath> CreateNavigationPath(NavigationPathSegment& first) const;
 
   std::uint32_t _stamp = ~std::uint32_t{0};  ///< tells the marks of this search from those of earlier ones

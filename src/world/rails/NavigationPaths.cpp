@@ -77,6 +77,14 @@ std::shared_ptr<NavigationPathSegment::LockedArea> NavigationPathSegment::Lock(f
   return LockedAreas.emplace_back(std::make_shared<LockedArea>(LockedArea{owner, begin, end}));
 }
 
+bool NavigationPathSegment::LockedArea::IsOverlapping(float begin, float end, const engine::Lived* owner) const {
+  return Owner != owner && end >= DistanceToBegin && begin <= DistanceToEnd;
+}
+
+bool NavigationPathSegment::CanLock(float begin, float end, const engine::Lived* owner) const {
+  return std::ranges::none_of(LockedAreas, [&](const auto& area) { return area->IsOverlapping(begin, end, owner); });
+}
+
 std::optional<float> NavigationPathSegment::DistanceToNearestLockForward(float position,
                                                                          const engine::Lived* ignoreThisObject) const {
   std::optional<float> nearest;

@@ -62,6 +62,9 @@ struct NavigationPathSegment {
     engine::Ref<engine::Lived> Owner;
     float DistanceToBegin = 0;
     float DistanceToEnd = 0;
+
+    /// Never for its own owner. Touching counts.
+    bool IsOverlapping(float otherDistanceToBegin, float otherDistanceToEnd, const engine::Lived* owner) const;
   };
 
   std::string Name;
@@ -92,9 +95,15 @@ struct NavigationPathSegment {
   engine::Vector3 CalculateEndDirection() const;
   void VisitedByPathfinder(std::uint32_t stamp, TerminationPoint cameFromTerminationPoint,
                            NavigationPathSegment* cameFromSegment);
+  /// The found path runs over it from its end to its start.
+  bool PathfinderReverseSegment() const { return PathfinderCameFromTerminationPoint == TerminationPoint::Start; }
+  /// Where the search leaves it.
+  NavigationLocationPoint* PathfinderExitPoint() const { return PathfinderReverseSegment() ? End() : Start(); }
 
   std::shared_ptr<LockedArea> Lock(float distanceFromStartBegin, float distanceFromStartEnd,
                                    const engine::Ref<engine::Lived>& owner, bool clampBegin, bool clampEnd);
+  /// No other owner holds any of that stretch.
+  bool CanLock(float distanceFromStartBegin, float distanceFromStartEnd, const engine::Lived* owner) const;
   /// To the nearest area of another owner towards the end; 0 inside one.
   std::optional<float> DistanceToNearestLockForward(float distanceFromStart,
                                                     const engine::Lived* ignoreThisObject) const;
@@ -113,6 +122,9 @@ class NavigationPaths {
 
   std::deque<NavigationLocationPoint> LocationPoints;
   std::deque<NavigationPathSegment> PathSegments;
+  float VehicleScale = 1;  ///< how many times as large as its model a vehicle is here
+  /// A train's lock reaches this far behind it, so that it holds a switch until its tail is clear of the other track.
+  float TailClearance = 0;
 
   /// Links points and segments by their names and indexes, and measures the segments.
   void CalculateCachedData();

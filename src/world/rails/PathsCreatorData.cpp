@@ -1,214 +1,142 @@
 #include "world/rails/PathsCreatorData.h"
 
 #include <algorithm>
-#include <span>
 #include <stdexcept>
-
-#include "utils/maths/MathUtils.h"
-
-namespace {
 
 using engine::Vector2;
 
-constexpr float VertexSpacing = 6;
-constexpr float HandleLength = 0.38f;  ///< as a part of the distance between two anchors
-constexpr float SamePlace = 0.05f;
-constexpr float LeastBend = 1e-3f;          ///< sine of the angle below which a vertex is not worth keeping
-constexpr float LeastCrossingAngle = 0.1f;  ///< likewise: flatter than this, two tracks are parting, not crossing
-constexpr float DoubleTrackOffset = 6;
-/// Shorter than a train, which thus holds the switch while it stands there: the next one waits clear of its way out.
-constexpr float StubLength = 36;
-constexpr float TaperLength = 48;
+namespace {
 
-struct Vertex {
-  Vector2 At{0, 0};
-  Vector2 Heading{0, 0};
-  std::string Label;
-  bool IsAnchor = false;
-  bool IsCrossing = false;
-};
-using Line = std::vector<Vertex>;
+constexpr float JunctionHandleSize = 0.025f;
+constexpr float NewPathLength = 100;
 
-bool Coincide(Vector2 a, Vector2 b) { return glm::distance(a, b) < SamePlace; }
-float Sine(Vector2 a, Vector2 b) { return (a.x * b.y - a.y * b.x) / (glm::length(a) * glm::length(b)); }
-
-Vector2 HeadingAt(const std::vector<PointData>& points, std::size_t i, const std::vector<Line>& earlier) {
-  const PointData& point = points[i];
-  if (point.Heading) return {std::sin(glm::radians(*point.Heading)), std::cos(glm::radians(*point.Heading))};
-  Vector2 even{0, 0};
-  if (i > 0) even += glm::normalize(point.At - points[i - 1].At);
-  if (i + 1 < points.size()) even += glm::normalize(points[i + 1].At - point.At);
-  for (const Line& line : earlier) {
-    for (const Vertex& other : line) {
-      if (!other.IsAnchor || !Coincide(other.At, point.At)) continue;
-      return glm::dot(other.Heading, even) < 0 ? -other.Heading : other.Heading;
-    }
-  }
-  return glm::normalize(even);
-}
-
-/// The vertices between two anchors.
-void AddCurve(Line& line, const Vertex from, const Vertex& to) {
-  const float distance = glm::distance(from.At, to.At);
-  const Vector2 first = from.At + from.Heading * distance * HandleLength;
-  const Vector2 second = to.At - to.Heading * distance * HandleLength;
-  const int steps = static_cast<int>(std::ceil(distance / VertexSpacing));
-  for (int step = 1; step < steps; ++step) {
-    const float t = static_cast<float>(step) / static_cast<float>(steps);
-    const Vector2 middle = glm::mix(first, second, t);
-    const Vector2 before = glm::mix(glm::mix(from.At, first, t), middle, t);
-    const Vector2 after = glm::mix(middle, glm::mix(second, to.At, t), t);
-    line.push_back({.At = glm::mix(before, after, t), .Heading = glm::normalize(after - before)});
-  }
-}
-
-Line Sample(const std::vector<PointData>& points, const std::vector<Line>& earlier) {
+void CheckAnchors(const std::vector<PointData>& anchors) {
   const auto same = [](const PointData& a, const PointData& b) { return Coincide(a.At, b.At); };
-  if (points.size() < 2 || std::ranges::adjacent_find(points, same) != points.end()) {
+  if (anchors.size() < 2 || std::ranges::adjacent_find(anchors, same) != anchors.end()) {
     throw std::invalid_argument("A path needs two anchors or more, each apart from the one before it");
   }
-  Line line;
-  for (std::size_t i = 0; i < points.size(); ++i) {
-    const Vertex anchor{points[i].At, HeadingAt(points, i, earlier), points[i].Label, true};
-    if (i > 0) AddCurve(line, line.back(), anchor);
-    line.push_back(anchor);
+}
+
+/// Halfway between the directions from the anchor before it and to the one after it.
+Vector2 EvenHeading(const std::vector<PointData>& anchors, std::size_t i) {
+  Vector2 sum{0, 0};
+  if (i > 0) sum += glm::normalize(anchors[i].At - anchors[i - 1].At);
+  if (i + 1 < anchors.size()) sum += glm::normalize(anchors[i + 1].At - anchors[i].At);
+  return glm::normalize(sum);
+}
+
+}  // namespace
+
+void PathsCreatorData::AddBezierPath() {
+  pathsData.push_back({.Points = {{.At = {0, 0}}, {.At = {NewPathLength, 0}}}});
+}
+
+void PathsCreatorData::RemoveBezierPath(std::size_t index) {
+  if (pathsData.size() > 1 && index < pathsData.size()) pathsData.erase(pathsData.begin() + std::ptrdiff_t(index));
+}
+
+void PathsCreatorData::ResetBezierPaths() {
+  pathsData.clear();
+  AddBezierPath();
+}
+
+Vector2 PathsCreatorData::HeadingAt(std::size_t pathIndex, std::size_t anchor) const {
+  const std::vector<PointData>& anchors = pathsData[pathIndex].Points;
+  CheckAnchors(anchors);
+  if (const auto degrees = anchors[anchor].Heading) {
+    return {std::sin(glm::radians(*degrees)), std::cos(glm::radians(*degrees))};
+  }
+  const Vector2 even = EvenHeading(anchors, anchor);
+  const std::vector<Handle> joined = JoinedAnchors(pathIndex, anchor);
+  if (joined.empty() || joined.front().PathIndex > pathIndex) return even;
+  const Vector2 earlier = HeadingAt(joined.front().PathIndex, joined.front().PointIndex / BezierPath::PointsPerSegment);
+  return glm::dot(earlier, even) < 0 ? -earlier : earlier;
+}
+
+BezierPath PathsCreatorData::GetBezierPath(std::size_t i) const {
+  const std::vector<PointData>& anchors = GetPathCreatorData(i).Points;
+  CheckAnchors(anchors);
+  BezierPath path{{anchors.front().At}};
+  for (std::size_t next = 1; next < anchors.size(); ++next) {
+    const Vector2 from = anchors[next - 1].At, to = anchors[next].At;
+    const float reach = glm::distance(from, to) * AutoControlLength;
+    path.Points.insert(path.Points.end(), {from + HeadingAt(i, next - 1) * reach, to - HeadingAt(i, next) * reach, to});
+  }
+  return path;
+}
+
+std::vector<BezierPath> PathsCreatorData::GetBezierPaths() const {
+  std::vector<BezierPath> paths;
+  for (std::size_t i = 0; i < pathsData.size(); ++i) paths.push_back(GetBezierPath(i));
+  return paths;
+}
+
+VertexPath PathsCreatorData::GetVertexPath(std::size_t i) const {
+  VertexPath line = GetBezierPath(i).Sample(vertexPathMinVertexSpacing);
+  auto anchor = pathsData[i].Points.begin();
+  for (VertexPath::Vertex& vertex : line.Vertices) {
+    if (vertex.IsAnchor) vertex.Label = (anchor++)->Label;
   }
   return line;
 }
 
-void AddDoubleTrack(std::vector<Line>& tracks, Line middle, bool endsAtStop) {
-  if (endsAtStop) {
-    const auto isBeforeStub = [&](const Vertex& v) { return glm::distance(v.At, middle.back().At) >= StubLength; };
-    const auto junction = std::find_if(middle.rbegin(), middle.rend(), isBeforeStub).base();
-    if (junction - middle.begin() < 2) throw std::invalid_argument("A double track is too short for its buffer stop");
-    tracks.emplace_back(junction - 1, middle.end());
-    middle.erase(junction, middle.end());
-  }
-  for (const auto& [side, suffix] : {std::pair(1.0f, ".Out"), std::pair(-1.0f, ".In")}) {
-    for (Vertex& vertex : tracks.emplace_back(middle)) {
-      const float apart =
-          endsAtStop ? glm::smoothstep(0.0f, TaperLength, glm::distance(vertex.At, middle.back().At)) : 1;
-      vertex.At += Vector2(vertex.Heading.y, -vertex.Heading.x) * side * DoubleTrackOffset * apart;
-      if (!vertex.Label.empty()) vertex.Label += suffix;
-    }
-  }
+std::vector<VertexPath> PathsCreatorData::GetVertexPaths() const {
+  std::vector<VertexPath> lines;
+  for (std::size_t i = 0; i < pathsData.size(); ++i) lines.push_back(GetVertexPath(i));
+  return lines;
 }
 
-void DropStraightVertices(Line& line) {
-  Line kept{line.front()};
-  for (std::size_t i = 1; i + 1 < line.size(); ++i) {
-    const bool bends = std::abs(Sine(line[i].At - kept.back().At, line[i + 1].At - line[i].At)) >= LeastBend;
-    if (bends || line[i].IsAnchor) kept.push_back(line[i]);
-  }
-  kept.push_back(line.back());
-  line = std::move(kept);
+VertexPath PathsCreatorData::GetVertexPathForSegment(std::size_t pathIndex, std::size_t segmentIndex) const {
+  return GetVertexPathForSegments(pathIndex, {segmentIndex});
 }
 
-/// On the piece that ends at vertex `i`.
-void AddCrossing(Line& line, std::size_t i, Vector2 at) {
-  for (const std::size_t end : {i - 1, i}) {
-    if (!Coincide(line[end].At, at)) continue;
-    line[end].IsCrossing = true;
-    return;
+VertexPath PathsCreatorData::GetVertexPathForSegments(std::size_t pathIndex,
+                                                      const std::vector<std::size_t>& segmentIndexes) const {
+  const BezierPath whole = GetBezierPath(pathIndex);
+  BezierPath joined{{whole.GetPointsInSegment(segmentIndexes.at(0)).front()}};
+  for (const std::size_t segment : segmentIndexes) {
+    const auto afterFirstAnchor = whole.GetPointsInSegment(segment).subspan(1);
+    joined.Points.insert(joined.Points.end(), afterFirstAnchor.begin(), afterFirstAnchor.end());
   }
-  line.insert(line.begin() + static_cast<std::ptrdiff_t>(i), {.At = at, .IsCrossing = true});
+  return joined.Sample(vertexPathMinVertexSpacing);
 }
 
-bool EndsAt(const Line& line, Vector2 at) { return Coincide(line.front().At, at) || Coincide(line.back().At, at); }
-
-void AddCrossings(Line& one, Line& other) {
-  for (std::size_t i = 1; i < one.size(); ++i) {
-    for (std::size_t k = 1; k < other.size(); ++k) {
-      const Vector2 a = one[i - 1].At, b = one[i].At, c = other[k - 1].At, d = other[k].At;
-      if (std::max(a.x, b.x) < std::min(c.x, d.x) || std::max(c.x, d.x) < std::min(a.x, b.x)) continue;
-      const auto hit = MathUtils::LineLineIntersection2D(a, b - a, c, d - c);
-      if (!hit || std::min(hit->OnFirst, hit->OnSecond) < 0 || std::max(hit->OnFirst, hit->OnSecond) > 1) continue;
-      if (std::abs(Sine(b - a, d - c)) < LeastCrossingAngle) continue;
-      if (EndsAt(one, hit->Point) || EndsAt(other, hit->Point)) continue;
-      AddCrossing(one, i, hit->Point);
-      AddCrossing(other, k, hit->Point);
-    }
+std::vector<std::vector<VertexPath>> PathsCreatorData::GetVertexPathsSegments() const {
+  std::vector<std::vector<VertexPath>> paths;
+  for (const BezierPath& path : GetBezierPaths()) {
+    std::vector<VertexPath> segments;
+    for (std::size_t i = 0; i < path.NumSegments(); ++i) segments.push_back(GetVertexPathForSegment(paths.size(), i));
+    paths.push_back(std::move(segments));
   }
+  return paths;
 }
 
-class GraphBuilder {
- public:
-  std::shared_ptr<NavigationPaths> Build(const std::vector<Line>& tracks) {
-    for (const Line& track : tracks) {
-      for (const Vertex& vertex : track) {
-        if (vertex.IsCrossing || !vertex.Label.empty() || EndsAt(track, vertex.At)) AddPoint(vertex);
-      }
-    }
-    for (const Line& track : tracks) AddSegments(track);
-    _graph->CalculateCachedData();
-    return _graph;
-  }
-
- private:
-  static engine::Vector3 OnGround(Vector2 at) { return {at.x, 0, at.y}; }
-
-  NavigationLocationPoint* FindPoint(Vector2 at) const {
-    for (NavigationLocationPoint& point : _graph->LocationPoints) {
-      if (Coincide({point.Position.x, point.Position.z}, at)) return &point;
-    }
-    return nullptr;
-  }
-
-  void AddPoint(const Vertex& vertex) {
-    NavigationLocationPoint* point = FindPoint(vertex.At);
-    if (point == nullptr) {
-      point = &_graph->LocationPoints.emplace_back();
-      point->Name = "#" + std::to_string(_graph->LocationPoints.size());
-      point->Position = OnGround(vertex.At);
-    }
-    if (!vertex.Label.empty()) point->Name = vertex.Label;
-    point->Crossroads |= vertex.IsCrossing;
-  }
-
-  void AddSegments(const Line& track) {
-    std::size_t start = 0;
-    for (std::size_t i = 1; i < track.size(); ++i) {
-      if (FindPoint(track[i].At) == nullptr) continue;
-      AddSegment(std::span(track).subspan(start, i + 1 - start));
-      start = i;
+std::vector<PathsCreatorData::Handle> PathsCreatorData::GetSnappedHandlesData(std::size_t pathIndex,
+                                                                              std::size_t handleIndex,
+                                                                              float handleSize) const {
+  std::vector<Handle> snapped;
+  if (handleIndex % BezierPath::PointsPerSegment != 0) return snapped;
+  const Vector2 place = GetPathCreatorData(pathIndex).Points.at(handleIndex / BezierPath::PointsPerSegment).At;
+  for (std::size_t other = 0; other < pathsData.size(); ++other) {
+    if (other == pathIndex) continue;
+    const std::vector<PointData>& anchors = pathsData[other].Points;
+    for (std::size_t i = 0; i < anchors.size(); ++i) {
+      if (glm::distance(anchors[i].At, place) < 2 * handleSize)
+        snapped.push_back({other, i * BezierPath::PointsPerSegment});
     }
   }
+  return snapped;
+}
 
-  void AddSegment(std::span<const Vertex> vertices) {
-    NavigationLocationPoint& start = *FindPoint(vertices.front().At);
-    NavigationLocationPoint& end = *FindPoint(vertices.back().At);
-    const int index = static_cast<int>(_graph->PathSegments.size());
-    NavigationPathSegment& segment = _graph->PathSegments.emplace_back();
-    segment.Name = start.Name + " - " + end.Name;
-    segment.TerminationNames = {start.Name, end.Name};
-    for (int id = 0; const Vertex& vertex : vertices) segment.Points.push_back({id++, OnGround(vertex.At)});
-    for (NavigationLocationPoint* point : {&start, &end}) {
-      std::vector<int>& arms = point->ConnectedSegmentIndexes;
-      arms.push_back(index);
-      // A crossing has got the two arms of one track, then those of the other: opposite ones belong at 0 and 2.
-      if (point->Crossroads && arms.size() == 4) std::swap(arms[1], arms[2]);
-    }
+std::vector<PathsCreatorData::Handle> PathsCreatorData::JoinedAnchors(std::size_t pathIndex, std::size_t anchor) const {
+  return GetSnappedHandlesData(pathIndex, anchor * BezierPath::PointsPerSegment, JunctionHandleSize);
+}
+
+void PathsCreatorData::AutomarkSpawnDespawn() {
+  for (std::size_t i = 0; i < pathsData.size(); ++i) {
+    std::vector<PointData>& anchors = pathsData[i].Points;
+    if (anchors.empty()) continue;
+    anchors.front().IsSpawn = JoinedAnchors(i, 0).empty();
+    anchors.back().IsDespawn = JoinedAnchors(i, anchors.size() - 1).empty();
   }
-
-  std::shared_ptr<NavigationPaths> _graph = std::make_shared<NavigationPaths>();
-};
-
-}  // namespace
-
-std::shared_ptr<NavigationPaths> CreateRailGraph(const std::vector<PathData>& paths) {
-  std::vector<Line> drawn, tracks;
-  for (const PathData& path : paths) {
-    Line line = Sample(path.Points, drawn);
-    if (path.IsDouble) {
-      AddDoubleTrack(tracks, line, path.Points.back().IsStop);
-    } else {
-      tracks.push_back(line);
-    }
-    drawn.push_back(std::move(line));
-  }
-  for (Line& track : tracks) DropStraightVertices(track);
-  for (std::size_t i = 0; i < tracks.size(); ++i) {
-    for (std::size_t k = 0; k < i; ++k) AddCrossings(tracks[i], tracks[k]);
-  }
-  return GraphBuilder().Build(tracks);
 }

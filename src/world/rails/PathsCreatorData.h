@@ -1,7 +1,8 @@
 #pragma once
 #include <boost/describe.hpp>
+#include <optional>
 
-#include "world/rails/NavigationPaths.h"
+#include "world/rails/BezierPath.h"
 
 /// An anchor of a drawn path.
 struct PointData {
@@ -11,18 +12,64 @@ struct PointData {
   /// elsewhere bends evenly between its neighbours.
   std::optional<float> Heading;
   bool IsStop = false;  ///< on the last anchor: the track ends at a buffer stop
+  bool IsSpawn = false;
+  bool IsDespawn = false;
 };
-BOOST_DESCRIBE_STRUCT(PointData, (), (At, Label, Heading, IsStop))
+BOOST_DESCRIBE_STRUCT(PointData, (), (At, Label, Heading, IsStop, IsSpawn, IsDespawn))
 
-/// Bézier curves from anchor to anchor.
+/// Curves from anchor to anchor.
 struct PathData {
   std::vector<PointData> Points;
   /// Two tracks side by side, whose points are named "LABEL.Out" (the right one) and "LABEL.In". Before a buffer stop
   /// they join, so that a train comes on one and backs out on the other.
   bool IsDouble = false;
+  /// The name of an object below the network that shows this track in its place, so that it can be hidden.
+  std::string ShownBy;
 };
-BOOST_DESCRIBE_STRUCT(PathData, (), (Points, IsDouble))
+BOOST_DESCRIBE_STRUCT(PathData, (), (Points, IsDouble, ShownBy))
 
-/// Paths join where their anchors coincide, and get a crossing wherever else they meet. Throws when a path has fewer
-/// than two anchors or the same one twice in a row.
-std::shared_ptr<NavigationPaths> CreateRailGraph(const std::vector<PathData>& paths);
+/// The drawn paths of a rail network. Asking for a path's curves throws when it, or one before it, has fewer than two
+/// anchors or the same one twice in a row.
+class PathsCreatorData {
+ public:
+  /// A point of a path's Bézier curves; every third one is an anchor.
+  struct Handle {
+    std::size_t PathIndex;
+    std::size_t PointIndex;
+    bool operator==(const Handle&) const = default;
+  };
+
+  std::vector<PathData> pathsData;
+  float vertexPathMaxAngleError = 0.06f;  ///< in degrees: a vertex that bends less is dropped from a track
+  float vertexPathMinVertexSpacing = 6;
+  float AutoControlLength = 0.38f;  ///< as a part of the distance between two anchors
+
+  const PathData& GetPathCreatorData(std::size_t i) const { return pathsData.at(i); }
+  /// A short straight one.
+  void AddBezierPath();
+  /// The only one stays.
+  void RemoveBezierPath(std::size_t index);
+  void ResetBezierPaths();
+
+  BezierPath GetBezierPath(std::size_t i) const;
+  std::vector<BezierPath> GetBezierPaths() const;
+  /// With the labels of its anchors.
+  VertexPath GetVertexPath(std::size_t i) const;
+  std::vector<VertexPath> GetVertexPaths() const;
+  VertexPath GetVertexPathForSegment(std::size_t pathIndex, std::size_t segmentIndex) const;
+  /// Joined in the given order.
+  VertexPath GetVertexPathForSegments(std::size_t pathIndex, const std::vector<std::size_t>& segmentIndexes) const;
+  std::vector<std::vector<VertexPath>> GetVertexPathsSegments() const;
+
+  /// The anchors of other paths within twice `handleSize` of this one: its junction. None for a control point.
+  std::vector<Handle> GetSnappedHandlesData(std::size_t pathIndex, std::size_t handleIndex, float handleSize) const;
+  /// Marks the loose ends of the network, and clears the marks of joined ones.
+  void AutomarkSpawnDespawn();
+
+ private:
+  std::vector<Handle> JoinedAnchors(std::size_t pathIndex, std::size_t anchor) const;
+  engine::Vector2 HeadingAt(std::size_t pathIndex, std::size_t anchor) const;
+
+  BOOST_DESCRIBE_CLASS(PathsCreatorData, (),
+                       (pathsData, vertexPathMaxAngleError, vertexPathMinVertexSpacing, AutoControlLength), (), ())
+};

@@ -19,17 +19,15 @@ Row<TrainDefinition> SpecialTrainSpawnerBehaviour::FindTrainDefinition(std::int3
 }
 
 void SpecialTrainSpawnerBehaviour::SpawnSpecialTrain(const SpecialTrain& train) {
-  const auto session = MakeShared<TrainSessionData>();
-  session->InstanceId = train.InstanceId;
-  session->DefinitionId = train.Definition->Id;
-  session->Route = {RouteType::Destination, AIAssignmentBehaviour::NoLocation, Context()->ServerTime().AddHours(-1),
-                    train.Arrival};
-  session->TrainLoad = {train.ArticleId, 1};
+  const Shared<TrainData> data =
+      WorldTrainsBehaviour::CreateFakeTrainData(train.Definition, Context()->ServerTime().AddHours(-1), train.Arrival);
+  data->Session->InstanceId = train.InstanceId;
+  data->Session->TrainLoad = {train.ArticleId, 1};
 
   AITrainParameters parameters;
   parameters.InstanceId = train.InstanceId;
   parameters.Definition = train.Definition;
-  parameters.TrainData = MakeShared<TrainData>(session, train.Definition);
+  parameters.TrainData = data;
   parameters.MaxMoveSpeed = TrainManagerBehaviour::RandomMaxMoveSpeed();
   parameters.SpawnType = TrainSpawnType::Deserialized;
   parameters.ExpirationTime = train.Expiry;

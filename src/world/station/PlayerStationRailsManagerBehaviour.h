@@ -18,5 +18,5 @@ class PlayerStationRailsManagerBehaviour : public VornethBehavior<PresentationCo
   void RefreshRails();
   void OnPlayerLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) { RefreshRails(); }
 
-  BOOST_DESCRIBE_CLASS(PlayerStationRailsManagerBehaviour, (), (), (), ())
+  BOOST_DESCRIBE_CLASS(PlayerStationRailsManagerBehaviour, (), (MeshSwitcher), (), ())
 };

@@ -23,20 +23,12 @@ AIScheduler::AIScheduler(NavigationManagerBehaviour& navigation, AIAssignmentBeh
     : _navigation(&navigation), _assignment(&assignment), _worldTrain(worldTrain), _train(&train) {}
 
 void AIScheduler::UpdateScheduler(DateTime serverTime) {
-  const bool isLegDone = _train->AiTask->IsFinished();
   switch (_state) {
     case State::Initial: return UpdateBeforeStart();
-    case State::RunningToSplit:
-      if (isLegDone) UpdateRunningToSplit();
-      return;
-    case State::RunningToStop:
-      if (!isLegDone) return;
-      _state = State::WaitingForUserInteraction;
-      return _worldTrain.OnTrainArrivedToUserInteractionPoint();
+    case State::RunningToSplit: return UpdateRunningToSplit();
+    case State::RunningToStop: return UpdateRunningToStop();
     case State::WaitingForUserInteraction: return UpdateWaitingForUserInteraction(serverTime);
-    case State::RunningToDespawn:
-      if (isLegDone) _state = State::Final;
-      return;
+    case State::RunningToDespawn: return UpdateRunningToDespawn();
     case State::Final: return;
   }
 }
@@ -63,6 +55,7 @@ void AIScheduler::UpdateBeforeStart() {
 }
 
 void AIScheduler::UpdateRunningToSplit() {
+  if (!IsLegDone()) return;
   if (!UsesStops()) return RunToDespawn({});
   for (std::size_t i = 0; i < _assignment->Stops().size(); ++i) {
     NavigationLocationPoint* stop = _assignment->Stops()[i];
@@ -70,6 +63,16 @@ void AIScheduler::UpdateRunningToSplit() {
     if (_assignment->StopPoints[i]->WaitsForUser()) ReservePoint(*stop);
     return RunToStop({}, i);
   }
+}
+
+void AIScheduler::UpdateRunningToStop() {
+  if (!IsLegDone()) return;
+  _state = State::WaitingForUserInteraction;
+  _worldTrain.OnTrainArrivedToUserInteractionPoint();
+}
+
+void AIScheduler::UpdateRunningToDespawn() {
+  if (IsLegDone()) _state = State::Final;
 }
 
 void AIScheduler::UpdateWaitingForUserInteraction(DateTime serverTime) {

@@ -29,7 +29,10 @@ class AIScheduler {
  private:
   void UpdateBeforeStart();
   void UpdateRunningToSplit();
+  void UpdateRunningToStop();
+  void UpdateRunningToDespawn();
   void UpdateWaitingForUserInteraction(DateTime serverTime);
+  bool IsLegDone() const { return _train->AiTask->IsFinished(); }
   bool UsesStops() const;
   void RunToStop(AITrainTask::Leg leg, std::size_t stopIndex);
   void RunToDespawn(AITrainTask::Leg leg);

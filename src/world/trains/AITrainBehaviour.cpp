@@ -54,10 +54,9 @@ void AITrainBehaviour::Init(engine::Ref<TrainManagerBehaviour> trainManager, eng
   _resumeAfterWaitFinished = resumeAfterWaitFinished;
   _alignWithXAxis = alignWithXAxis;
   _trainLength = _maxVehicleLength = 0;
-  _maxMoveSpeed = _worldTrain ? _worldTrain->Parameters.MaxMoveSpeed : TrainManagerBehaviour::RandomMaxMoveSpeed();
-  if (!_worldTrain && TrainTestScene::Instance) {
-    _maxMoveSpeed = TrainManagerBehaviour::DefaultMaxMoveSpeed * TrainTestScene::Instance->SpeedMultiplier;
-  }
+  const float sceneFactor = TrainTestScene::Instance ? TrainTestScene::Instance->SpeedMultiplier : 1;
+  _maxMoveSpeed =
+      _worldTrain ? _worldTrain->Parameters.MaxMoveSpeed : TrainManagerBehaviour::RandomMaxMoveSpeed(sceneFactor);
   _maxMoveSpeed *= speedMultiplier.value_or(1);
   AiTask = MakeShared<AITrainTask>(_worldTrain, *this);
   Log::Debug("AITrain initialized: " + Object().Name);
@@ -118,8 +117,6 @@ void AITrainBehaviour::FinishSpawn() {
   engine::Ref<AITrainVehicleBehaviour> last;
   for (const auto& object : VehiclesGameObjects) {
     const auto vehicle = object->GetComponent<AITrainVehicleBehaviour>();
-    _trainLength += vehicle->Length;
-    _maxVehicleLength = std::max(_maxVehicleLength, vehicle->Length);
     if (last) last->NextVehicle = vehicle;
     last = vehicle;
   }
@@ -127,6 +124,28 @@ void AITrainBehaviour::FinishSpawn() {
   if (MainPivot()) InitAudioSources();
   SwitchCargo(Cargo, 0);
   _onSpawnFinished();
+  FitToPath();
+}
+
+void AITrainBehaviour::FitToPath() {
+  const float scale = Path ? Path->Graph->VehicleScale : 1;
+  GetTransform().SetLocalScale(engine::Vector3(scale));
+  _trainLength = CalculateTrainLength() * scale;
+  _maxVehicleLength = CalculateMaxVehicleLength() * scale;
+}
+
+float AITrainBehaviour::CalculateTrainLength() const {
+  float length = 0;
+  for (engine::Ref<AITrainVehicleBehaviour> each = Locomotive; each; each = each->NextVehicle) length += each->Length;
+  return length;
+}
+
+float AITrainBehaviour::CalculateMaxVehicleLength() const {
+  float longest = 0;
+  for (engine::Ref<AITrainVehicleBehaviour> each = Locomotive; each; each = each->NextVehicle) {
+    longest = std::max(longest, each->Length);
+  }
+  return longest;
 }
 
 void AITrainBehaviour::SetActive(bool active) {
@@ -200,6 +219,7 @@ void AITrainBehaviour::Go(Shared<NavigationPath> path, float nextStopFromPathSta
     const bool hadLock = _pathLock.has_value();
     UnlockPath();
     Path = std::move(path);
+    FitToPath();
     _distanceFromPathStart = _trainLength;
     if (hadLock) RelockPath();
   }
@@ -277,17 +297,29 @@ void AITrainBehaviour::UpdateRunning() {
   }
   const float limit = std::min(RoomBefore(std::min(obstacle, crossroads)), DistanceToNextStop());
 
-  const float seconds = engine::Time::FrameTime();
   if (limit >= DecelerationDistance) {
-    _currentTrainSpeed = std::min(_currentTrainSpeed + TrainManagerBehaviour::Acceleration * seconds, _maxMoveSpeed);
+    AccelerateToMaxSpeed();
   } else {
-    const float target =
-        engine::Lerp(TrainManagerBehaviour::MinMoveSpeed, _maxMoveSpeed, EaseOutSine(limit / DecelerationDistance));
-    _currentTrainSpeed = engine::Lerp(_currentTrainSpeed, target, seconds);
+    SlowDownWithin(limit);
   }
-  const float move = ClampMoveDistance(seconds * _currentTrainSpeed, limit);
-  if (_state != State::Running) _currentTrainSpeed = 0;
+  const float move = ClampMoveDistance(engine::Time::FrameTime() * _currentTrainSpeed, limit);
+  if (_state != State::Running) StopImmediately();
   MoveTrain(move);
+}
+
+void AITrainBehaviour::AccelerateToMaxSpeed() {
+  const float gain = TrainManagerBehaviour::Acceleration * engine::Time::FrameTime();
+  _currentTrainSpeed = std::min(_currentTrainSpeed + gain, _maxMoveSpeed);
+}
+
+void AITrainBehaviour::SlowDownWithin(float distance) {
+  const float target =
+      engine::Lerp(TrainManagerBehaviour::MinMoveSpeed, _maxMoveSpeed, EaseOutSine(distance / DecelerationDistance));
+  _currentTrainSpeed = engine::Lerp(_currentTrainSpeed, target, engine::Time::FrameTime());
+}
+
+float AITrainBehaviour::DecelerationTime() const {
+  return (_currentTrainSpeed - TrainManagerBehaviour::MinMoveSpeed) / TrainManagerBehaviour::Deceleration;
 }
 
 // A train keeps clear of a busy crossing when it would have to stop on it.
@@ -344,7 +376,8 @@ void AITrainBehaviour::PlaceVehicles() {
 
 void AITrainBehaviour::RelockPath() {
   UnlockPath();
-  _pathLock = Path->Lock(_distanceFromPathStart - _trainLength, _distanceFromPathStart + SafeDistanceToObstacle, this);
+  const float rear = _distanceFromPathStart - _trainLength - Path->Graph->TailClearance;
+  _pathLock = Path->Lock(rear, _distanceFromPathStart + SafeDistanceToObstacle, this);
 }
 
 void AITrainBehaviour::UnlockPath() {

@@ -65,6 +65,9 @@ class AITrainBehaviour : public engine::Component {
   void SimulateRemainingTime(float remainingTime, bool allowSpawnInCamera);
   void SetPosition(float newDistanceFromPathStart);
   void RelockPath();
+  /// By one frame's worth.
+  void AccelerateToMaxSpeed();
+  void StopImmediately() { _currentTrainSpeed = 0; }
   void OverrideSpeed(float speed) { _currentTrainSpeed = speed; }
 
   /// One vehicle after the other, over `delay` seconds.
@@ -78,6 +81,11 @@ class AITrainBehaviour : public engine::Component {
   bool IsArrivedToNextStop() const { return _state == State::ArrivedToNextStop; }
   bool IsWaitingFinished() const { return _state == State::WaitingFinished; }
   float DistanceFromPathStart() const { return _distanceFromPathStart; }
+  /// The seconds that it would take to brake to the least speed.
+  float DecelerationTime() const;
+  /// These two measure the models, whatever the scale of the track.
+  float CalculateTrainLength() const;
+  float CalculateMaxVehicleLength() const;
   /// The locomotive's; none until the vehicles are loaded.
   engine::Ref<engine::SceneObject> MainPivot() const { return Locomotive ? Locomotive->MainPivot() : nullptr; }
 
@@ -92,6 +100,8 @@ class AITrainBehaviour : public engine::Component {
   void LoadVehicle(std::size_t slot, const std::string& key, engine::Delegate<> failed);
   void LoadFallbackVehicle(std::size_t slot);
   void FinishSpawn();
+  /// Takes the size that trains have on its path.
+  void FitToPath();
   void InitAudioSources();
   void UpdateTrainRideSound();
   engine::Task<> SwitchCargoAsync(CargoState cargoState, float delayBetweenVehicles);
@@ -100,6 +110,7 @@ class AITrainBehaviour : public engine::Component {
   void UpdateWaitingForFreeRail();
   void UpdateWaiting();
   void UpdateRunning();
+  void SlowDownWithin(float distance);
   void DoSimulationOfRemainingTime();
   float SimulatedAdvance(const SimulationRequest& request) const;
   float StartOutsideCameraView(float front, float rear) const;

@@ -35,8 +35,9 @@ Vector3 AlignedPart::PivotBetween(Vector3 front, Vector3 rear) const {
 
 void AlignedPart::AlignToPath(const NavigationPath& path, float vehicleOffset, bool reverse, bool alignToXAxis) const {
   const float facing = reverse ? -1 : 1;
-  const TrackPose front = path.PointOnPath(vehicleOffset + facing * RelPositionFrontWheel);
-  const TrackPose rear = path.PointOnPath(vehicleOffset + facing * RelPositionRearWheel);
+  const float forward = facing * path.Graph->VehicleScale;
+  const TrackPose front = path.PointOnPath(vehicleOffset + forward * RelPositionFrontWheel);
+  const TrackPose rear = path.PointOnPath(vehicleOffset + forward * RelPositionRearWheel);
   Place(*GoFrontWheel, front.Position, front.Direction * facing);
   Place(*GoRearWheel, rear.Position, rear.Direction * facing);
   Vector3 along = front.Position - rear.Position;
@@ -64,14 +65,15 @@ void AITrainVehicleBehaviour::Awake() {
 }
 
 void AITrainVehicleBehaviour::Start() {
-  SwitchNightLights(Object(), NightMapBehaviour::IsActive());
+  HandleNightMode();
   HandleEmbeddedAudio();
 }
 
 void AITrainVehicleBehaviour::UpdateVehiclesChainTransformation(const NavigationPath& path, float pathOffset,
                                                                 bool reverse, bool alignToXAxis) {
-  const float step = reverse ? Length : -Length;
-  const float middle = std::max(std::min(pathOffset + step / 2, path.Length - Length / 2), Length / 2);
+  const float length = Length * path.Graph->VehicleScale;
+  const float step = reverse ? length : -length;
+  const float middle = std::max(std::min(pathOffset + step / 2, path.Length - length / 2), length / 2);
   for (const AlignedPart& part : AlignedParts) part.AlignToPath(path, middle, reverse, alignToXAxis);
   if (NextVehicle) NextVehicle->UpdateVehiclesChainTransformation(path, pathOffset + step, reverse, alignToXAxis);
 }
@@ -82,6 +84,11 @@ void AITrainVehicleBehaviour::StartVehiclesChainAnimation() {
     player->Play();
   }
   if (NextVehicle) NextVehicle->StartVehiclesChainAnimation();
+}
+
+void AITrainVehicleBehaviour::SetAnimationSpeed(float speed) {
+  const auto player = GetComponent<engine::ClipPlayer>();
+  if (player && player->Clip) player->State("Default").Speed = speed;
 }
 
 void AITrainVehicleBehaviour::SwitchCargo(CargoState cargoState) {
@@ -127,6 +134,8 @@ void AITrainVehicleBehaviour::RecoverMaterials() const {
     }
   }
 }
+
+void AITrainVehicleBehaviour::HandleNightMode() const { SwitchNightLights(Object(), NightMapBehaviour::IsActive()); }
 
 void AITrainVehicleBehaviour::HandleEmbeddedAudio() const {
   if (!Context() || !Context()->SharedMaterialManager->ActiveBehaviour) return;

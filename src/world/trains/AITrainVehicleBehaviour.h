@@ -30,7 +30,7 @@ class AITrainVehicleBehaviour : public VornethBehavior<PresentationContext> {
   enum class CargoState { Hidden, Visible };
   using Pins = std::vector<engine::Ref<engine::SceneObject>>;
 
-  float Length = 1;
+  float Length = 1;  ///< of its model; on a path it grows with the graph's VehicleScale
   engine::Ref<engine::SceneObject> Cargo;
   // Where the world's effects are put.
   Pins SmokePins;
@@ -52,6 +52,7 @@ class AITrainVehicleBehaviour : public VornethBehavior<PresentationContext> {
   /// further on. What does not fit on the path bunches up at its ends.
   void UpdateVehiclesChainTransformation(const NavigationPath& path, float pathOffset, bool reverse, bool alignToXAxis);
   void StartVehiclesChainAnimation();
+  void SetAnimationSpeed(float speed);
   void SwitchCargo(CargoState cargoState);
   /// Lays it out straight in its own space, moved along its length.
   void SetLocalPositionOffset(float positionOffset);
@@ -59,6 +60,7 @@ class AITrainVehicleBehaviour : public VornethBehavior<PresentationContext> {
  private:
   void SpawnParticles() const;
   void RecoverMaterials() const;
+  void HandleNightMode() const;
   void HandleEmbeddedAudio() const;
 
   BOOST_DESCRIBE_CLASS(AITrainVehicleBehaviour, (),

@@ -47,6 +47,12 @@ TrainPurposeEnum CalculateSafeTrainPurpose(const TrainData& train) {
   return needsLoad || purpose == TrainPurposeEnum::Event ? purpose : TrainPurposeEnum::Cargo;
 }
 
+Shared<TrainData> CreateFakeTrainDataClone(const TrainData& train) {
+  const auto session = MakeShared<TrainSessionData>(*train.Session);
+  session->InstanceId = 0;
+  return MakeShared<TrainData>(session, train.Definition);
+}
+
 }  // namespace
 
 AIWorldTrain::AIWorldTrain(PresentationContext& context, const TrainManagers& trainManagers,
@@ -121,10 +127,10 @@ void AIWorldTrain::UpdateState() {
     if (isDesiredShown) LeaveInitialState(desired);
   } else if (desired.State == _state) {
     StayInCurrentState(desired, isDesiredShown);
-  } else if (!IsShownOn(screen, _state)) {
+  } else if (IsShownOn(screen, _state)) {
+    ChangeStateOnActiveScreen(desired);
+  } else {
     ChangeStateOnInactiveScreen(desired, isDesiredShown);
-  } else if (IsSchedulerFinished()) {  // before the player's eyes it ends its route first
-    TakeState(desired.State);
   }
 }
 
@@ -146,6 +152,11 @@ void AIWorldTrain::StayInCurrentState(Phase desired, bool isShown) {
     DestroyTrainInstance();
     CreateTrainInstance();
   }
+}
+
+// Before the player's eyes it ends its route first.
+void AIWorldTrain::ChangeStateOnActiveScreen(Phase desired) {
+  if (IsSchedulerFinished()) TakeState(desired.State);
 }
 
 void AIWorldTrain::ChangeStateOnInactiveScreen(Phase desired, bool isShown) {
@@ -183,17 +194,17 @@ void AIWorldTrain::OnScreenChanged(ScreenEnum screen) {
 void AIWorldTrain::UpdateTrainData() {
   const ::TrainData& train = *TrainData();
   if (IsFinalState() || !train.IsEmpty() || train.Session->InstanceId == 0) return;
-  if (_context.ServerTime() <= train.GetArrivalTime()) return;
-  const auto session = MakeShared<TrainSessionData>(*train.Session);
-  session->InstanceId = 0;
-  Parameters.TrainData = MakeShared<::TrainData>(session, train.Definition);
+  if (_context.ServerTime() > train.GetArrivalTime()) Parameters.TrainData = CreateFakeTrainDataClone(train);
 }
 
 // Its scene object
 
+std::int32_t AIWorldTrain::CalculateTrainManagerRegionId() const {
+  return RegionOf(_state) == NoRegion ? TrainManagerBehaviour::StationRegionId : RegionOf(_state);
+}
+
 void AIWorldTrain::CreateTrainInstance() {
-  const std::int32_t regionId =
-      RegionOf(_state) == NoRegion ? TrainManagerBehaviour::StationRegionId : RegionOf(_state);
+  const std::int32_t regionId = CalculateTrainManagerRegionId();
   const auto found = _trainManagers.find(regionId);
   if (found == _trainManagers.end() || !found->second) {
     return Log::Error(fmt::format("There is no TrainManagerBehaviour component with region id: {}", regionId),
@@ -273,6 +284,8 @@ void AIWorldTrain::CreateMarkerForTrainFromJob() const {
 void AIWorldTrain::OnTrainUnloaded() {
   if (_scheduler && _train) _scheduler->OnUserFinishedInteraction();
   _state = State::RunningToDepot;
+  // Not only with the next frame: by then the train may have its next load, and this one would wait for a tap.
+  if (InstanceId() > 0) Parameters.TrainData = CreateFakeTrainDataClone(*TrainData());
   if (const auto pivot = MainPivot()) _context.MarkerManager->DestroyMarker(pivot->GetTransform());
 }
 

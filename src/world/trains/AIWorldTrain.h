@@ -92,12 +92,14 @@ class AIWorldTrain : public engine::Lived {
 
   Phase CalculateDesiredStateFromSessionTime() const;
   std::int32_t RegionOf(State state) const;
+  std::int32_t CalculateTrainManagerRegionId() const;
   bool IsShownOn(ScreenEnum screen, State state) const;
   AITrainVehicleBehaviour::CargoState CalculateCargoState() const;
 
   void UpdateState();
   void LeaveInitialState(Phase desired);
   void StayInCurrentState(Phase desired, bool isShown);
+  void ChangeStateOnActiveScreen(Phase desired);
   void ChangeStateOnInactiveScreen(Phase desired, bool isShown);
   /// Without a scene object.
   void TakeState(State state);

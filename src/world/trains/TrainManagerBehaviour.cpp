@@ -38,8 +38,8 @@ void TrainManagerBehaviour::Update() {
   }
 }
 
-float TrainManagerBehaviour::RandomMaxMoveSpeed() {
-  return DefaultMaxMoveSpeed + engine::Random::Range(0.0f, RandomMaxSpeedAddition);
+float TrainManagerBehaviour::RandomMaxMoveSpeed(float multiplier) {
+  return DefaultMaxMoveSpeed * multiplier + engine::Random::Range(0.0f, RandomMaxSpeedAddition);
 }
 
 std::vector<Assignment> TrainManagerBehaviour::Select(

@@ -19,7 +19,10 @@ class TrainManagerBehaviour : public engine::Component {
   static constexpr float RandomMaxSpeedAddition = 20;
   static constexpr float MinMoveSpeed = 2;
   static constexpr float Acceleration = 10;
-  static constexpr float DefaultDecelerationDistance = 312;
+  static constexpr float Deceleration = 4;
+  static constexpr float DefaultDecelerationTime = (DefaultMaxMoveSpeed - MinMoveSpeed) / Deceleration;
+  static constexpr float DefaultDecelerationDistance =
+      (DefaultMaxMoveSpeed + MinMoveSpeed) / 2 * DefaultDecelerationTime;
 
   std::int32_t RegionId = StationRegionId;
   std::int32_t MaxSpawnedTrainsCount = 6;
@@ -30,8 +33,8 @@ class TrainManagerBehaviour : public engine::Component {
   void Awake() override;
   void Update() override;
 
-  /// The top speed of an ordinary train.
-  static float RandomMaxMoveSpeed();
+  /// The top speed of an ordinary train, or of one that is about `multiplier` times as fast.
+  static float RandomMaxMoveSpeed(float multiplier = 1);
   engine::Ref<NavigationManagerBehaviour> NavigationManagerReadOnly() const { return _navigationManager; }
   bool CanSpawnTrain() const { return _spawnedTrainsCount < MaxSpawnedTrainsCount; }
   void IncSpawnedTrainsCount() { ++_spawnedTrainsCount; }

@@ -34,7 +34,7 @@ void WorldTrainsBehaviour::Awake() {
   RefreshTrainManagers();
 }
 
-void WorldTrainsBehaviour::Start() {
+void WorldTrainsBehaviour::SpawnDeserializedTrains() {
   const engine::Ref<ITrainModel> trains = Context()->GetModel<ITrainModel>();
   for (const auto& train : trains->GetTrainsOnTrip()) SpawnTrain(train, TrainSpawnType::Deserialized);
   for (const auto& train : trains->GetTrainsWaitingForUnload()) SpawnTrain(train, TrainSpawnType::Deserialized);
@@ -76,17 +76,21 @@ void WorldTrainsBehaviour::SpawnWhistleTrain(const engine::Ref<AIAssignmentBehav
       Context()->Definitions().Get<TrainDefinition>(engine::Random::Element(spawnableDefinitionIds));
   // A trip that ends now makes it a train of the station.
   const DateTime now = Context()->ServerTime();
-  const auto session = MakeShared<TrainSessionData>();
-  session->DefinitionId = parameters.Definition->Id;
-  session->Route = {RouteType::Destination, AIAssignmentBehaviour::NoLocation, now - TimeSpan::FromHours(1), now};
-  parameters.TrainData = MakeShared<TrainData>(session, parameters.Definition);
+  parameters.TrainData = CreateFakeTrainData(parameters.Definition, now.AddHours(-1), now);
   const float multiplier = engine::Random::Range(WhistleTrainSpeedMultiplierMin, WhistleTrainSpeedMultiplierMax);
-  parameters.MaxMoveSpeed = TrainManagerBehaviour::DefaultMaxMoveSpeed * multiplier +
-                            engine::Random::Range(0.0f, TrainManagerBehaviour::RandomMaxSpeedAddition);
+  parameters.MaxMoveSpeed = TrainManagerBehaviour::RandomMaxMoveSpeed(multiplier);
   parameters.IsWhistleTrain = parameters.SpawnCloseToCamera = parameters.IgnoreStopPoints = true;
   parameters.ForcedCargoState = AITrainVehicleBehaviour::CargoState::Visible;
   parameters.CustomAssignment = customAssignment;
   SpawnTrain(std::move(parameters));
+}
+
+Shared<TrainData> WorldTrainsBehaviour::CreateFakeTrainData(const Row<TrainDefinition>& definition, DateTime departure,
+                                                            DateTime arrival) {
+  const auto session = MakeShared<TrainSessionData>();
+  session->DefinitionId = definition->Id;
+  session->Route = {RouteType::Destination, AIAssignmentBehaviour::NoLocation, departure, arrival};
+  return MakeShared<TrainData>(session, definition);
 }
 
 bool WorldTrainsBehaviour::IsAssignmentFree(const AIAssignmentBehaviour& assignment) const {
@@ -127,11 +131,10 @@ void WorldTrainsBehaviour::OnTrainDispatched(const TrainModel::OnTrainDispatched
   SpawnTrain(Context()->GetModel<ITrainModel>()->GetById(event.TrainId), TrainSpawnType::Dispatched);
 }
 
-// The train's last trip may still be on its way to the depot, under the same id.
+// The train's last trip may still be about under the same id, but that one holds a copy of its data.
 void WorldTrainsBehaviour::OnTrainSentToDepo(const TrainModel::OnTrainSentToDepotEvent& event) {
-  const engine::Ref<AIWorldTrain> train = FindTrain([&](const AIWorldTrain& each) {
-    return each.InstanceId() == event.TrainId && !each.IsRunningToDepot() && !each.IsFinalState();
-  });
+  const engine::Ref<AIWorldTrain> train =
+      FindTrain([&](const AIWorldTrain& each) { return each.TrainData()->Session->InstanceId == event.TrainId; });
   if (train) train->OnTrainUnloaded();
 }
 

@@ -19,7 +19,7 @@ class WorldTrainsBehaviour : public VornethBehavior<PresentationContext> {
   bool ClickableTrains = true;
 
   void Awake() override;
-  void Start() override;
+  void Start() override { SpawnDeserializedTrains(); }
   void Update() override;
 
   /// It gets its scene object in a later frame, when its screen is shown.
@@ -27,6 +27,10 @@ class WorldTrainsBehaviour : public VornethBehavior<PresentationContext> {
   /// A fast train of one of these kinds that runs through the station once.
   void SpawnWhistleTrain(const engine::Ref<AIAssignmentBehaviour>& customAssignment,
                          const std::vector<std::int32_t>& spawnableDefinitionIds);
+
+  /// An empty train that is not the player's, on a trip to nowhere.
+  static Shared<TrainData> CreateFakeTrainData(const Row<TrainDefinition>& definition, DateTime departure,
+                                               DateTime arrival);
 
   /// The player's level opens it, and no train is on it.
   bool IsAssignmentFree(const AIAssignmentBehaviour& assignment) const;
@@ -40,6 +44,7 @@ class WorldTrainsBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   void RefreshTrainManagers();
+  void SpawnDeserializedTrains();
   void SpawnTrain(const Shared<TrainData>& train, TrainSpawnType spawnType);
   engine::Ref<AIWorldTrain> FindTrain(const std::function<bool(const AIWorldTrain&)>& fits) const;
   void Unload(const TrainData& train);
