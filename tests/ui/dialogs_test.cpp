@@ -4,21 +4,25 @@
 #include "app/managers/ScreenManager.h"
 #include "app/managers/SettingsManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/frame/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "engine/window/WindowNotices.h"
 #include "model/shop/ContainerModel.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/framework/dialogs/DisclaimerPopupBehaviour.h"
 #include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/framework/dialogs/InputPopupBehaviour.h"
+#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/info/ModularInfoPopupBehaviour.h"
-#include "ui/framework/input/DragAndDrop.h"
+#include "ui/framework/input/DraggableUIElementBehaviour.h"
+#include "ui/framework/input/DropAreaBehaviour.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
 #include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "ui/framework/screens/TrainRidePopupBehaviour.h"
-#include "ui/framework/screens/UIScreenBehaviour.h"
 #include "ui/framework/screens/WelcomePopupBehaviour.h"
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
 #include "ui/framework/story/IntroPopup.h"
@@ -63,6 +67,50 @@ TEST_F(DialogsTest, TheBackKeyAsksBeforeTheGameEnds) {
   EXPECT_FALSE(engine::WindowNotices::Get().HasQuit);
   Tap("ConfirmationPopup/Confirm");
   EXPECT_TRUE(engine::WindowNotices::Get().HasQuit);
+}
+
+TEST_F(DialogsTest, ALaterQuestionDoesNotOfferToQuit) {
+  const auto ask = [&] {
+    Popups().Open<ConfirmationPopupBehaviour>()->Show(ConfirmationPopupProperties{"Sell it?", Note("sold")});
+    const std::vector<std::string> texts = _game->Texts("ConfirmationPopup");
+    Popups().CloseAll();
+    return texts;
+  };
+  const std::vector<std::string> usual = ask();
+  _game->Press(engine::Key::Escape);
+  Popups().CloseAll();
+  EXPECT_EQ(ask(), usual);
+}
+
+TEST_F(DialogsTest, TheQuestionToQuitComesBeforeAnError) {
+  Popups().Open<ConfirmationPopupBehaviour>()->Show(ConfirmationPopupProperties{"Sell it?", Note("sold")});
+  Popups().Open<ServerErrorPopupBehaviour>();
+  _game->Press(engine::Key::Escape);
+  Tap("ConfirmationPopup/Confirm");
+  EXPECT_TRUE(engine::WindowNotices::Get().HasQuit);
+  EXPECT_THAT(_done, IsEmpty());
+}
+
+TEST_F(DialogsTest, TheWholeDesignFitsWindowsOfAnyShape) {
+  const engine::RectTransform& canvas = *_game->Object("Canvas").GetTransform().AsRect();
+  const struct {
+    int Width, Height;
+    engine::Vector2 Room;
+  } windows[] = {
+      {1024, 768, {1280, 960}}, {2520, 1080, {1680, 720}}, {640, 360, {1280, 720}}, {1280, 720, {1280, 720}}};
+  for (const auto& window : windows) {
+    engine::Screen::SetSize(window.Width, window.Height);
+    _game->Step(2);
+    EXPECT_LT(glm::distance(canvas.Size(), window.Room), 0.5f) << window.Width;
+  }
+}
+
+TEST_F(DialogsTest, AChangeOfScreensDuringTheFirstFadeIsNotLost) {
+  Popups().Get<ScreenTransitionPopupBehaviour>()->ForceFadeOut();
+  _game->Step();
+  Popups().Open<ScreenTransitionPopupBehaviour>()->AddTransitionAction(Note("changed"));
+  _game->Wait(1.5);
+  EXPECT_THAT(_done, ElementsAre("changed"));
 }
 
 TEST_F(DialogsTest, ScreenPanelsComeBackWithTheLastPopupThatHidThem) {

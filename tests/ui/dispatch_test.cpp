@@ -10,7 +10,6 @@
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
-#include "ui/framework/markers/LocationMarkers.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/common/ArticlePopups.h"
 #include "ui/popups/common/ArticleTiles.h"

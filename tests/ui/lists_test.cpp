@@ -1,7 +1,7 @@
 #include "app/startup/RegisterApp.h"
 #include "engine/RegisterEngine.h"
 #include "support/InterfaceTest.h"
-#include "ui/framework/animation/AnimatorBehaviours.h"
+#include "ui/framework/animation/AnimatorEventDispatcher.h"
 #include "ui/framework/animation/SimpleAnimation.h"
 #include "ui/framework/lists/DynamicVirtualLayout.h"
 #include "ui/framework/widgets/NumberExtensions.h"

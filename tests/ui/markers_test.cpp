@@ -1,14 +1,26 @@
 #include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
 #include "engine/world/Camera.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/ShipDefinition.h"
 #include "model/destinations/DestinationData.h"
 #include "model/destinations/LocationModel.h"
 #include "model/jobs/JobModel.h"
+#include "model/regions/RegionModel.h"
+#include "model/ships/ShipModel.h"
 #include "support/game/GameTest.h"
-#include "ui/framework/markers/BuildingMarkers.h"
-#include "ui/framework/markers/DockMarkerBehaviour.h"
-#include "ui/framework/markers/LocationMarkers.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/SmallTradeMarkerBehaviour.h"
+#include "ui/framework/markers/TurntableArticleMarkerBehaviour.h"
+#include "ui/framework/markers/WhistleMarkerBehaviour.h"
+#include "ui/framework/markers/map/DestinationMarkerBehaviour.h"
+#include "ui/framework/markers/map/JobMarkerBehaviour.h"
+#include "ui/framework/markers/map/JourneyMarkerBehaviour.h"
+#include "ui/framework/markers/map/RegionQuestMarkerBehaviour.h"
+#include "ui/framework/markers/map/RegionQuestMilestoneMarkerBehaviour.h"
+#include "ui/framework/markers/station/CityLocationMarkerBehaviour.h"
+#include "ui/framework/markers/station/DockMarkerBehaviour.h"
+#include "ui/framework/markers/station/FactoryMarkerBehaviour.h"
+#include "ui/framework/markers/station/ShipMarkerBehaviour.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -82,6 +94,18 @@ TEST_F(MarkerTest, WaitsAtTheEdgeAndPointsToItsPlace) {
   EXPECT_EQ(arrow->Color->A, 0);
 }
 
+TEST_F(MarkerTest, APlaceBehindTheCameraIsShownAtTheLowerEdge) {
+  Game& game = Play();
+  Transform& anchor = AnchorAt({640, 360});
+  const Vector3 eye = Camera::Main()->GetTransform().Position();
+  anchor.SetPosition({eye.x, 0, eye.z - 5000});
+  ASSERT_LT(Camera::Main()->WorldToScreen(anchor.Position()).z, 0);
+  const Ref<MarkerBehaviour> marker = Markers(game).CreateMarker(anchor, "article_coal");
+  marker->SetKeepOnScreen(true);
+  game.Step();
+  EXPECT_LT(marker->GetTransform().Position().y, 200);
+}
+
 TEST_F(MarkerTest, JobOpensOnlyFromItsLevelAndNotUnderATouchFilter) {
   Game& game = Play();
   const auto jobAt = [&](std::int32_t jobLocation) {
@@ -130,6 +154,75 @@ TEST_F(MarkerTest, DockIsLockedBelowItsLevel) {
   dock.Init(_countTap);
   EXPECT_EQ(dock.CurrentState, DockMarkerStates::Locked);
   EXPECT_TRUE(game.Shows("Tested/Lock"));
+}
+
+TEST_F(MarkerTest, AFinishedJourneyTurnsCollectableByItself) {
+  Game& game = Play();
+  const auto session = MakeShared<JobSessionData>(JobSessionData{
+      .Id = "journey", .JobLocationId = 1, .RequiredArticle = {100, 40}, .Slot = 7, .CurrentArticleAmount = 40});
+  session->CompleteTime = game.Presentation().ServerTime() + TimeSpan::FromSeconds(60);
+  Create<JourneyMarkerBehaviour>(game, {640, 300},
+                                 {MakeShared<JobData>(session, game.Presentation().Definitions()), _countTap});
+  EXPECT_FALSE(game.Shows("Tested/Tick"));
+  game.Skip(61);
+  game.Step(13);
+  EXPECT_TRUE(game.Shows("Tested/Tick"));
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 0) << "journeys begin at a higher level";
+}
+
+TEST_F(MarkerTest, AShipShowsWhatItWaitsFor) {
+  Game& game = Play();
+  const DateTime now = game.Presentation().ServerTime();
+  const DateTime later = now + TimeSpan::FromSeconds(600);
+  auto& marker = Create<ShipMarkerBehaviour>(game, {640, 300});
+  const struct {
+    DateTime ExpireAt;
+    std::int32_t Wanted;
+    bool ShowsRing, ShowsTime;
+  } cases[] = {{DateTime::MinValue(), 9999, false, false}, {later, 9999, true, true}, {later, 1, false, true}};
+  for (const auto& each : cases) {
+    const auto session = MakeShared<ShipSessionData>(ShipSessionData{1, now, each.ExpireAt, {{100, each.Wanted}}, {}});
+    marker.Init(MakeShared<ShipData>(ShipData{session, game.Presentation().Definitions().Get<ShipDefinition>(1)}),
+                _countTap);
+    EXPECT_EQ(game.Shows("Tested/Ring"), each.ShowsRing);
+    EXPECT_EQ(game.Shows("Tested/Ready"), !each.ShowsRing);
+    EXPECT_EQ(game.Shows("Tested/Time"), each.ShowsTime);
+  }
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 1);
+}
+
+TEST_F(MarkerTest, QuestMarkersShowTheNextRewardAndLeadToTheLog) {
+  Game& game = Play(R"({"regions": {"RegionProgressions": [{"RegionId": 1, "Quests": [
+      {"RegionQuestType": 2, "JobLocationId": 1, "Milestone": 0, "Progress": 1}]}]}})");
+  const QuestId id{1, RegionQuestType::StoryJob, 1};
+  const Shared<RegionQuestData> quest = game.Get<IRegionModel>()->GetQuestById(id);
+  auto& milestone = Create<RegionQuestMilestoneMarkerBehaviour>(game, {400, 300}, {quest, _countTap});
+  const Ref<Image> icon = milestone.Object().Find("Body/Icon")->GetComponent<Image>();
+  const Ref<Sprite> gems = icon->Sprite;
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 1);
+  quest->Session->Milestone = 2;
+  milestone.Init({quest, _countTap});
+  EXPECT_NE(*icon->Sprite, gems) << "the third milestone pays a chest";
+
+  game.Tap(Create<RegionQuestMarkerBehaviour>(game, {640, 300}, {id.JobLocationId, id}).Object());
+  EXPECT_TRUE(game.Shows("QuestLogPopup"));
+}
+
+TEST_F(MarkerTest, TradesAndCityPlacesShowTheirKind) {
+  Game& game = Play();
+  auto& trade = Create<SmallTradeMarkerBehaviour>(game, {400, 300});
+  trade.Init(SmallTradeMarkerBehaviour::SmallTradeType::Video, _countTap);
+  EXPECT_TRUE(game.Shows("Tested/Video"));
+  EXPECT_FALSE(game.Shows("Tested/Icon"));
+
+  auto& place = Create<CityLocationMarkerBehaviour>(game, {640, 300}, {true});
+  const Ref<Image> icon = place.Object().Find("Body/Icon")->GetComponent<Image>();
+  const Ref<Sprite> upgrade = icon->Sprite;
+  place.Init({false});
+  EXPECT_NE(*icon->Sprite, upgrade);
 }
 
 TEST_F(MarkerTest, WhistleIgnoresTapsWhileItShakesAndFinishesOnce) {

@@ -251,9 +251,9 @@ TEST_F(PayingTest, ANumberInputStaysWithinItsLimits) {
 
 TEST(StylesheetTest, FallsBackOnTheFirstDefaultOrTheFirst) {
   Stylesheet sheet;
-  sheet.ButtonStyles = {{"A", false, {}, {}}, {"B", false, {}, {}}};
+  sheet._buttonStyles = {{"A", false, {}, {}}, {"B", false, {}, {}}};
   EXPECT_EQ(sheet.GetStyle("X").Name, "A");
-  sheet.ButtonStyles = {{"A", false, {}, {}}, {"B", true, {}, {}}, {"B", false, {}, {}}, {"C", true, {}, {}}};
+  sheet._buttonStyles = {{"A", false, {}, {}}, {"B", true, {}, {}}, {"B", false, {}, {}}, {"C", true, {}, {}}};
   EXPECT_EQ(sheet.GetStyle("X").Name, "B");
   EXPECT_FALSE(sheet.GetStyle("B").IsDefault);
 }

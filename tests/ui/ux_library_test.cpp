@@ -2,6 +2,7 @@
 #include "engine/RegisterEngine.h"
 #include "graph/runtime/OstrelController.h"
 #include "support/InterfaceTest.h"
+#include "ui/framework/modules/AnimatedScreenBehaviour.h"
 #include "ui/framework/ux/ButtonComponents.h"
 #include "ui/framework/ux/DisplayComponents.h"
 #include "ui/framework/ux/OstrelAudioManager.h"
@@ -9,7 +10,6 @@
 #include "ui/framework/ux/ToggleGroupUIManager.h"
 #include "ui/framework/ux/UIStates.h"
 #include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
-#include "ui/framework/widgets/SmallModules.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

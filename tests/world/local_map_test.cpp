@@ -9,7 +9,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/destinations/LocationModel.h"
 #include "support/game/GameTest.h"
-#include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/markers/map/JobMarkerBehaviour.h"
 #include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
 #include "world/camera/CameraBehaviour.h"

@@ -19,7 +19,7 @@
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/TrafficWatch.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/rails/PathsCreator.h"

@@ -3,7 +3,7 @@
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityLoopModel.h"
-#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
 #include "ui/popups/city/CityLoopShopPopupBehaviour.h"
 #include "ui/popups/city/CityShopPopupBehaviour.h"

@@ -3,6 +3,7 @@
 #include "engine/ui/ScrollView.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/buttons/ShowOfferButtonBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"

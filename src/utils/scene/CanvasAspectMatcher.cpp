@@ -7,3 +7,7 @@ void CanvasAspectMatcher::UpdateCanvasScaler() {
   const float screen = static_cast<float>(engine::Screen::Width()) / static_cast<float>(engine::Screen::Height());
   scaler.Match = screen > scaler.ReferenceSize->x / scaler.ReferenceSize->y ? 1 : 0;
 }
+
+void CanvasAspectMatcher::Update() {
+  if (FollowsWindow) UpdateCanvasScaler();
+}

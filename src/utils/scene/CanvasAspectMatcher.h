@@ -1,10 +1,15 @@
 #pragma once
 #include "engine/ui/Canvas.h"
 
-/// Screens wider than the design keep its height, others its width; looked at once, when it wakes.
+/// Screens wider than the design keep its height, others its width: the whole design always fits.
 class CanvasAspectMatcher : public engine::Component {
  public:
+  /// For windows that can be resized. Off, it looks once, when it wakes.
+  bool FollowsWindow = false;
+
   void UpdateCanvasScaler();
   void Awake() override { UpdateCanvasScaler(); }
-  BOOST_DESCRIBE_CLASS(CanvasAspectMatcher, (), (), (), ())
+  void Update() override;
+
+  BOOST_DESCRIBE_CLASS(CanvasAspectMatcher, (), (FollowsWindow), (), ())
 };

@@ -5,7 +5,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/world/ParticleSystem.h"
 #include "ui/framework/animation/SimpleAnimation.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/GenericImageTextMarkerBehaviour.h"
 
 void CreateLaunchButton(PresentationContext& context, engine::Transform& anchor,
                         const engine::Ref<engine::Sprite>& sprite, engine::Delegate<> launch) {

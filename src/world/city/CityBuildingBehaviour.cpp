@@ -5,7 +5,7 @@
 #include "app/managers/SharedMaterialManager.h"
 #include "engine/animation/TimelinePlayer.h"
 #include "model/city/CityBuildings.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/station/CityBuildingMarker2019Behaviour.h"
 #include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
 
 void CityBuildingBehaviour::Init(Shared<IBuildingData> data, engine::Ref<CityBuildingAnimationsBehaviour> animations) {

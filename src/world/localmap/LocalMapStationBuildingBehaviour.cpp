@@ -3,7 +3,7 @@
 #include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/map/StationMarkerBehavior.h"
 
 void LocalMapStationBuildingBehaviour::OnEnable() {
   Context()->MarkerManager->CreateMarker<StationMarkerBehavior>(

@@ -11,7 +11,7 @@
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/events/EventsModel.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/GenericImageTextMarkerBehaviour.h"
 #include "world/spawners/CustomTrainsBehaviour.h"
 
 void AutomobileEventCustomTrainsBehaviour::Initialize() {

@@ -8,7 +8,7 @@
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
 #include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"

@@ -11,7 +11,7 @@
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/station/TrainOfferMarkerBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 namespace {

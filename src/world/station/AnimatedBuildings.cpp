@@ -2,7 +2,7 @@
 
 #include "app/managers/SharedMaterialManager.h"
 #include "model/competitions/CompetitionModel.h"
-#include "ui/framework/animation/Timelines.h"
+#include "ui/framework/animation/FactoryAnimationHandler.h"
 #include "utils/time/UpdateState.h"
 
 void AnimatedBuildingBase::Update() {

@@ -9,7 +9,7 @@
 #include "model/definitions/EraDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/jobs/JobModel.h"
-#include "ui/framework/markers/LocationMarkers.h"
+#include "ui/framework/markers/map/TrainFromJobMarkerBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"

@@ -12,7 +12,7 @@
 #include "model/destinations/LocationModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"
 #include "world/trains/AITrainBehaviour.h"

@@ -13,7 +13,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "model/whistles/WhistleCommands.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/WhistleMarkerBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "utils/time/UpdateState.h"
 

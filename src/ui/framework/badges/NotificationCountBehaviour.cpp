@@ -10,8 +10,6 @@
 #include "model/competitions/CompetitionModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/JobTypeDefinition.h"
-#include "model/definitions/RegionDefinition.h"
-#include "model/dispatchers/DispatcherModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/jobs/JobModel.h"
@@ -135,17 +133,4 @@ int NotificationCountBehaviour::Count() const {
       return -1;
     default: throw std::out_of_range(Describe() + " counts nothing that is known");
   }
-}
-
-void DispatcherCountBehaviour::Start() {
-  using Changes =
-      mp_list<TrainModel::OnTrainDispatchedEvent, TrainModel::OnTrainUnloadEvent, TrainModel::OnTrainSentToDepotEvent,
-              ActiveTrainManager::OnTrainTripFinishedEvent, DispatcherModel::OnDispatcherChangedEvent>;
-  mp_for_each<Changes>([this]<class E>(const E&) { RegisterEvent<&DispatcherCountBehaviour::OnChange<E>>(); });
-  UpdateValues();
-}
-
-void DispatcherCountBehaviour::UpdateValues() {
-  AmountText->Value = fmt::format("{}/{}", Context()->GetModel<ITrainModel>()->GetOccupiedTrainsCount(),
-                                  Context()->GetModel<IDispatcherModel>()->GetTrainSlots(Context()->ServerTime()));
 }

@@ -45,6 +45,7 @@ class NotificationCountBehaviour : public NotificationCountBehaviourBase {
 
   BOOST_DESCRIBE_CLASS(NotificationCountBehaviour, (NotificationCountBehaviourBase), (Behaviour), (), ())
 };
+
 BOOST_DESCRIBE_ENUM(NotificationCountBehaviour::NotificationBehaviour, None, CountPurchasableOffers, CountNewJobs,
                     CountFinishedJobs, CountDispatcherOffers, CountFinishedAchievements, CountCityBuildingsShopOffers,
                     CountUnreadMessageBoardItems, CountUpgradableTrains, CountNewRegions, CountDailyOfferItems,
@@ -54,20 +55,3 @@ BOOST_DESCRIBE_ENUM(NotificationCountBehaviour::NotificationBehaviour, None, Cou
                     CountUnclaimedEventMilestoneRewards, CountFinishedCompetitionTasks,
                     CountNewCityBuildingsInInventory, CountClaimableCommunityLeaderBoardRewards,
                     CountClaimableContributionLeaderBoardRewards, CountOfferWallPromotions)
-
-/// Busy trains and train slots: "2/3".
-class DispatcherCountBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<engine::Text> AmountText;
-
-  void UpdateValues();
-  void Start() override;
-
- private:
-  template <class E>
-  void OnChange(const E&) {
-    UpdateValues();
-  }
-
-  BOOST_DESCRIBE_CLASS(DispatcherCountBehaviour, (), (AmountText), (), ())
-};

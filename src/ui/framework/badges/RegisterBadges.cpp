@@ -1,5 +1,6 @@
 #include "ui/framework/badges/RegisterBadges.h"
 
+#include "ui/framework/badges/DispatcherCountBehaviour.h"
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/framework/badges/NotificationCountBehaviour.h"
 

@@ -1,6 +1,5 @@
 #include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
 
-#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
@@ -29,9 +28,4 @@ void ClaimRewardButtonBehaviour::UpdateTimeState() {
   const std::string key = isClaim && !_overrideClaimKey.empty() ? _overrideClaimKey : CaptionKeyOf(_type);
   Button->Interactable = isDue;
   ButtonText->Value = isDue ? LocalizationProvider::Translate(key) : FormatExtensions::FormatTime(_availableFrom - now);
-}
-
-void ShowOfferButtonBehaviour::Init(engine::Delegate<> onClick) {
-  ButtonElement->OnClick.Set(std::move(onClick));
-  Text->Value = LocalizationProvider::Translate("GUI645");
 }

@@ -4,6 +4,7 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
+#include "ui/framework/buttons/ShowOfferButtonBehaviour.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"

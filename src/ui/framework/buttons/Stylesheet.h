@@ -23,10 +23,10 @@ BOOST_DESCRIBE_STRUCT(ButtonStyle, (), (Name, IsDefault, EnabledSprite, Disabled
 /// The looks of buttons, by name.
 class Stylesheet : public engine::Asset {
  public:
-  std::vector<ButtonStyle> ButtonStyles;
+  std::vector<ButtonStyle> _buttonStyles;
 
   /// The last one of this name, else the first default one, else the first. Without any it is logged and empty.
   ButtonStyle GetStyle(const std::string& name) const;
 
-  BOOST_DESCRIBE_CLASS(Stylesheet, (), (ButtonStyles), (), ())
+  BOOST_DESCRIBE_CLASS(Stylesheet, (), (_buttonStyles), (), ())
 };

@@ -1,6 +1,7 @@
 #include "ui/framework/conditions/RegisterConditions.h"
 
-#include "ui/framework/conditions/Conditions.h"
+#include "ui/framework/conditions/ActivateGameFeatureBehaviour.h"
+#include "ui/framework/conditions/ConditionalBehaviours.h"
 
 void RegisterConditions() {
   engine::RegisterComponents<ConditionalInteractableBehaviour, ConditionalObjectActiveBehaviour,

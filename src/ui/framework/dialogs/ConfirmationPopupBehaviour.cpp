@@ -19,10 +19,13 @@ void QuestionPopupBehaviour::OnClose() {
 
 void ConfirmationPopupBehaviour::Awake() {
   QuestionPopupBehaviour::Awake();
-  HeaderText->Value = LocalizationProvider::Translate("CONFIRMATION_TITLE");
-  ConfirmationButtonText->Value = LocalizationProvider::Translate("CONFIRMATION_YES");
   ConfirmationButton->OnClick.Set(engine::Bind<&QuestionPopupBehaviour::OnConfirm>(this));
   ConfirmationGemButton->OnClick.Set(engine::Bind<&QuestionPopupBehaviour::OnConfirm>(this));
+}
+
+void ConfirmationPopupBehaviour::OnEnable() {
+  HeaderText->Value = LocalizationProvider::Translate("CONFIRMATION_TITLE");
+  ConfirmationButtonText->Value = LocalizationProvider::Translate("CONFIRMATION_YES");
 }
 
 void ConfirmationPopupBehaviour::Clear() {

@@ -58,6 +58,8 @@ class ConfirmationPopupBehaviour : public QuestionPopupBehaviour {
   engine::Ref<engine::Button> ConfirmationGemButton;
 
   void Awake() override;
+  /// Each opening starts with the usual header and button, whatever was asked last.
+  void OnEnable() override;
   void Update() override { UpdateGemText(); }
 
   void Show(const ConfirmationPopupProperties& properties);

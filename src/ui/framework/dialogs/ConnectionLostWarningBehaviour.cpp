@@ -2,10 +2,7 @@
 
 #include "app/main/MainContext.h"
 #include "app/managers/PopupManager.h"
-#include "app/presentation/PresentationContext.h"
-#include "app/startup/GameApplication.h"
 #include "model/definitions/Definitions.h"
-#include "model/player/PlayerModel.h"
 #include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 
@@ -50,24 +47,4 @@ void ConnectionLostWarningBehaviour::ResetWarning() {
 
 void ConnectionLostWarningBehaviour::AskForRestart() {
   if (!Context()->PopupManager->IsVisible<ServerErrorPopupBehaviour>()) Services().GetErrors().ShowInfo("GUI268");
-}
-
-void GameInfoBehaviour::Start() {
-  EventAggregator& events = *Context()->EventAggregator();
-  events.RegisterOnce(EventHandler<MainContext::OnLoginSucceded>([this](const auto&) { UpdateInfo(); }).OwnedBy(this));
-  events.RegisterOnce(
-      EventHandler<GameModelContext::OnInitialized>([this](const auto&) { OnGameLoaded(); }).OwnedBy(this));
-  UpdateInfo();
-}
-
-void GameInfoBehaviour::OnGameLoaded() {
-  UpdateInfo();
-  Object().SetActive(AppConfig().GetCurrentEnv().DevelopmentMode);
-}
-
-void GameInfoBehaviour::UpdateInfo() {
-  const auto session = Services().Backend->GetSessionData();
-  std::string info = (session ? "PID: " + session->PlayerId : "") + "\n" + AppConfig().GetClientVersion();
-  if (Context()->GetModel<IPlayerModel>()) info += " (" + Context()->Definitions().Version + ")";
-  GetComponent<engine::Text>()->Value = info;
 }

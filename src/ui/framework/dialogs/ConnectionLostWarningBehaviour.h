@@ -31,15 +31,3 @@ class ConnectionLostWarningBehaviour : public VornethBehavior<PresentationContex
 
   BOOST_DESCRIBE_CLASS(ConnectionLostWarningBehaviour, (), (ConnectionLostPanel, ConnectionLostTime), (), ())
 };
-
-/// Player and versions in a corner: during the start, and for developers after it too.
-class GameInfoBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  void Start() override;
-
- private:
-  void OnGameLoaded();
-  void UpdateInfo();
-
-  BOOST_DESCRIBE_CLASS(GameInfoBehaviour, (), (), (), ())
-};

@@ -3,6 +3,7 @@
 #include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
 #include "ui/framework/dialogs/ConnectionLostWarningBehaviour.h"
 #include "ui/framework/dialogs/DisclaimerPopupBehaviour.h"
+#include "ui/framework/dialogs/GameInfoBehaviour.h"
 #include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/framework/dialogs/InputPopupBehaviour.h"
 #include "ui/framework/dialogs/RestorePopupBehaviour.h"

@@ -20,9 +20,10 @@ void InputManagerBehaviour::EscapePopupOnInput() {
   if (auto* popup = dynamic_cast<GamePopupBehaviour*>(popups.GetActualInstance().get())) {
     return popup->OnBackButtonPressed();
   }
-  popups.Open<ConfirmationPopupBehaviour>()->Show(
-      ConfirmationCustomPopupProperties{.DescriptionText = LocalizationProvider::Translate("GUI327"),
-                                        .ButtonText = LocalizationProvider::Translate("GUI328"),
-                                        .HeaderText = LocalizationProvider::Translate("GUI326"),
-                                        .Action = [] { engine::WindowNotices::Get().Quit(); }});
+  const engine::Ref<ConfirmationPopupBehaviour> question = popups.Open<ConfirmationPopupBehaviour>();
+  question->SetActiveAsLastSibling();  // it may have been open below an error
+  question->Show(ConfirmationCustomPopupProperties{.DescriptionText = LocalizationProvider::Translate("GUI327"),
+                                                   .ButtonText = LocalizationProvider::Translate("GUI328"),
+                                                   .HeaderText = LocalizationProvider::Translate("GUI326"),
+                                                   .Action = [] { engine::WindowNotices::Get().Quit(); }});
 }

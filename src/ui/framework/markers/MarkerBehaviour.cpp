@@ -3,6 +3,9 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/InputManager.h"
 #include "engine/frame/Time.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "utils/text/FormatExtensions.h"
 
 void MarkerBehaviour::Init(const MarkerArgs& args) {
   if (args.empty()) return;
@@ -53,6 +56,16 @@ engine::Ref<engine::Sprite> MarkerBehaviour::GetArticleSprite(std::int32_t artic
 
 engine::Ref<engine::Sprite> MarkerBehaviour::GetSprite(const std::string& path) {
   return Context()->AssetManager->GetSprite(path);
+}
+
+engine::Ref<engine::Sprite> MarkerBehaviour::GetContractorSprite(const JobLocationDefinition& location) {
+  return Context()->AssetManager->GetContractorSprite(location.ContractorId);
+}
+
+std::int32_t MarkerBehaviour::PlayerLevel() { return Context()->GetModel<IPlayerModel>()->Level(); }
+
+std::string MarkerBehaviour::TimeUntil(DateTime time) {
+  return FormatExtensions::FormatTime(time - Context()->ServerTime());
 }
 
 void MarkerBehaviour::SetInteractionColor(engine::Color color) {

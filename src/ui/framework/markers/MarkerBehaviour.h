@@ -6,6 +6,8 @@
 #include "framework/application/VornethBehavior.h"
 #include "ui/framework/markers/MarkerArgs.h"
 
+struct JobLocationDefinition;
+
 /// A badge that floats over something in the world. By itself it only shows a picture.
 class MarkerBehaviour : public VornethBehavior<PresentationContext>,
                         public engine::IPointerDownHandler,
@@ -43,7 +45,11 @@ class MarkerBehaviour : public VornethBehavior<PresentationContext>,
   void PlayAnim(const std::string& animName) { PlayAnim(DefaultAnimator, animName); }
   static void PlayAnim(const engine::Ref<engine::Animator>& animator, const std::string& animName);
   static engine::Ref<engine::Sprite> GetArticleSprite(std::int32_t articleId);
+  static engine::Ref<engine::Sprite> GetContractorSprite(const JobLocationDefinition& location);
   static engine::Ref<engine::Sprite> GetSprite(const std::string& path);
+  static std::int32_t PlayerLevel();
+  /// As a countdown shows it.
+  static std::string TimeUntil(DateTime time);
 
   engine::Ref<engine::Image> MainMarkerImage;
   engine::Delegate<> _clickAction;

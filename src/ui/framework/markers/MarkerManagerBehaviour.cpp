@@ -101,8 +101,8 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
   if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
   if (!isActive || !HasCamera()) return;
 
-  const engine::Vector3 projected = _activeCamera->WorldToScreen(anchor.Position());
-  const engine::Vector2 target(GetTransform().PointToLocal({projected.x, projected.y, 0}));
+  const engine::Vector3 projected = GetMarkerScreenPos(anchor);
+  const engine::Vector2 target(projected);
   const engine::Area area = MarkerConstraint->LocalRect();
   marker.IsTargetVisibleOnScreen = area.Contains(target);
   const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
@@ -117,6 +117,16 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
   engine::Transform& transform = marker.GetTransform();
   if (glm::distance(engine::Vector2(transform.LocalPosition()), place) > 0.01f) transform.SetLocalPosition({place, 0});
   if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
+}
+
+engine::Vector3 MarkerManagerBehaviour::GetMarkerScreenPos(const engine::Transform& anchor) const {
+  // What lies behind the camera would come out on the opposite side, so it is moved to just before the lens.
+  constexpr float NearestDepth = 1;
+  const engine::Transform& eye = _activeCamera->GetTransform();
+  const float depth = glm::dot(anchor.Position() - eye.Position(), eye.Forward());
+  const engine::Vector3 seen = anchor.Position() + eye.Forward() * std::max(NearestDepth - depth, 0.0f);
+  const engine::Vector2 pixel(_activeCamera->WorldToScreen(seen));
+  return {engine::Vector2(GetTransform().PointToLocal({pixel, 0})), depth};
 }
 
 float MarkerManagerBehaviour::ScaleValue(float value) const {

@@ -30,6 +30,8 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext> {
   void UpdateCamera();
   bool HasCamera() const { return _activeCamera && _activeCamera->IsActiveAndEnabled(); }
   void UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker);
+  /// In the layer's space; z is the depth before the camera.
+  engine::Vector3 GetMarkerScreenPos(const engine::Transform& anchor) const;
   float ScaleValue(float value) const;
   void SortMarkers();
 

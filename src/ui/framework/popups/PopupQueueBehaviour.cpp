@@ -4,7 +4,7 @@
 #include "app/managers/PopupManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
-#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void PopupQueueBehaviour::Enqueue(engine::Delegate<> action) {

@@ -1,9 +1,12 @@
 #include "ui/framework/popups/RegisterPopups.h"
 
 #include "engine/ui/Canvas.h"
-#include "ui/framework/input/DragAndDrop.h"
+#include "ui/framework/input/DragHandlerDelegatorBehaviour.h"
+#include "ui/framework/input/DraggableUIElementBehaviour.h"
+#include "ui/framework/input/DropAreaBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/input/InputManagerBehaviour.h"
+#include "ui/framework/modules/FullScreenSizeFitterBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/popups/PopupParentBehaviour.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"

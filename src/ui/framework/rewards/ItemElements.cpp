@@ -1,12 +1,12 @@
 #include "ui/framework/rewards/ItemElements.h"
 
 #include "app/managers/AssetManager.h"
-#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/rewards/TextFitterBehaviour.h"
 #include "utils/text/RichTextUtils.h"
 
 void ItemElementBehaviour::Init(const ItemVO& item) {
@@ -57,10 +57,4 @@ void ItemElementNameBehaviour::Init(const ItemVO& item) {
 engine::Routine ItemElementNameBehaviour::FitTexts() {
   co_await engine::NextFrame();  // the layout gives the texts their widths first
   for (const auto& fitter : Object().GetComponentsInChildren<TextFitterBehaviour>(true)) fitter->Recalculate();
-}
-
-void TextFitterBehaviour::Recalculate() {
-  const float height = _text->PreferredHeight();
-  (_textRect ? *_textRect : _text->GetRect()).SetSize(engine::Vertical, height);
-  if (_container) _container->SetSize(engine::Vertical, height + _padding.Top + _padding.Bottom);
 }

@@ -2,6 +2,7 @@
 
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/rewards/RewardBehaviour.h"
+#include "ui/framework/rewards/TextFitterBehaviour.h"
 
 void RegisterRewardDisplays() {
   engine::RegisterComponents<ArticleItemBehaviour, ArticleColorItemBehaviour, ItemElementBehaviour,

@@ -1,6 +1,8 @@
 #include "ui/framework/screens/RegisterUiScreens.h"
 
+#include "ui/framework/screens/LocalMapUIScreenBehaviour.h"
 #include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "ui/framework/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/screens/UIScreenBehaviour.h"
 #include "ui/framework/screens/UiScreensBehaviour.h"

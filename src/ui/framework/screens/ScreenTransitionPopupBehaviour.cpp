@@ -11,7 +11,8 @@ void ScreenTransitionPopupBehaviour::WaitForAsyncOperation(engine::AssetHandle a
 
 void ScreenTransitionPopupBehaviour::ForceFadeOut() {
   Object().SetActive(true);
-  HandleInteractivity(false);
+  // Counts as closing: a change of screens that is asked for meanwhile opens it anew and is not lost.
+  PopupBehaviour::OnClosePopup();
   PlayAnim("PopupClose");
 }
 

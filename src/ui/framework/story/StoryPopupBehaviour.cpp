@@ -92,7 +92,7 @@ void StoryPopupBehaviour::RefreshText() {
 void StoryPopupBehaviour::SetContractor() {
   ContractorHolder->Object().SetActive(_story.DisplayContractor);
   if (!_story.DisplayContractor) return;
-  ContractorSkeleton->Init(*_contractorDef);
+  ContractorSkeletonElement->Init(*_contractorDef);
   ContractorPortrait->SetEnabled(_contractorDef->Skeleton.empty());
   ContractorPortrait->Sprite = Context()->AssetManager->GetContractorSprite(_contractorDef->Id);
 }

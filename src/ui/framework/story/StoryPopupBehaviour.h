@@ -71,7 +71,7 @@ class StoryPopupBehaviour : public GamePopupBehaviour {
   engine::Ref<engine::RectTransform> ContractorHolder;
   /// For contractors who have no figure.
   engine::Ref<engine::Image> ContractorPortrait;
-  engine::Ref<ContractorSkeletonBehaviour> ContractorSkeleton;
+  engine::Ref<ContractorSkeletonBehaviour> ContractorSkeletonElement;
   engine::Ref<engine::Button> NextTextButton;
   engine::Ref<engine::RectTransform> HolderPositionTop;
   engine::Ref<engine::RectTransform> HolderPositionCenter;
@@ -98,8 +98,8 @@ class StoryPopupBehaviour : public GamePopupBehaviour {
   std::size_t _locaKeyIndex = 0;
 
   BOOST_DESCRIBE_CLASS(StoryPopupBehaviour, (GamePopupBehaviour),
-                       (SpeechBubble, SpeechBubbleHolder, ContractorHolder, ContractorPortrait, ContractorSkeleton,
-                        NextTextButton, HolderPositionTop, HolderPositionCenter, HolderPositionBottom,
-                        MaskedAreaRectTrainsform),
+                       (SpeechBubble, SpeechBubbleHolder, ContractorHolder, ContractorPortrait,
+                        ContractorSkeletonElement, NextTextButton, HolderPositionTop, HolderPositionCenter,
+                        HolderPositionBottom, MaskedAreaRectTrainsform),
                        (), ())
 };

@@ -18,7 +18,7 @@ void BaseProgressBarComponent::OnDisable() {
 }
 
 void BaseProgressBarComponent::Setup() {
-  if (!std::exchange(_isSetUp, true)) SetUpIndicator();
+  if (!std::exchange(isSetupProgressBar, true)) SetUpIndicator();
 }
 
 float BaseProgressBarComponent::PartOf(double current, double max) {
@@ -29,39 +29,39 @@ void BaseProgressBarComponent::SetProgress(int current, int max) {
   if (!Animations()) return SetProgressImmediately(current, max);
   Setup();
   _isMaxValueReached = current >= max;
-  if (!_isOverflow && _shownValue == 0) SetIndicator(0);
+  if (!isOverflow && internalCurrentValue == 0) SetIndicator(0);
 
   const int target = std::min(current, max);
-  SetAnimationData(_isOverflow ? 0 : _shownValue, target, max, 0);
-  _ostrelData.SetAttribute("isOverflow", _isOverflow);
-  _ostrelData.SetAttribute("isMaxValueReached", _isMaxValueReached);
-  _shownValue = target;
-  _ostrelController->SendEvent(OstrelEventNames::PLAY_CHANGE_ANIMATION, _ostrelData);
+  SetAnimationData(isOverflow ? 0 : internalCurrentValue, target, max, 0);
+  ostrelData.SetAttribute("isOverflow", isOverflow);
+  ostrelData.SetAttribute("isMaxValueReached", _isMaxValueReached);
+  internalCurrentValue = target;
+  _ostrelController->SendEvent(OstrelEventNames::PLAY_CHANGE_ANIMATION, ostrelData);
 }
 
 void BaseProgressBarComponent::SetProgressImmediately(int current, int max) {
   _isMaxValueReached = current >= max;
-  _shownValue = !_isMaxValueReached ? current : _resetAfterFullProgress ? 0 : max;
+  internalCurrentValue = !_isMaxValueReached ? current : _resetAfterFullProgress ? 0 : max;
   ShowProgress(std::to_string(std::min(current, max)), std::to_string(max), PartOf(current, max));
   if (_isMaxValueReached) onFullProgress();
 }
 
 void BaseProgressBarComponent::SetProgressFromScratch(int max) {
-  _shownValue = 0;
+  internalCurrentValue = 0;
   ShowProgress("0", std::to_string(max), 0);
 }
 
 void BaseProgressBarComponent::SetProgressToMaximum(int max) {
   _isMaxValueReached = true;
-  _shownValue = _resetAfterFullProgress ? 0 : max;
+  internalCurrentValue = _resetAfterFullProgress ? 0 : max;
   ShowProgress(std::to_string(max), std::to_string(max), 1);
 }
 
 BaseProgressBarComponent& BaseProgressBarComponent::SetOverflowPreAnimation(int overflowMaxValue) {
   if (!Animations()) return *this;
   Setup();
-  _isOverflow = true;
-  SetAnimationData(_shownValue, overflowMaxValue, overflowMaxValue, 1);
+  isOverflow = true;
+  SetAnimationData(internalCurrentValue, overflowMaxValue, overflowMaxValue, 1);
   return *this;
 }
 
@@ -80,18 +80,18 @@ void BaseProgressBarComponent::ShowProgress(const std::string& current, const st
 void BaseProgressBarComponent::SetAnimationData(int from, int to, int max, int indexOrder) {
   using namespace AnimationDataUtils;
   const std::string index = std::to_string(indexOrder);
-  _ostrelData.SetAttribute("setProgressTexts", _progressTexts);
-  if (_progressTexts) SetCountingData(_ostrelData, from, to, index);
-  _ostrelData.SetAttribute("animTimeProgressBar" + index,
-                           static_cast<float>(CountIterations(from, to)) * OSTREL_INCREMENT_SPEED);
-  _ostrelData.SetAttribute("maxValue" + index, "/" + std::to_string(max));
-  SetObjective(_ostrelData, "animObjectiveProgressBar" + index, PartOf(to, max));
+  ostrelData.SetAttribute("setProgressTexts", _progressTexts);
+  if (_progressTexts) SetCountingData(ostrelData, from, to, index);
+  ostrelData.SetAttribute("animTimeProgressBar" + index,
+                          static_cast<float>(CountIterations(from, to)) * OSTREL_INCREMENT_SPEED);
+  ostrelData.SetAttribute("maxValue" + index, "/" + std::to_string(max));
+  SetObjective(ostrelData, "animObjectiveProgressBar" + index, PartOf(to, max));
 }
 
 void BaseProgressBarComponent::OnControlFullProgress(const Ostrel::NodeFlowData&) {
-  if (!std::exchange(_isOverflow, false)) {
+  if (!std::exchange(isOverflow, false)) {
     if (!std::exchange(_isMaxValueReached, false)) return;
-    if (_resetAfterFullProgress) _shownValue = 0;
+    if (_resetAfterFullProgress) internalCurrentValue = 0;
   }
   onFullProgress();
 }

@@ -48,11 +48,11 @@ class BaseProgressBarComponent : public BaseUIComponent {
   bool _animations = false;
   engine::Ref<Ostrel::OstrelController> _ostrelController;
 
-  bool _isSetUp = false;
+  bool isSetupProgressBar = false;
   bool _isMaxValueReached = false;
-  bool _isOverflow = false;
-  int _shownValue = 0;
-  Ostrel::NodeFlowData _ostrelData;
+  bool isOverflow = false;
+  int internalCurrentValue = 0;
+  Ostrel::NodeFlowData ostrelData;
 
   BOOST_DESCRIBE_CLASS(BaseProgressBarComponent, (BaseUIComponent), (), (),
                        (_resetAfterFullProgress, _progressTexts, _currentValueText, _maxValueText, _animations,

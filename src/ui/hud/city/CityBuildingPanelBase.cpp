@@ -2,7 +2,7 @@
 
 #include "app/managers/ScreenManager.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
 
 void CityBuildingPanelBase::Awake() { CloseButton->OnClick.Set(engine::Bind<&CityBuildingPanelBase::Close>(this)); }
 

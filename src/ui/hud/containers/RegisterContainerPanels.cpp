@@ -7,7 +7,7 @@
 #include "ui/framework/lists/LayoutSizeFitter.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 #include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/TurntableArticleMarkerBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
 #include "ui/hud/containers/ContainerInfoPanelProxy.h"

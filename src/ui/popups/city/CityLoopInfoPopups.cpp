@@ -6,7 +6,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "ui/hud/city/CityBuildingPanelBase.h"
 
 void CityLoopInfoPopupBase::OnOpenPopup(const PopupArgs&) {

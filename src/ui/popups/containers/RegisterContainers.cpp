@@ -9,7 +9,7 @@
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 #include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"
-#include "ui/framework/markers/SmallMarkers.h"
+#include "ui/framework/markers/TurntableArticleMarkerBehaviour.h"
 #include "ui/framework/widgets/LoadingPanelBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/PanelBehaviourBase.h"

@@ -1,8 +1,8 @@
 #include "ui/popups/depot/RegisterDepot.h"
 
+#include "ui/framework/modules/DisabledButtonCallback.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/tabs/RegionTabs.h"
-#include "ui/framework/widgets/ButtonCompanions.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"

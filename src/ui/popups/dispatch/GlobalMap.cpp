@@ -17,7 +17,7 @@
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
 #include "model/trains/TrainModel.h"
-#include "ui/framework/animation/AnimatorBehaviours.h"
+#include "ui/framework/animation/AnimatorEventDispatcher.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"

@@ -5,7 +5,7 @@
 #include "app/managers/PopupManager.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/definitions/Definitions.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/ClickableMarkers.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
 #include "world/camera/CinematicPoint.h"
 

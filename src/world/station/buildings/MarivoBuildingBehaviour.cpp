@@ -6,7 +6,7 @@
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/ships/ShipContractExtensions.h"
 #include "model/ships/ShipContractModel.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/ClickableMarkers.h"
 #include "ui/popups/events/EventUtils.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
 

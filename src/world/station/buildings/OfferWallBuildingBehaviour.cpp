@@ -2,7 +2,7 @@
 
 #include "app/managers/MarkerManager.h"
 #include "app/managers/OfferWallManager.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/station/OfferWallMarkerBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void OfferWallBuildingBehaviour::Start() { Context()->OfferWallManager->Init(Placement); }

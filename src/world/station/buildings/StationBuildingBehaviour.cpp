@@ -9,7 +9,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/definitions/RegionDefinition.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/station/CityStationMarkerBehavior.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 #include "world/effects/MeshSwitcherBehaviour.h"

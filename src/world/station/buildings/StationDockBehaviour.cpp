@@ -3,7 +3,7 @@
 #include "app/managers/MarkerManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/markers/DockMarkerBehaviour.h"
+#include "ui/framework/markers/station/DockMarkerBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "utils/time/UpdateState.h"
 #include "world/ships/ShipManagerBehaviour.h"

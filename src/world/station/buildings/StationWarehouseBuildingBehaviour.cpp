@@ -7,7 +7,7 @@
 #include "app/managers/MarkerManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
-#include "ui/framework/markers/BuildingMarkers.h"
+#include "ui/framework/markers/ClickableMarkers.h"
 #include "ui/popups/production/WarehouseUpgradeNotificationBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 

@@ -6,7 +6,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/graphics/Material.h"
 #include "model/definitions/CalendarPresentationDefinition.h"
-#include "ui/framework/animation/AnimatorBehaviours.h"
+#include "ui/framework/animation/AnimatorEventDispatcher.h"
 #include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"

@@ -1,0 +1,18 @@
+#pragma once
+
+/// Busy trains and train slots: "2/3".
+class DispatcherCountBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<engine::Text> AmountText;
+
+  void UpdateValues();
+  void Start() override;
+
+ private:
+  template <class E>
+  void OnChange(const E&) {
+    UpdateValues();
+  }
+
+  BOOST_DESCRIBE_CLASS(DispatcherCountBehaviour, (), (AmountText), (), ())
+};
