@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/graphics/GroundPlan.h"
 #include "engine/graphics/ShapeMesh.h"
 
 namespace {
@@ -33,7 +34,36 @@ TEST(ShapeMesh, BodiesAreClosedAndFaceOutwards) {
   for (const auto& [shape, volume] : cases) EXPECT_NEAR(Volume(shape), volume, 0.01f);
 }
 
+TEST(ShapeMesh, ABandShowsItsTopAndKeepsItsEndsWhenRounded) {
+  engine::Mesh mesh;
+  engine::AddShape(mesh, {.Kind = ShapeKind::Band, .Points = {{0, 0}, {100, 0}, {100, 100}}, .Round = 3, .Width = 4});
+  const auto hasCornerAt = [&](engine::Vector3 place) {
+    return std::ranges::any_of(mesh.Vertices, [&](const auto& at) { return glm::distance(at.Position, place) < 0.01f; });
+  };
+  EXPECT_TRUE(hasCornerAt({0, 1, 2}) && hasCornerAt({102, 1, 100}));
+  for (const auto& vertex : mesh.Vertices) {
+    EXPECT_GE(vertex.Normal.y, 0);
+    EXPECT_GT(glm::distance(vertex.Position, {100, 0, 0}), 10) << "the corner is cut";
+  }
+}
+
+TEST(GroundPlan, ARowKeepsItsSpacingRoundACorner) {
+  std::vector<std::array<float, 3>> spots;
+  for (const auto& spot : engine::GroundPlan::SpotsAlong({{0, 0}, {16, 0}, {16, 16}}, 12)) {
+    spots.push_back({spot.At.x, spot.At.y, std::round(spot.Turn)});
+  }
+  EXPECT_EQ(spots, (std::vector<std::array<float, 3>>{{0, 0, 0}, {12, 0, 0}, {16, 8, -90}}));
+}
+
+TEST(GroundPlan, AScatterFillsItsOutlineAndNoMore) {
+  const auto spots = engine::GroundPlan::SpotsInside({{0, 0}, {200, 0}, {0, 200}}, 10);
+  EXPECT_NEAR(spots.size(), 200, 10);
+  for (const auto& spot : spots) EXPECT_LE(spot.At.x + spot.At.y, 200);
+}
+
 TEST(ShapeMesh, RefusesWhatHasNoInside) {
+  EXPECT_THROW(Volume({.Kind = ShapeKind::Band, .Points = {{0, 0}, {0, 0}}}), std::invalid_argument);
+  EXPECT_THROW(engine::GroundPlan::SpotsAlong({{0, 0}, {1, 0}}, 0), std::invalid_argument);
   EXPECT_THROW(Volume({.Kind = ShapeKind::Cylinder, .Sides = 2}), std::invalid_argument);
   EXPECT_THROW(Volume({.Kind = ShapeKind::Outline, .Points = {{0, 0}, {1, 1}}}), std::invalid_argument);
   EXPECT_THROW(Volume({.Kind = ShapeKind::Mesh}), engine::NullReference);

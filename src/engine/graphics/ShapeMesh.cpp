@@ -5,6 +5,8 @@
 #include <numbers>
 #include <stdexcept>
 
+#include "engine/graphics/GroundPlan.h"
+
 namespace engine {
 namespace {
 
@@ -79,6 +81,25 @@ Triangles Prism(const Ring& ring, Vector2 top) {
   return triangles;
 }
 
+/// Its top and its two sides.
+Triangles Band(const GroundPlan::Points& line, float width, float top) {
+  const GroundPlan::Points lefts = GroundPlan::Sideways(line);
+  const auto crossSection = [&](std::size_t i) {
+    const Vector2 left = lefts[i] * (width / 2);
+    return std::array{Raise(line[i] + left, 0), Raise(line[i] + left * top, 1), Raise(line[i] - left * top, 1),
+                      Raise(line[i] - left, 0)};
+  };
+  Triangles triangles;
+  for (std::size_t i = 1; i < line.size(); ++i) {
+    const auto from = crossSection(i - 1), to = crossSection(i);
+    for (std::size_t side = 1; side < from.size(); ++side) {
+      triangles.push_back({{from[side - 1], to[side - 1], to[side]}});
+      triangles.push_back({{from[side - 1], to[side], from[side]}});
+    }
+  }
+  return triangles;
+}
+
 Triangles Ball(int sides) {
   Triangles triangles;
   const Ring ring = Circle(sides);
@@ -111,10 +132,21 @@ Triangles TrianglesOf(const Shape& shape) {
     case ShapeKind::Box: return Prism({{-0.5f, -0.5f}, {-0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, -0.5f}}, shape.Top);
     case ShapeKind::Cylinder: return Prism(Circle(shape.Sides), shape.Top);
     case ShapeKind::Ball: return Ball(shape.Sides);
-    case ShapeKind::Outline: return Prism(Clockwise(shape.Points), shape.Top);
-    case ShapeKind::Mesh: return TrianglesOf(*shape.Mesh);
+    case ShapeKind::Outline: return Prism(Clockwise(GroundPlan::Rounded(shape.Points, shape.Round, true)), shape.Top);
+    case ShapeKind::Band: return Band(GroundPlan::Rounded(shape.Points, shape.Round, false), shape.Width, shape.Top.x);
+    case ShapeKind::Mesh:
+    case ShapeKind::Row:
+    case ShapeKind::Scatter: return TrianglesOf(*shape.Mesh);
   }
   return {};
+}
+
+/// Seen from `At`.
+std::vector<GroundPlan::Spot> SpotsOf(const Shape& shape) {
+  using namespace GroundPlan;
+  if (shape.Kind == ShapeKind::Row) return SpotsAlong(Rounded(shape.Points, shape.Round, false), shape.Spacing);
+  if (shape.Kind == ShapeKind::Scatter) return SpotsInside(Rounded(shape.Points, shape.Round, true), shape.Spacing);
+  return {Spot{}};
 }
 
 Color Tint(Color own, Color tint) { return {own.R * tint.R, own.G * tint.G, own.B * tint.B, own.A * tint.A}; }
@@ -128,22 +160,30 @@ void AddTriangle(Mesh& mesh, const std::array<Vector3, 3>& corners, Color color)
   }
 }
 
+void AddCopy(Mesh& mesh, const Shape& shape, const Triangles& triangles, Vector3 origin, const GroundPlan::Spot& spot) {
+  const Vector3 place = origin + Raise(spot.At, 0);
+  const Quaternion turn = FromEuler(shape.Turn + Vector3(0, spot.Turn, 0));
+  const Vector3 size = shape.Size * spot.Scale;
+  const Color tint = Tint(shape.Color, {spot.Shade, spot.Shade, spot.Shade, 1});
+  for (const Triangle& triangle : triangles) {
+    std::array<Vector3, 3> corners = triangle.Corners;
+    for (Vector3& corner : corners) corner = place + turn * (corner * size);
+    const Color color = Tint(triangle.Color, tint);
+    AddTriangle(mesh, corners, color);
+    if (!shape.Mirror) continue;
+    for (Vector3& corner : corners) corner.x = -corner.x;
+    AddTriangle(mesh, {corners[0], corners[2], corners[1]}, color);
+  }
+}
+
 }  // namespace
 
 void AddShape(Mesh& mesh, const Shape& shape) {
-  const Quaternion turn = FromEuler(shape.Turn);
   const Triangles triangles = TrianglesOf(shape);
+  const std::vector<GroundPlan::Spot> spots = SpotsOf(shape);
   for (int i = 0; i < shape.Count; ++i) {
-    const Vector3 place = shape.At + shape.Step * static_cast<float>(i);
-    for (const Triangle& triangle : triangles) {
-      std::array<Vector3, 3> corners = triangle.Corners;
-      for (Vector3& corner : corners) corner = place + turn * (corner * shape.Size);
-      const Color color = Tint(triangle.Color, shape.Color);
-      AddTriangle(mesh, corners, color);
-      if (!shape.Mirror) continue;
-      for (Vector3& corner : corners) corner.x = -corner.x;
-      AddTriangle(mesh, {corners[0], corners[2], corners[1]}, color);
-    }
+    const Vector3 origin = shape.At + shape.Step * static_cast<float>(i);
+    for (const GroundPlan::Spot& spot : spots) AddCopy(mesh, shape, triangles, origin, spot);
   }
 }
 
