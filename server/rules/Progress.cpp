@@ -131,6 +131,7 @@ void RestateAchievement(const Turn& turn) {
 
 void RestateRegion(const Turn& turn) {
   World& game = turn.Game;
+  FillJobs(game);  // a milestone may have opened a place
   const Shared<RegionProgressionData> region = game.Models().Get<RegionModel>()->GetRegionById(turn.Number("RegionId"));
   if (!region->Definition->IsVisible) return;  // a hidden one is collected in answer to that very push
   if (!game.Withdraw("RegionProgress:Change", "/RegionProgression/RegionId", region->RegionId())) return;

@@ -38,7 +38,8 @@ TEST(ShapeMesh, ABandShowsItsTopAndKeepsItsEndsWhenRounded) {
   engine::Mesh mesh;
   engine::AddShape(mesh, {.Kind = ShapeKind::Band, .Points = {{0, 0}, {100, 0}, {100, 100}}, .Round = 3, .Width = 4});
   const auto hasCornerAt = [&](engine::Vector3 place) {
-    return std::ranges::any_of(mesh.Vertices, [&](const auto& at) { return glm::distance(at.Position, place) < 0.01f; });
+    return std::ranges::any_of(mesh.Vertices,
+                               [&](const auto& at) { return glm::distance(at.Position, place) < 0.01f; });
   };
   EXPECT_TRUE(hasCornerAt({0, 1, 2}) && hasCornerAt({102, 1, 100}));
   for (const auto& vertex : mesh.Vertices) {

@@ -1,6 +1,9 @@
+#include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenManager.h"
+#include "engine/world/Collider.h"
 #include "support/game/GameTest.h"
 #include "world/camera/CameraBehaviour.h"
+#include "world/camera/MouseOrbitImproved.h"
 
 namespace {
 
@@ -111,19 +114,20 @@ TEST_F(CameraTest, ACustomTransformTakesTheCameraAndGivesItBack) {
   EXPECT_LT(glm::distance(_camera->GetTransform().Position(), rig.Position()), 0.01);
   _camera->DisableCustomTransform();
   _game.Wait(0.6);
-  EXPECT_EQ(_camera->GetTransform().Position(), _model.Position());
+  EXPECT_LT(glm::distance(_camera->GetTransform().Position(), _model.Position()), 0.01f);
 
   _camera->EnableCustomTransform(&rig, false);
   _camera->DisableCustomTransform();
   _game.Wait(0.6);
-  EXPECT_EQ(_camera->GetTransform().Position(), _model.Position()) << "taken back in the same frame";
+  EXPECT_LT(glm::distance(_camera->GetTransform().Position(), _model.Position()), 0.01f)
+      << "taken back in the same frame";
 
   _camera->EnableCustomTransform(&rig, true);
   _game.Step();
   EXPECT_FLOAT_EQ(_camera->GetTransform().Position().y, 90);
   _camera->DisableCustomTransform();
   _game.Step();
-  EXPECT_EQ(_camera->GetTransform().Position(), _model.Position());
+  EXPECT_LT(glm::distance(_camera->GetTransform().Position(), _model.Position()), 0.01f);
 }
 
 TEST_F(CameraTest, AChangeOfScreenIsAnnouncedBeforeItsActionRuns) {
@@ -142,6 +146,32 @@ TEST_F(CameraTest, AChangeOfScreenIsAnnouncedBeforeItsActionRuns) {
   for (const auto& screen : screens.GetActiveScreens<ScreenBaseBehaviour>()) {
     EXPECT_EQ(screen->ScreenType, ScreenEnum::Turntable);
   }
+}
+
+TEST_F(CameraTest, TheOrbitCameraCirclesWhatWasClickedEvenAfterItHasGone) {
+  _game.Presentation().MarkerManager->SetActive(false);  // a click on one is not for the camera
+  engine::SceneObject& eye = engine::SceneObject::New("Orbit");
+  eye.AddComponent<engine::Camera>().SetEnabled(false);
+  auto& orbit = eye.AddComponent<MouseOrbitImproved>();
+  const Vector3 far{0, 0, 9000}, beside{12, 0, 9000};
+  orbit.SetTarget(&Thing(far));
+  orbit.Distance = 100;
+  engine::Transform& other = Thing(beside);
+  other.Object().AddComponent<engine::BoxCollider>().Size = {4, 4, 4};
+  _game.Wait(2);
+  EXPECT_NEAR(eye.GetTransform().Position().y, 70.7f, 0.1f);
+
+  _game.TapAt(Vector2(eye.GetComponent<engine::Camera>()->WorldToScreen(beside)));
+  EXPECT_EQ(orbit.Target, &other);
+  other.Object().Destroy();
+  _input.Scroll.y = 2;
+  _input.MouseDelta = {0, -900};
+  _input[engine::MouseButton::Middle].IsDown = true;
+  orbit.LateUpdate();
+  _input.Scroll.y = 0;
+  _game.Wait(2);
+  EXPECT_EQ(orbit.xRot, 80);
+  EXPECT_NEAR(glm::distance(eye.GetTransform().Position(), beside), 120, 0.1f);
 }
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "app/managers/AssetManager.h"
 #include "app/managers/PopupManager.h"
 #include "app/managers/ScreenManager.h"
@@ -8,11 +10,13 @@
 #include "model/definitions/LocationDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/destinations/LocationModel.h"
+#include "model/regions/RegionModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/markers/map/JobMarkerBehaviour.h"
 #include "ui/framework/story/StoryPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopups.h"
 #include "world/camera/CameraBehaviour.h"
+#include "world/camera/CinematicCamera.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapPreloaderBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
@@ -34,6 +38,112 @@ class LocalMapTest : public GameTest {
   ScreenNavigatorManager& _navigator = *_game.Presentation().ScreenNavigatorManager;
   engine::Ref<LocalMapWorldScreenBehaviour> _map = _navigator.LocalMap();
 };
+
+/// What the player's progress does to the scenery.
+class MapSceneryTest : public GameTest {
+ protected:
+  /// A player of level 9 in that region; `sections` are further members of the player.
+  Game& Begin(std::int32_t regionId, const std::string& sections) {
+    _game = &Play(R"({"player": {"PlayerLevel": 9}, )" + sections + "}");
+    _game->Wait(3);
+    Visit(regionId);
+    return *_game;
+  }
+  static std::string Quest(int regionId, RegionQuestType type, int jobLocationId, int milestone, int progress) {
+    return fmt::format(R"("regions": {{"VisitedRegions": [1, 2], "RegionProgressions": [{{"RegionId": {}, "Quests": [
+        {{"RegionQuestType": {}, "JobLocationId": {}, "Milestone": {}, "Progress": {}}}]}}]}})",
+                       regionId, static_cast<int>(type), jobLocationId, milestone, progress);
+  }
+  ScreenNavigatorManager& Navigator() { return *_game->Presentation().ScreenNavigatorManager; }
+  void Visit(std::int32_t regionId) {
+    Navigator().NavigateToMapScreen(ScreenEnum::LocalMap, regionId, ScreenInitParameters::UseTransition::No);
+    ASSERT_TRUE(_game->StepUntil([&] { return static_cast<bool>(Navigator().WorldCamera()); }));
+    _game->Wait(1);
+  }
+  void Revisit(std::int32_t regionId) {
+    Navigator().NavigateToStationWithoutTransition();
+    Visit(regionId);
+  }
+  void LookAt(std::string_view path) {
+    Navigator().WorldCamera()->Model().PanPosition = _game->Object(path).GetTransform().Position();
+    Navigator().WorldCamera()->Model().ZoomDistance = 450;
+    _game->Step(3);
+  }
+  bool Comes(std::string_view path) {
+    return _game->StepUntil([&] { return _game->Shows(path); }, 200);
+  }
+
+  Game* _game = nullptr;
+};
+
+TEST_F(MapSceneryTest, AMilestoneShowsWhatItBuiltAndThenThePlaceThatItOpened) {
+  Game& game = Begin(1, Quest(1, RegionQuestType::StoryJob, 3, 1, 2));
+  EXPECT_TRUE(game.Shows("Boatyard/Quest/First"));
+  EXPECT_FALSE(game.Shows("Boatyard/Quest/Second"));
+  game.Presentation().ProcessCommand(CollectRegionQuestInput({1, RegionQuestType::StoryJob, 3}));
+
+  ASSERT_TRUE(Comes("Boatyard/Quest/Second"));
+  game.Wait(1);
+  game.Shot("boatyard-grows");
+  ASSERT_TRUE(Comes("WelcomePopup"));
+  game.Wait(0.8);
+  game.Shot("welcome-to-the-mill");
+  EXPECT_THAT(game.Texts("WelcomePopup"), testing::Contains(testing::HasSubstr("Mill")));
+  const engine::Vector3 mill = game.Object("OldMill").GetTransform().Position();
+  EXPECT_LT(glm::distance(Navigator().WorldCamera()->GetTransform().Position(), mill), 450);
+  game.Presentation().PopupManager->CloseAll();
+  EXPECT_TRUE(game.StepUntil([] { return !CinematicCamera::IsPlaying(); }, 100));
+  EXPECT_THAT(SentCommands(), testing::Contains(testing::StartsWith("Region:Quest:CollectMilestone")));
+}
+
+TEST_F(MapSceneryTest, CargoThatHasComeIsShownByATap) {
+  Game& game = Begin(1, Quest(1, RegionQuestType::FactoryJob, 9, 1, 9));
+  game.Presentation().EventAggregator()->Trigger(
+      RegionModel::OnRegionQuestUpdated{{{}, {1, RegionQuestType::FactoryJob, 9}, 1, 10}});
+  LookAt("QuayFactory");
+  game.Wait(0.6);
+  game.Shot("cargo");
+  EXPECT_TRUE(game.Shows("Cargo1"));
+  game.Tap("ProgressionMarker");
+  game.Wait(0.6);
+  EXPECT_TRUE(game.Shows("Cargo2"));
+  EXPECT_FALSE(game.Shows("Cargo1") || game.Shows("ProgressionMarker"));
+}
+
+TEST_F(MapSceneryTest, TheObservatoryLaunchesItsBalloonOnceItsQuestIsDone) {
+  Game& game = Begin(2, Quest(2, RegionQuestType::StoryJob, 6, 2, 2));
+  LookAt("Observatory");
+  game.Shot("balloon");
+  game.Tap("GenericImageTextMarker");
+  game.Wait(5);
+  EXPECT_GT(game.Object("Envelope").GetTransform().Position().y, 50);
+  Revisit(2);
+  EXPECT_FALSE(game.Shows("Envelope") || game.Shows("GenericImageTextMarker"));
+}
+
+TEST_F(MapSceneryTest, ATeamThatIsFarEnoughLaunchesItsYachtUntilTheRegattaIsOver) {
+  Game& game = Begin(1, R"("communities": {"SelectedCommunityTeams": [{"CommunityId": 1, "CommunityTeamId": 3}]})");
+  LookAt("Regatta/crabs");
+  game.Shot("yacht");
+  game.Tap("GenericImageTextMarker");
+  EXPECT_TRUE(game.StepUntil([&] { return !game.Shows("crabs/Yacht"); }, 200));
+  game.Skip(10 * 86400);
+  Revisit(1);
+  EXPECT_FALSE(game.Shows("Regatta/crabs"));
+}
+
+TEST_F(MapSceneryTest, GeeseGreetOnlyTheFirstVisit) {
+  Game& game = Begin(2, R"("jobs": {"Jobs": []})");
+  const auto isFlying = [&] {
+    const engine::Transform& geese = game.Object("Geese/Flight").GetTransform();
+    const float before = geese.Position().x;
+    game.Wait(0.3);
+    return geese.Position().x > before;
+  };
+  EXPECT_TRUE(isFlying());
+  Revisit(2);
+  EXPECT_FALSE(isFlying());
+}
 
 TEST(RegionSizeTest, IsWrittenInTheLargestUnit) {
   const std::pair<std::int64_t, const char*> cases[] = {{0, "0B"},        {1023, "1023B"}, {1024, "1KB"},

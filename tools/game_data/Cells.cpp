@@ -20,6 +20,7 @@ constexpr std::pair<std::string_view, ItemType> ItemTables[] = {
     {"destination", ItemType::DestinationMultiplier},
     {"unlocked_content", ItemType::UnlockedContent},
     {"milestone", ItemType::FulfillMilestone},
+    {"job_type", ItemType::GenerateJob},  // its amount is the id of the job location
 };
 
 /// "50x gold", "1x container/oak_chest"

@@ -12,9 +12,9 @@ enum class ShapeKind {
   Outline,  ///< `Points` (x and z, in either direction, not crossing) raised to the height of `Size`: land, lakes,
             ///< hulls
   Mesh,     ///< another mesh, scaled by `Size` and tinted by `Color`
-  Band,      ///< a strip of `Width` along `Points`, as high as `Size`: roads, rivers; with a narrower `Top` hedges
-  Row,       ///< `Mesh` at every `Spacing` along `Points`, with its x along them: fences, avenues, streets of houses
-  Scatter,   ///< `Mesh` all over the outline of `Points`, about `Spacing` apart, no two alike: woods, flocks
+  Band,     ///< a strip of `Width` along `Points`, as high as `Size`: roads, rivers; with a narrower `Top` hedges
+  Row,      ///< `Mesh` at every `Spacing` along `Points`, with its x along them: fences, avenues, streets of houses
+  Scatter,  ///< `Mesh` all over the outline of `Points`, about `Spacing` apart, no two alike: woods, flocks
 };
 BOOST_DESCRIBE_ENUM(ShapeKind, Box, Cylinder, Ball, Outline, Mesh, Band, Row, Scatter)
 
@@ -36,7 +36,9 @@ struct Shape {
   Vector3 Step{0, 0, 0};
   bool Mirror = false;  ///< all of them once more, on the other side of x = 0
 };
-BOOST_DESCRIBE_STRUCT(Shape, (), (Kind, Size, At, Turn, Color, Top, Sides, Points, Round, Width, Spacing, Mesh, Count, Step, Mirror))
+BOOST_DESCRIBE_STRUCT(Shape, (),
+                      (Kind, Size, At, Turn, Color, Top, Sides, Points, Round, Width, Spacing, Mesh, Count, Step,
+                       Mirror))
 
 /// Adds the shape's triangles; call Mesh::Changed after the last one.
 void AddShape(Mesh& mesh, const Shape& shape);

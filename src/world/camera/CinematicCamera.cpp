@@ -14,6 +14,12 @@
 
 using engine::Vector3;
 
+namespace {
+
+bool IsInSight(const engine::Ref<CinematicPoint>& point) { return point && point->Object().IsActive(); }
+
+}  // namespace
+
 void CinematicCamera::UnregisterBehaviour(const CinematicCameraManagerBehaviour& manager) {
   if (_active == &manager) _active = nullptr;
 }
@@ -43,6 +49,7 @@ void CinematicCameraManagerBehaviour::OnDisable() {
 }
 
 void CinematicCameraManagerBehaviour::AddPoint(CinematicPoint& point) {
+  std::erase_if(_pointsOfInterest, [](const auto& known) { return !known; });
   if (std::ranges::count(_pointsOfInterest, engine::Ref(&point)) == 0) _pointsOfInterest.emplace_back(&point);
 }
 
@@ -53,7 +60,8 @@ void CinematicCameraManagerBehaviour::RemovePoint(const CinematicPoint& point) {
 void CinematicCameraManagerBehaviour::Play() {
   StopAllRoutines();
   if (_isPlaying) EndTour();
-  if (!_pointsOfInterest.empty() && CheckAndFindCamera()) StartRoutine(TraversePointsOfInterest());
+  if (std::ranges::any_of(_pointsOfInterest, IsInSight) && CheckAndFindCamera())
+    StartRoutine(TraversePointsOfInterest());
 }
 
 void CinematicCameraManagerBehaviour::Stop() {
@@ -95,15 +103,15 @@ engine::Routine CinematicCameraManagerBehaviour::TraversePointsOfInterest() {
 }
 
 engine::Ref<CinematicPoint> CinematicCameraManagerBehaviour::TakeNextPoint() {
-  while (!_pointsOfInterest.empty()) {
-    const engine::Ref<CinematicPoint> point = _pointsOfInterest.front();
-    _pointsOfInterest.erase(_pointsOfInterest.begin());
-    if (!point) continue;
+  while (true) {
+    const auto next = std::ranges::find_if(_pointsOfInterest, IsInSight);
+    if (next == _pointsOfInterest.end()) return {};
+    const engine::Ref<CinematicPoint> point = *next;
+    _pointsOfInterest.erase(next);
     if (Camera && Camera->IsCustomTransformEnabled()) return point;
     // There is no camera to show it, or no longer: it changes unseen.
     point->UpdateMeshes();
   }
-  return {};
 }
 
 bool CinematicCameraManagerBehaviour::IsPopupVisible() const { return Context()->PopupManager->IsAnyVisibleInstance(); }
@@ -147,4 +155,5 @@ void CinematicCameraManagerBehaviour::EndTour() {
 void CinematicCameraManagerBehaviour::OnScreenChanged(const OnScreenChangedEvent&) {
   StopCameraFollow();
   Camera = CameraOfActiveScreen();
+  if (!_isPlaying) Play();
 }

@@ -25,7 +25,7 @@ class CinematicCameraManagerBehaviour : public VornethBehavior<PresentationConte
   bool IsPlaying() const { return _isPlaying; }
   void AddPoint(CinematicPoint& point);
   void RemovePoint(const CinematicPoint& point);
-  /// The tour begins once no popup is open.
+  /// The tour begins once no popup is open. A point on another screen waits until the player is back there.
   void Play();
   void Stop();
 

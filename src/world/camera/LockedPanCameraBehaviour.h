@@ -3,7 +3,8 @@
 #include "framework/application/VornethBehavior.h"
 #include "world/camera/CameraParameters.h"
 
-/// Pins the camera to a target's pose, from where the player can drag it about inside a box.
+/// Pins the camera to a target's pose, from where the player can drag it about inside a box. A pixel moves it one
+/// unit of its parent, with the finger: under a parent that is turned round and shrunk, the ground follows the finger.
 class LockedPanCameraBehaviour : public VornethBehavior<PresentationContext> {
  public:
   /// Only its rectangle counts.
