@@ -63,7 +63,7 @@ TEST_F(StationBuildingsTest, TheHarbourOfficeLeadsToTheFestivalAndSellsItsPassOn
   ASSERT_TRUE(game.Shows("MarivoMarker")) << "nothing was bought";
   Tap("MarivoMarker");
   Tap("SpecialOfferPopup/Buy");
-  Tap("ConfirmationPopup/Confirm");
+  Tap("ConfirmationPopup/Gems");
   EXPECT_THAT(SentCommands(), Contains(HasSubstr("Offer")));
   ClosePopups();
   EXPECT_FALSE(game.Shows("MarivoMarker"));
