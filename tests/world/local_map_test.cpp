@@ -17,6 +17,7 @@
 #include "ui/popups/dispatch/SendToJobPopups.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/camera/CinematicCamera.h"
+#include "world/camera/CinematicPoint.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapPreloaderBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
@@ -94,6 +95,23 @@ TEST_F(MapSceneryTest, AMilestoneShowsWhatItBuiltAndThenThePlaceThatItOpened) {
   game.Presentation().PopupManager->CloseAll();
   EXPECT_TRUE(game.StepUntil([] { return !CinematicCamera::IsPlaying(); }, 100));
   EXPECT_THAT(SentCommands(), testing::Contains(testing::StartsWith("Region:Quest:CollectMilestone")));
+}
+
+TEST_F(MapSceneryTest, APlacesOwnCinematicIsNotPlayedElsewhere) {
+  Game& game = Begin(1, R"("jobs": {"Jobs": []})");
+  constexpr std::int32_t Errand = 1, Story = 2, Lighthouse = 1, FishMarket = 2, Observatory = 6;
+  Navigator().LocalMap()->GetLocationByLocationIdInActiveRegion(6)->UnlockCinematicPointOverride =
+      engine::Engine::Get().GetResources().Load<CinematicPoint>("templates/station/FactoryCinematicPoint");
+  const std::tuple<std::int32_t, std::int32_t, std::string> cases[] = {{Story, Lighthouse, "CinematicPoint"},
+                                                                       {Story, FishMarket, "UnlockPoint"},
+                                                                       {Errand, FishMarket, ""},
+                                                                       {Story, Observatory, ""}};
+  for (const auto& [jobType, place, expected] : cases) {
+    game.Presentation().EventAggregator()->Trigger(JobModel::OnJobRewardedEvent{{}, jobType, place});
+    const auto point = game.Object("Region_1/Cinematic").GetComponentInChildren<CinematicPoint>();
+    EXPECT_EQ(point ? point->Object().Name : "", expected) << place;
+    Revisit(1);
+  }
 }
 
 TEST_F(MapSceneryTest, CargoThatHasComeIsShownByATap) {

@@ -2,17 +2,20 @@
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/StationPresenter.h"
 #include "app/presentation/TrainPresenter.h"
+#include "engine/assets/Assets.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/factories/FactoryCommands.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
+#include "utils/time/UpdateState.h"
 #include "world/city/CityBuildingsManagers.h"
 #include "world/city/CityParcels.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/FactoryParcels.h"
+#include "world/station/StationGeometrySwitcher.h"
 #include "world/station/buildings/OfferWallBuildingBehaviour.h"
 #include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
 
@@ -124,6 +127,26 @@ TEST_F(StationTest, AnEventBringsItsOwnGroundAndTakesItAway) {
   EXPECT_FALSE(game.Shows("LanternGeometry") || game.Shows("LanternWorks"));
   EXPECT_FALSE(game.Find<FactoriesManagerBehaviour>()->GetTransform(10));
   EXPECT_EQ(Parcels(game), "TTTTTeeeTTee");
+}
+
+TEST_F(StationTest, AGroundThatArrivesAfterItsEventIsNotTaken) {
+  Game& game =
+      Play(R"({"player": {"PlayerLevel": 3}, "events": {"Events": [{"UniqueId": "late", "EventId": 1, "Shop": [],
+    "ActivatesAt": "@01:00:00", "StartsAt": "@01:00:00", "EndsAt": "@02:00:00", "ExpiresAt": "@03:00:00"}]}})");
+  const auto switcher = game.Find<StationGeometrySwitcher>();
+  const auto usual = switcher->StationGraphics;
+  while (!UpdateState::LowPriorityPrimeUpdate()) game.Step();
+  game.Skip(1.5 * 3600);
+  ASSERT_TRUE(StationGeometrySwitcher::FindStationEvent());
+  game.Presentation().EventAggregator()->Trigger(EventEvents::OnEventActivatedEvent{{}, 1});
+  game.Skip(2 * 3600);
+  switcher->Update();
+
+  const auto download = engine::Engine::Get().GetAssets().Download("StationPrefabs/Lanterns.prefab");
+  ASSERT_TRUE(game.StepUntil([&] { return download->IsDone(); }));
+  game.Wait(2);
+  EXPECT_EQ(switcher->StationGraphics, usual);
+  EXPECT_FALSE(game.Shows("LanternGeometry"));
 }
 
 TEST_F(StationTest, TheWarehouseShowsItsLevelAndStock) {

@@ -187,7 +187,8 @@ void SceneBuilder::BuildChildren(const json::value& source, SceneObject& parent)
   SceneObject* made = Make(source);
   if (made == nullptr) return;
   made->AttachTo(parent);
-  if (!values->contains("Layer")) made->Layer = parent.Layer;
+  // A layer that came with its template stays.
+  if (!values->contains("Layer") && made->Layer == 0) made->Layer = parent.Layer;
   if (!values->contains("Template") && parent.GetTransform().AsRect() != nullptr) RectTransform::Require(*made);
   BuildObject(source, *made);
 }
