@@ -9,7 +9,6 @@
 #include "model/factories/FactoryCommands.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
-#include "utils/time/UpdateState.h"
 #include "world/city/CityBuildingsManagers.h"
 #include "world/city/CityParcels.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
@@ -135,12 +134,12 @@ TEST_F(StationTest, AGroundThatArrivesAfterItsEventIsNotTaken) {
     "ActivatesAt": "@01:00:00", "StartsAt": "@01:00:00", "EndsAt": "@02:00:00", "ExpiresAt": "@03:00:00"}]}})");
   const auto switcher = game.Find<StationGeometrySwitcher>();
   const auto usual = switcher->StationGraphics;
-  while (!UpdateState::LowPriorityPrimeUpdate()) game.Step();
+  ASSERT_FALSE(StationGeometrySwitcher::FindStationEvent());
   game.Skip(1.5 * 3600);
+  game.Step();
   ASSERT_TRUE(StationGeometrySwitcher::FindStationEvent());
   game.Presentation().EventAggregator()->Trigger(EventEvents::OnEventActivatedEvent{{}, 1});
   game.Skip(2 * 3600);
-  switcher->Update();
 
   const auto download = engine::Engine::Get().GetAssets().Download("StationPrefabs/Lanterns.prefab");
   ASSERT_TRUE(game.StepUntil([&] { return download->IsDone(); }));

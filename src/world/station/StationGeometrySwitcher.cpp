@@ -47,7 +47,7 @@ void StationGeometrySwitcher::InitEventGeometry() {
 void StationGeometrySwitcher::OnStationInitiated(const Shared<EventData>& event, engine::SceneObject& geometry) {
   const auto graphics = geometry.GetComponent<StationGraphicsBehaviour>();
   if (!graphics) Log::Error("The event's station " + geometry.Name + " has no StationGraphicsBehaviour");
-  // The event may have ended during the download.
+  CheckReturn();  // the event may have ended during the download
   if (!graphics || event != _event) return Context()->AssetManager->ReleaseAddressableInstance(&geometry);
 
   Context()->SharedMaterialManager->RecoverGlobalMaterials(geometry);
