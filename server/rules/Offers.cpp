@@ -94,18 +94,21 @@ std::int32_t DailySlots(const World& game) {
   return slots;
 }
 
-const Bargain& DailyBargain(World& game, const DailyOfferDefinition& slot) {
-  if (slot.ShopElement == "container_wide") return AnyOf(game, DailyContainers);
-  const bool isExtra = slot.AvailabilityCount == 1 && game.Random(2) == 0;
-  return isExtra ? AnyOf(game, DailyExtras) : AnyOf(game, Bargains);
+/// The slots of one day, which share a `draw`, hold different goods.
+const Bargain& DailyBargain(World& game, const DailyOfferDefinition& offer, std::size_t place, std::size_t draw) {
+  constexpr std::size_t SurprisePlace = 2;
+  if (offer.ShopElement == "container_wide") return AnyOf(game, DailyContainers);
+  if (place == SurprisePlace) return AnyOf(game, DailyExtras);
+  return Bargains[(draw + place) % std::size(Bargains)];
 }
 
 void SendDailyOffer(World& game) {
   const std::int32_t slots = DailySlots(game);
+  const auto draw = static_cast<std::size_t>(game.Random(std::ssize(Bargains)));
   json::array items;
   for (const auto& offer : game.Definitions().Get<DailyOfferDefinition>()) {
     if (static_cast<std::int32_t>(items.size()) == slots) break;
-    const Bargain& bargain = DailyBargain(game, *offer);
+    const Bargain& bargain = DailyBargain(game, *offer, items.size(), draw);
     items.push_back(json::object{{"Slot", items.size() + 1},
                                  {"Price", Json(bargain.Price)},
                                  {"Reward", Json(RewardVO(bargain.Item))},

@@ -209,6 +209,21 @@ TEST_F(RewardsTest, AMissedMonthBeginsAgainWhenTheServerHasAnswered) {
   EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Done"));
 }
 
+TEST_F(RewardsTest, AMissedMonthGoesOnAfterAVideoAndAnotherDoublesTheDay) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 12, "Claimable": false}})");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  game.Wait(0.6);
+  game.Tap("MonthlyResetPopup/Video");
+  game.Wait(4.5);
+  EXPECT_THAT(SentCommands(), ElementsAre("MonthlyReward:Continue {}"));
+  game.Skip(120);  // videos keep a distance
+  game.Wait(1.6);
+  game.Tap("MonthlyRewardPopup/Video");
+  game.Wait(4.5);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5000 + 2 * 180);
+  EXPECT_THAT(SentCommands(), Contains(StartsWith("MonthlyReward:ClaimWithVideoReward")));
+}
+
 TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   Game& game = Play(R"({"message_board": {"Messages": [
     {"Id": "a", "AvailableTo": "@01:00:00", "Subject": "Sorry", "Title": "For your patience", "Body": "Take these.",

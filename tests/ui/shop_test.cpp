@@ -7,6 +7,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/MilestoneRewardDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/rewards/GiftModel.h"
@@ -16,6 +17,7 @@
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
+#include "ui/shop/offers/SpecialOfferPopup.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
@@ -302,6 +304,43 @@ TEST_F(ShopTest, APackOfDispatchersAsksFirstWhenOneOfThemIsAtWork) {
 
   Tap("EventDispatcherCard/Show");
   EXPECT_THAT(game.Texts("SpecialOfferPopup/Title"), ElementsAre(StartsWith("Otto")));
+}
+
+TEST_F(ShopTest, AConfirmedPackOfDispatchersPutsThemToWork) {
+  Game& game = Open(Tab::Dispatcher, {.Offers = Group(24, {24}), .More = R"(, "dispatcher": {
+    "TemporaryDispatchers": [{"DefinitionId": 1, "ExpiredAt": "@01:30:00"}]})"});
+  Tap("PackCard/Buy");
+  Tap("ConfirmationPopup/Confirm");
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":24,"PackId":24})"));
+  EXPECT_THAT(game.Texts("PackCard"), Contains("Left: 1"));
+  EXPECT_THAT(game.Texts("HireCard/Timer"), ElementsAre("2d 1h"));
+  EXPECT_THAT(game.FindAll("HireCard/Timer"), testing::SizeIs(2));
+}
+
+TEST_F(ShopTest, TheDispatcherOfAnEventWorksUntilItEnds) {
+  _eventsFollowTheClock = true;
+  Game& game = Open(Tab::Dispatcher, {.Offers = Group(21, {21})});
+  Tap("EventDispatcherCard/Show");
+  Tap("SpecialOfferPopup/Buy");
+  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":21,"PackId":21})"));
+  EXPECT_THAT(game.Texts("EventDispatcherCard/Working"), ElementsAre(testing::MatchesRegex("[0-9]+d.*")));
+  EXPECT_FALSE(game.Object("EventDispatcherCard/Show").GetComponent<engine::Button>()->Interactable);
+}
+
+TEST_F(ShopTest, APackForMoneyIsNotGivenAway) {
+  Game& game = Open(Tab::Gold, {.Offers = Group(3, {5})});
+  const auto offer = MakeShared<SpecialOffer>(*game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5));
+  const auto forMoney = MakeShared<OfferSpecialPackDefinition>();
+  forMoney->Id = offer->DefinitionId();
+  forMoney->AvailableCount = 1;
+  forMoney->InAppPurchaseId = 1;
+  offer->Definition = forMoney;
+  Context().PopupManager->Open<SpecialOfferPopup>()->Init(offer);
+  game.Wait(0.6);
+  Tap("SpecialOfferPopup/Buy");
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Buy"), ElementsAre("Not for sale"));
+  EXPECT_FALSE(SpecialOfferPurchase::Send(*offer, Context()));
+  EXPECT_THAT(Sent("Shop:"), IsEmpty());
 }
 
 TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {

@@ -75,6 +75,18 @@ TEST_F(TurntableTest, ATrainWaitsInItsBoxForATapAndThePartsFollow) {
   EXPECT_THAT(game.Presentation().TurntablePresenter->PendingContainers(), IsEmpty());
 }
 
+TEST_F(TurntableTest, ADeliveryOnAMapLeadsBackToThatMap) {
+  Game& game = Play();
+  PresentationContext& context = game.Presentation();
+  context.ScreenNavigatorManager->NavigateToMapScreen(ScreenEnum::LocalMap, 1,
+                                                      ScreenNavigatorManager::UseTransition::No);
+  game.Wait(1);
+  Receive(game, {{PartsBox, nullptr, SomeParts}});
+  ASSERT_TRUE(Await(game, "ContainerPopup/Collect"));
+  game.Tap("ContainerPopup/Collect");
+  EXPECT_TRUE(game.StepUntil([&] { return context.ScreenManager->ActiveScreen() == ScreenEnum::LocalMap; }, 50));
+}
+
 TEST_F(TurntableTest, AContainerThatTheGameDataLacksOpensAllTheSame) {
   Game& game = Play();
   Receive(game, {{999, nullptr, SomeParts}});

@@ -9,8 +9,12 @@ void EventDispatcherOfferBehaviour::Init(const Row<TemporaryDispatcherDefinition
   Show(definition, "GUI751");
   RegisterEvent<&EventDispatcherOfferBehaviour::OnSpecialOfferPurchased>();
   _soData = FindOffer();
+  InitTimeLeft();
+}
+
+void EventDispatcherOfferBehaviour::InitTimeLeft() {
   if (_eventPassButton) _eventPassButton->Init(engine::Bind<&EventDispatcherOfferBehaviour::OnEventPassClicked>(this));
-  CardParts::Show(_buyButtonsPanel, !IsAtWork(definition->Id));
+  CardParts::Show(_buyButtonsPanel, !IsAtWork(_definition->Id));
   if (CardParts::Show(_timeLeft, !SpecialOfferExtensions::IsNullOrEmpty(_soData))) {
     _timeLeft->Init(_soData->GroupData->Availability().ExpiresAt);
   }

@@ -16,6 +16,7 @@ class EventDispatcherOfferBehaviour : public TimedDispatcherOfferBehaviour {
  private:
   void Refresh() override;
   Shared<SpecialOffer> FindOffer() const;
+  void InitTimeLeft();
   void OnEventPassClicked();
   void OnSpecialOfferPurchased(const ShopModel::OnSpecialOfferPurchasedEvent& event);
 

@@ -20,8 +20,12 @@ void TemporaryDispatcherOfferBehaviour::Init(const Row<TemporaryDispatcherDefini
   InitHire(*_buyShortButton, *_shortDurationText, hasTwo || isForVideo ? offers[0] : nullptr);
   InitHire(*_buyLongButton, *_longDurationText, hasTwo ? offers[1] : nullptr);
 
-  if (CardParts::Show(_unavailableText, !IsAtWork(definition->Id) && !IsPreviousDispatcherActive())) {
-    const auto previous = definitions.Get<TemporaryDispatcherDefinition>(*previousId);
+  InitUnavailableText();
+}
+
+void TemporaryDispatcherOfferBehaviour::InitUnavailableText() {
+  if (CardParts::Show(_unavailableText, !IsAtWork(_definition->Id) && !IsPreviousDispatcherActive())) {
+    const auto previous = Context()->Definitions().Get<TemporaryDispatcherDefinition>(*_previousId);
     _unavailableText->Value =
         LocalizationProvider::Translate("GUI434", LocalizationProvider::Translate(previous->NameLocaKey));
   }
@@ -38,14 +42,16 @@ void TemporaryDispatcherOfferBehaviour::InitHire(BuyButtonBehaviour& button, eng
   durationText.Value = prefix + FormatExtensions::FormatTime(TimeSpan::FromSeconds(offer->Duration));
 
   const auto hire = engine::Delegate<>([this, offer] { Hire(*offer); }).OwnedBy(this);
-  if (offer->ArticleId == SpecialArticles::VideoReward) {
-    const DateTime from = Context()->GetModel<IDispatcherModel>()->GetTemporaryDispatcherVideoRewardAvailableTime();
-    const VideoStrategyParameters video{VideoRewardType::TemporaryDispatcher, from, false, {}, *Context()};
-    button.SetStyle(ButtonStyle::NeutralLarge);
-    return button.Init(MakeShared<VideoStrategy>(video), hire);
-  }
+  if (offer->ArticleId == SpecialArticles::VideoReward) return InitVideo(button, hire);
   const auto isAvailable = [previousId = _previousId] { return !previousId || IsAtWork(*previousId); };
   button.Init(MakeShared<BuyWithArticlesStrategy>(*Context(), offer->PriceArticle(), isAvailable), hire);
+}
+
+void TemporaryDispatcherOfferBehaviour::InitVideo(BuyButtonBehaviour& button, engine::Delegate<> onVideoClaimed) {
+  const DateTime from = Context()->GetModel<IDispatcherModel>()->GetTemporaryDispatcherVideoRewardAvailableTime();
+  const VideoStrategyParameters video{VideoRewardType::TemporaryDispatcher, from, false, {}, *Context()};
+  button.SetStyle(ButtonStyle::NeutralLarge);
+  button.Init(MakeShared<VideoStrategy>(video), std::move(onVideoClaimed));
 }
 
 void TemporaryDispatcherOfferBehaviour::Hire(const OfferTemporaryDispatcherDefinition& offer) {

@@ -19,6 +19,8 @@ class TemporaryDispatcherOfferBehaviour : public TimedDispatcherOfferBehaviour {
   void Refresh() override;
   /// No offer hides the button and its text.
   void InitHire(BuyButtonBehaviour& button, engine::Text& durationText, const HireOffer& offer);
+  static void InitVideo(BuyButtonBehaviour& button, engine::Delegate<> onVideoClaimed);
+  void InitUnavailableText();
   void Hire(const OfferTemporaryDispatcherDefinition& offer);
   bool IsPreviousDispatcherActive() const { return !_previousId || IsAtWork(*_previousId); }
 

@@ -12,7 +12,7 @@ struct SaleRecord {
   ShopOpenEvent::References References;
   ShopOpenEvent::Numbers OfferIds;
 
-  void Add(const ShopSpecialOfferGroupData& group) {
+  void HandleReferences(const ShopSpecialOfferGroupData& group) {
     const auto addOnce = [](auto& list, const auto& entry) {
       if (std::ranges::count(list, entry) == 0) list.push_back(entry);
     };
@@ -40,7 +40,7 @@ void SpecialOfferCategoryBehaviour::Fill() {
     }
     AddCard(_offers.GetPrefab(element)).Init(*group, Category(), packPrefab);
     SpecialOfferPurchase::MarkPresented(*group, *Context());
-    sale.Add(*group);
+    sale.HandleReferences(*group);
   }
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateSale(sale.References, sale.OfferIds));
 }
