@@ -43,7 +43,28 @@ std::int32_t PushBuilding(World& game, std::int32_t definitionId, std::int32_t p
   return id;
 }
 
+constexpr const char* HeldTaskMemory = "held building task";
+
+bool IsOfCityLoop(const Turn& turn) { return turn.Command.starts_with("CityLoop:"); }
+
 }  // namespace
+
+void HoldUnsentTask(const Turn& turn) {
+  World& game = turn.Game;
+  const char* push = IsOfCityLoop(turn) ? "CityLoop:Building:UpgradeTask" : "CityBuilding:UpgradeTask";
+  const std::int32_t id = turn.Number("BuildingId");
+  if (!game.Withdraw(push, "/BuildingId", id)) return;
+  // Only the models here have to forget it.
+  game.Push(push, json::object{{"BuildingId", id}, {"UpgradeTask", nullptr}});
+  game.Withdraw(push, "/BuildingId", id);
+  game.Memory(HeldTaskMemory) = 1;
+}
+
+void GiveHeldTask(const Turn& turn) {
+  if (std::exchange(turn.Game.Memory(HeldTaskMemory), 0) == 0) return;
+  if (IsOfCityLoop(turn)) return GiveLoopBuildingTask(turn);
+  GiveBuildingTask(turn);
+}
 
 void SpawnBuilding(const Turn& turn) {
   PushTask(turn.Game, PushBuilding(turn.Game, turn.Number("BuildingDefinitionId"), turn.Number("Parcel")));

@@ -75,6 +75,8 @@ constexpr Rule Answers[]{
     {"CityBuilding:UpgradeForGems", &GiveBuildingTask, "city_upgrade"},
     {"CityBuilding:UpgradeTask:Replace", &GiveBuildingTask},
     {"CityBuilding:UpgradeTask:ReplaceInstantly", &GiveBuildingTask},
+    {"CityBuilding:Move:ToStash", &GiveHeldTask, {}, &HoldUnsentTask},
+    {"CityLoop:Building:Move:ToStash", &GiveHeldTask, {}, &HoldUnsentTask},
     {"CityLoop:BuildingOffer:Purchase", &SpawnLoopBuilding},
     {"CityLoop:BuildingOffer:PurchaseForGems", &SpawnLoopBuilding},
     {"CityLoop:Building:Upgrade", &GiveLoopBuildingTask, "city_upgrade"},
