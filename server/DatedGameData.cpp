@@ -9,8 +9,11 @@
 namespace server {
 namespace {
 
-/// The calendar lasts as long as the event; the rounds of its contest share that time.
+/// The calendar lasts as long as the event; the rounds of its contest share that time. The offer wall's promotion takes
+/// the last day of the first event.
 constexpr const char* DateOneEvent = R"(
+  UPDATE offer_wall_promotion SET start_date = strftime('%Y-%m-%dT%H:%M:%SZ', '{to}', '-1 day'), end_date = '{to}'
+    WHERE {event} = 1;
   UPDATE calendar SET start_date = '{from}', end_date = '{to}'
     WHERE id = (SELECT calendar_id FROM event WHERE id = {event});
   UPDATE community_contest_round AS this SET

@@ -35,6 +35,11 @@ std::string_view AddressOfSection(std::string_view dataName) {
 /// A command that the server's copy of the rules refuses. Players see its message.
 constexpr std::int64_t RuleCode = 6;
 
+/// In place of a publisher's terms, privacy policy and support page.
+constexpr const char* PolicyPage =
+    "<!doctype html><title>Kelmoor</title><h1>Kelmoor</h1><p>You play with a server on your own machine. All that it "
+    "knows of you stays there, so it has no terms, no privacy policy and no support desk.";
+
 /// Thrown to refuse a request.
 struct Refusal {
   std::int64_t Code;
@@ -145,7 +150,7 @@ Answer GameServer::Serve(const Request& request) {
   const std::vector<std::string> path = SplitPath(request.Path);
   if (path.front() == "data.sqlite") return ServeFile(_gameData.FileOf(path.back()));
   if (path.front() == VornethEndpoints::Eula || path.front() == VornethEndpoints::Privacy) {
-    return {.Body = "<!doctype html><title>" + path.front() + "</title>", .ContentType = "text/html"};
+    return {.Body = PolicyPage, .ContentType = "text/html"};
   }
   if (path.front() == VornethEndpoints::CdnEndpoint) {
     if (std::ranges::find(path, "..") != path.end()) return {.Status = 404};

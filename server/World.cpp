@@ -109,6 +109,8 @@ bool World::Withdraw(std::string_view command, std::string_view place, const boo
          }) > 0;
 }
 
+void World::Refuse(std::string command) { _refused.emplace_back().Command = std::move(command); }
+
 std::vector<std::string> World::TakeRefused() {
   std::vector<std::string> names;
   for (const CommandData& command : std::exchange(_refused, {})) names.push_back(command.Command);

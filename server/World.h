@@ -31,6 +31,8 @@ class World final : public IGameServices {
 
   /// The wire names of what was refused since the last call.
   std::vector<std::string> TakeRefused();
+  /// For the rules, of a command that the models do not know.
+  void Refuse(std::string command);
   std::vector<CommandDataEnvelope> TakePushes() { return std::exchange(_pushes, {}); }
   void Save(Player& player) const;
 

@@ -6,6 +6,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
+#include "debug/DevelopmentMode.h"
 #include "debug/RegisterDebug.h"
 #include "engine/RegisterEngine.h"
 #include "engine/audio/Audio.h"
@@ -102,6 +103,7 @@ int Play(const Options& options) {
   RegisterApp();
   RegisterDebug();
   AppConfig::SetApiUrl(options.Server);
+  if (options.IsDeveloper) SwitchToDevelopmentMode();
   engine.GetScenes().Load(options.Scene);
 
   Frames frames(options, engine, display);

@@ -1,3 +1,6 @@
+#include <boost/algorithm/string/predicate.hpp>
+#include <boost/algorithm/string/trim.hpp>
+
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
@@ -6,6 +9,8 @@ namespace server {
 namespace {
 
 constexpr const char* Rated = "rated";
+constexpr const char* Redeemed = "redeemed";
+constexpr const char* GiftCode = "GULL";  ///< once for each player
 
 json::object RatingReward() { return {{"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 10)))}}; }
 
@@ -35,6 +40,8 @@ void RememberOfferWallClaim(const Turn& turn) {
 }
 
 void RedeemGiftCode(const Turn& turn) {
+  const bool isKnown = boost::iequals(boost::trim_copy(turn.Text("Code")), GiftCode);
+  if (!isKnown || std::exchange(turn.Game.Memory(Redeemed), 1) != 0) return turn.Game.Refuse(turn.Command);
   const json::object gift{{"Id", "gift-" + std::to_string(++turn.Game.Memory("gifts"))},
                           {"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 25)))},
                           {"Type", 1}};

@@ -9,6 +9,7 @@ const char* const Options::Usage =
     "  --data DIR          where the player's own files are kept (data)\n"
     "  --server URL        the game server, in place of the one in the settings\n"
     "  --link URL          as if this link had opened the game\n"
+    "  --as WHO            player, or developer: then the settings hold the developers' tools (player)\n"
     "  --scene NAME        opens a scene of content/scenes alone\n"
     "  --size WxH          of the window (1280x720)\n"
     "  --frames N          ends after N frames\n"
@@ -49,6 +50,9 @@ std::optional<Options> Options::Read(int count, char** arguments) {
       options.Server = value;
     } else if (name == "--link") {
       options.Link = value;
+    } else if (name == "--as") {
+      options.IsDeveloper = value == "developer";
+      isGood = options.IsDeveloper || value == "player";
     } else if (name == "--scene") {
       options.Scene = value;
     } else if (name == "--screenshot") {

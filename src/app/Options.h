@@ -17,6 +17,7 @@ struct Options {
   std::string Server;      ///< where the client asks for the server's addresses; empty: as the settings say
   std::string Link;        ///< the link that opened the game
   std::string Screenshot;  ///< the last frame goes into this file
+  bool IsDeveloper = false;
   int Width = 1280;
   int Height = 720;
   std::vector<Touch> Touches;

@@ -14,6 +14,8 @@ std::optional<Options> Read(std::vector<std::string> words) {
 TEST(Options, ReadsWhatItKnows) {
   const auto options = Read({"--size", "640x480", "--touch", "10,20.5@3", "--touch", "1,2@4", "--screenshot", "x.png"});
   ASSERT_TRUE(options);
+  EXPECT_FALSE(options->IsDeveloper);
+  EXPECT_TRUE(Read({"--as", "developer"})->IsDeveloper);
   EXPECT_EQ(options->Width, 640);
   EXPECT_EQ(options->Height, 480);
   EXPECT_EQ(options->Frames, 60) << "a picture needs an end";
@@ -32,6 +34,7 @@ TEST(Options, RefusesEverythingElse) {
                                                                                      {"--size", "640x480x3"},
                                                                                      {"--touch", "10,20"},
                                                                                      {"--touch", "10@3"},
+                                                                                     {"--as", "admin"},
                                                                                      {"--speed", "2"}}) {
     EXPECT_FALSE(Read(words)) << words.back();
   }

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
-#include "app/audio/AudioBehaviours.h"
+#include "app/audio/MusicManagerBehaviour.h"
+#include "app/audio/SoundManagerBehaviour.h"
 #include "app/main/MainContext.h"
 #include "app/main/RestoreAccountController.h"
 #include "app/managers/AdSdkManager.h"
@@ -9,22 +10,34 @@
 #include "app/managers/NotificationManager.h"
 #include "app/managers/OfferWallManager.h"
 #include "app/managers/PlayerPrefsManager.h"
+#include "app/managers/PopupManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/managers/SoundManager.h"
+#include "app/managers/VfxManager.h"
 #include "app/presentation/ItemPresenter.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "backend/tracking/TrackingEvents.h"
 #include "engine/device/Device.h"
 #include "engine/services/PhoneServices.h"
+#include "engine/window/WindowNotices.h"
 #include "model/definitions/CityBuildingDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/RegionDefinition.h"
 #include "model/definitions/UnlockedContentDefinition.h"
+#include "model/goals/AchievementModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerModel.h"
+#include "model/regions/RegionModel.h"
+#include "model/rewards/MessageBoardModel.h"
 #include "model/rewards/OfferWallRewards.h"
+#include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
+#include "reflect/Json.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/settings/SettingsLanguagePopupBehaviour.h"
+#include "ui/social/GuildPopupChatTabBehaviour.h"
 
 namespace {
 
@@ -302,6 +315,179 @@ TEST_F(GameServicesTest, TheStartLinksAnAccountThatThePhoneKnows) {
   EXPECT_FALSE(Main().IsAccountConnected());
   Play();
   EXPECT_TRUE(Main().IsAccountConnected());
+}
+
+/// The game's content, with German as a second language.
+std::filesystem::path ContentWithGerman(TempFolder& folder) {
+  folder.Write("content/resources/Localization/DE/game.json", R"({"Type": "AssetLanguageFileDefinition", "Dictionary": [
+      {"Key": "HUD_DEPOT", "Value": "Lokschuppen"}, {"Key": "HUD_SHOP", "Value": "Laden"}]})");
+  folder.Write("content/resources/Configs/Localization.json", R"({"Type": "LocalizationConfigDefinition",
+      "DefaultLanguagePath": "Localization/EN/game",
+      "LanguageFilePaths": [{"RelativePath": "Localization/EN/game"}, {"RelativePath": "Localization/DE/game"}]})");
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("content")) {
+    const std::filesystem::path link = folder.Path() / entry.path();
+    if (entry.is_directory()) std::filesystem::create_directories(link);
+    if (!std::filesystem::exists(link)) std::filesystem::create_symlink(std::filesystem::absolute(entry.path()), link);
+  }
+  return folder.Path() / "content";
+}
+
+TEST_F(GameServicesTest, AnotherLanguageIsChosenKeptAndCorrectedFromTheCloud) {
+  const std::filesystem::path content = ContentWithGerman(_folder);
+  WriteDocument("localization/DE", R"({"HUD_SHOP": "Markt"})");
+  const auto caption = [](Game& game, const std::string& button) {
+    return game.Texts("Hud/" + button + "/Caption").at(0);
+  };
+  {
+    Game game(Server(), _folder.Path() / "client", content);
+    ASSERT_TRUE(game.Start());
+    game.Wait(1);
+    game.Presentation().PopupManager->Open<SettingsLanguagePopupBehaviour>();
+    game.Wait(0.5);
+    game.Tap(*game.FindAll("LanguagePopup/Language").at(1));
+    EXPECT_EQ(caption(game, "Depot"), "Lokschuppen");
+    EXPECT_EQ(caption(game, "Jobs"), "Jobs");
+
+    // The German corrections are still on their way.
+    game.Presentation().SettingsManager->SetLanguage("Localization/DE/game");
+    game.Presentation().SettingsManager->SetLanguage("Localization/EN/game");
+    game.Wait(0.5);
+    EXPECT_EQ(LocalizationProvider::Translate("HUD_SHOP"), "Shop");
+    game.Presentation().SettingsManager->SetLanguage("Localization/DE/game");
+  }
+  Game game(Server(), _folder.Path() / "client", content);
+  ASSERT_TRUE(game.Start());
+  game.Wait(2);
+  EXPECT_EQ(caption(game, "Depot"), "Lokschuppen");
+  EXPECT_EQ(caption(game, "Shop"), "Markt");
+  EXPECT_THAT(Tracked("player_settings").back(), HasSubstr(R"("Language":"de")"));
+}
+
+TEST_F(GameServicesTest, SoundsStayOffAfterAnAbsenceAndMusicIsSilentDuringIt) {
+  Game& game = Play();
+  engine::AudioMixerGroup& mixer = *game.Find<SoundManagerBehaviour>()->MixerGroup;
+  const auto music = game.Find<MusicManagerBehaviour>()->GetComponent<engine::AudioSource>();
+  game.Presentation().SettingsManager->SetSound(false);
+  engine::WindowNotices::Get().FocusChanged.Call(false);
+  EXPECT_TRUE(music->Mute);
+  mixer.Level = 0;
+  engine::WindowNotices::Get().FocusChanged.Call(true);
+  EXPECT_FALSE(music->Mute);
+  EXPECT_EQ(mixer.Level, -80);
+}
+
+TEST_F(GameServicesTest, AnEffectEndsWithItsOwnLifetimeOnly) {
+  Game& game = Play();
+  VfxManager& effects = *game.Presentation().VfxManager;
+  const std::string glow = "Factory_Glow_Particle";
+  const auto shown = [&] { return game.FindAll("Effects/" + glow).size(); };
+  EXPECT_THROW(effects.CreateVfxOverlay({0, 0}, "Nothing"), std::runtime_error);
+
+  const VfxManager::Effect first = effects.CreateVfxOverlay({300, 200}, glow, 1.9f);
+  EXPECT_EQ(first->GetTransform().Position(), engine::Vector3(300, 200, 0));
+  game.Wait(0.9);
+  EXPECT_EQ(shown(), 1u);
+  game.Wait(0.2);
+  EXPECT_EQ(shown(), 0u);
+
+  effects.DestroyVfx(effects.CreateVfxOverlay({0, 0}, glow, 1));
+  const VfxManager::Effect lasting = effects.CreateVfxOverlay({0, 0}, glow);
+  EXPECT_EQ(lasting, first) << "it comes from the pool";
+  game.Wait(2);
+  EXPECT_EQ(shown(), 1u);
+  EXPECT_GT(lasting->Particles().size(), 0u);
+
+  effects.CreateVfxOverlay({0, 0}, glow, 1)->Object().Destroy();
+  game.Step();
+  effects.DestroyAll();
+  game.Wait(1.1);
+  EXPECT_EQ(shown(), 0u);
+}
+
+TEST_F(GameServicesTest, PacksThatNothingElseShowsComeOneAfterAnother) {
+  Game& game = Play(R"({"shop": {"SpecialOffers": [
+      {"DefinitionId": 3, "AvailableFrom": "@-00:01:00", "ExpireAt": "@1.00:00:00", "Presented": true,
+       "SpecialOfferPacks": [{"DefinitionId": 5}]},
+      {"DefinitionId": 24, "AvailableFrom": "@-00:01:00", "ExpireAt": "@1.00:00:00", "Presented": true,
+       "SpecialOfferPacks": [{"DefinitionId": 24}]}]}})");
+  game.Presentation().ProcessCommand(BuySpecialOfferCommandInput{3, 5});
+  game.Wait(0.5);
+  EXPECT_FALSE(game.Shows("PackReceivedPopup")) << "its articles fly";
+
+  for (int i = 0; i < 2; ++i) game.Presentation().ProcessCommand(BuySpecialOfferCommandInput{24, 24});
+  for (int i = 0; i < 2; ++i) {
+    game.Wait(0.6);
+    game.Shot("pack-crew");
+    ASSERT_EQ(game.FindAll("PackReceivedPopup/Items/Plate").size(), 2u) << i;
+    game.Tap("PackReceivedPopup/Claim");
+  }
+  game.Wait(0.6);
+  EXPECT_FALSE(game.Shows("PackReceivedPopup"));
+  EXPECT_THAT(SentCommands(), Contains(HasSubstr("Shop:SpecialOffer:Purchase")).Times(3));
+}
+
+TEST_F(GameServicesTest, BadgesFollowWhatThePlayerDoes) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 12},
+                        "achievements": [{"AchievementId": "train_dispatch", "Level": 1, "Progress": 150}]})");
+  PresentationContext& context = game.Presentation();
+  const auto visitAll = [&] {
+    for (const auto& region : context.Definitions().GetRegionDefinitions()) {
+      if (region->LevelRequirement <= 12) context.ProcessCommand(VisitRegionInput{region->Id});
+    }
+  };
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"new_jobs", [&] { context.PlayerPrefsManager->SetJobOpened(*game.Get<IJobModel>()->GetVisibleJobs().at(0)); }},
+      {"new_messages", [&] { context.ProcessCommand(MarkMessageAsReadInput{"welcome"}); }},
+      {"new_region", visitAll},
+      {"collectable_achievements", [&] { context.ProcessCommand(CollectAchievementRewardInput{"train_dispatch"}); }}};
+  for (const auto& [badge, act] : cases) {
+    const std::int32_t before = context.NotificationManager->Get(badge);
+    ASSERT_GT(before, 0) << badge;
+    act();
+    game.Step();
+    EXPECT_EQ(context.NotificationManager->Get(badge), before - 1) << badge;
+  }
+}
+
+TEST_F(GameServicesTest, EachTabOfTheShopIsReportedAsOpenedAndClosed) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 12}})");
+  game.Tap("Hud/Shop");
+  game.Wait(0.6);
+  for (const std::string tab : {"Gem", "Gold", "Daily", "Dispatcher", "Train"}) {
+    game.Tap("ShopPopup/" + tab + "Tab");
+    game.Wait(0.3);
+  }
+  game.Press(engine::Key::Escape);
+  game.Wait(2);
+  const auto types = [&](const std::string& name) {
+    std::vector<std::string> found;
+    for (const std::string& body : Tracked(name)) found.push_back(reflect::FromJson<ShopOpenEvent>(body).Type);
+    return found;
+  };
+  EXPECT_THAT(types("shop_open"),
+              testing::IsSupersetOf({"gem_offer", "gold_offer", "daily_offer", "dispatchers", "containers"}));
+  EXPECT_EQ(types("shop_close"), types("shop_open"));
+  EXPECT_THAT(Tracked("present_daily_offer"), Contains("{}"));
+}
+
+TEST_F(GameServicesTest, PullingTheChatDownBringsEachOlderMessageOnce) {
+  Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
+  ChatRoom& room = CloudServicesManager::Of(game.Presentation()).AddOrGetGuildChatRoom("guild-1");
+  for (int i = 0; i < 25; ++i) room.SendDebugMessage(fmt::format("note {:02}", i), "7", i - 100);
+  game.Step(2);
+  game.Tap("Hud/Guild");
+  std::vector<std::size_t> counts;
+  for (int page = 0; page < 4; ++page) {
+    game.Wait(4);
+    counts.push_back(game.FindAll("Log/Words").size());
+    const engine::Ref<engine::ScrollView> log = game.Find<GuildPopupChatTabBehaviour>()->ChatScrollRect;
+    game.Shot(fmt::format("chat-{}", page));
+    // Often enough to reach the top from anywhere.
+    for (int pull = 0; pull < 6 && log->NormalizedPosition().y <= 1; ++pull) game.Drag({640, 470}, {640, 170}, 4);
+  }
+  EXPECT_THAT(counts, ElementsAre(10, 19, 25, 25));
+  const std::vector<std::string> lines = game.Texts("Log/Words");
+  EXPECT_TRUE(std::ranges::is_sorted(lines));
 }
 
 }  // namespace

@@ -4,10 +4,13 @@
 #include <thread>
 
 #include "backend/cloud/VornethChatRoom.h"
+#include "backend/http/Base64.h"
+#include "backend/login/GameCenterBehaviour.h"
 #include "backend/login/LoginHandler.h"
 #include "backend/sprites/SpriteDownloadManager.h"
 #include "backend/tracking/DwhService.h"
 #include "backend/tracking/EventTracking.h"
+#include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/ui/Image.h"
@@ -223,6 +226,90 @@ TEST_F(ServicesTest, WaitsFiveSecondsForTheCodeOfTheGamesService) {
       EXPECT_EQ(login.Get().Identity, "code");
     }
   }
+  EXPECT_THAT(_log.Faults(), IsEmpty());
+}
+
+TEST_F(TrackingTest, TheIdThatLogsADeviceInIsReportedAsItsDigest) {
+  const std::string digest = "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad";
+  _tracking.SendTrackingAuthorizationEvent({"preseneted", 2, "abc"});
+  _tracking.SendDwhTrackingEvent("denied", "abc");
+  EXPECT_THAT(Sent(),
+              ElementsAre(R"(tracking_authorization {"Action":"preseneted","Variant":2,"DeviceId":")" + digest + "\"}",
+                          R"(tracking_authorization {"Action":"denied","DeviceId":")" + digest + "\"}"));
+}
+
+TEST_F(TrackingTest, TheDeviceIsDescribedInGroups) {
+  engine::DeviceFacts& facts = _engine.GetDevice().Facts;
+  facts.ScreenWidth = 800;
+  facts.ScreenHeight = 600;
+  facts.ScreenDpi = 96;
+  facts.ScreenRefreshRate = 50;
+  _tracking.SendDeviceInfo("sv", "7");
+  _tracking.SendCapabilities();
+  EXPECT_THAT(Sent(),
+              ElementsAre(HasSubstr(R"("Language":"sv"},"Screen":{"Size":"800x600","Dpi":96,"RefreshRate":50})"),
+                          HasSubstr(R"("ResolutionX":800,"ResolutionY":600,"Dpi":96)")));
+}
+
+TEST_F(ServicesTest, TheRealtimeStoreHandsOverTheChangedTextsOfOneLanguage) {
+  for (const auto& [path, json] :
+       {std::pair{"DE/HELLO", R"("Moin")"}, {"DE/LIMIT", "12"}, {"FR/HELLO", R"("Salut")"}}) {
+    _engine.GetPhone().Realtime->Write(std::string("test/dynamic/localization/") + path, json).Forget();
+  }
+  Step(2);
+  const VornethRealtimeDB database("test");
+  std::vector<std::string> texts;
+  const auto note = [&](const std::string& key, const std::string& text) { texts.push_back(key + "=" + text); };
+  for (const char* language : {"DE", "SE"}) database.DownloadLocalisationOverrides(language, note).Forget();
+  Step(2);
+  EXPECT_THAT(texts, ElementsAre("HELLO=Moin", "LIMIT=12"));
+}
+
+/// A platform that has the service; the test answers in its place.
+struct WaitingGameCenter : GameCenterBehaviour {
+  void AskToAuthenticate(bool) override {}
+  void AskForIdentity() override {}
+};
+
+std::string OutcomeOf(const engine::Task<LoginRequestData>& login) {
+  try {
+    return login.Get().LoginType + " " + login.Get().Identity;
+  } catch (const std::runtime_error& failure) {
+    return failure.what();
+  }
+}
+
+TEST_F(ServicesTest, TheOtherPlatformsSignInPacksItsIdentityAndFailsHere) {
+  LoginHandler handler(true);
+  GameCenterBehaviour here;
+  here.Awake();
+  EXPECT_EQ(OutcomeOf(handler.LoginIOSGameCenter()),
+            "GameCenter Login failed! error=Not supported on this platform! code=-1000");
+
+  WaitingGameCenter there;
+  there.Awake();
+  const struct {
+    void (GameCenterBehaviour::*Answer)(const std::string&);
+    const char* Message;
+    std::string Outcome;
+  } cases[] = {
+      {&GameCenterBehaviour::OnGenerateIdentitySuccess, "a;b;secret;d;e;f",
+       "ios_signature " +
+           ToBase64(
+               R"({"team_player_id":"a","url":"b","signature":"secret","salt":"d","timestamp":"e","player_id":"f"})")},
+      {&GameCenterBehaviour::OnGenerateOldIdentitySuccess, "a;b;secret;d;e",
+       "ios_signature " + ToBase64(R"({"player_id":"a","url":"b","signature":"secret","salt":"d","timestamp":"e"})")},
+      {&GameCenterBehaviour::OnGenerateIdentityError, "6;Offline", "GameCenter identity failed: Offline code=6"}};
+  for (const auto& test : cases) {
+    const engine::Task<LoginRequestData> login = handler.LoginIOSGameCenter();
+    there.OnAuthenticateSuccess("Ada");
+    EXPECT_THROW(handler.LoginIOSGameCenter().Forget(), std::logic_error);
+    (there.*test.Answer)(test.Message);
+    EXPECT_EQ(OutcomeOf(login), test.Outcome);
+  }
+  EXPECT_THROW(there.OnAuthenticateError("Offline;6"), std::invalid_argument);
+  EXPECT_THROW(there.OnGenerateIdentitySuccess("a;b"), std::invalid_argument);
+  EXPECT_THAT(_log.Messages(), testing::Not(Contains(HasSubstr("secret"))));
   EXPECT_THAT(_log.Faults(), IsEmpty());
 }
 

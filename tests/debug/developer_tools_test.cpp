@@ -1,13 +1,17 @@
 #include <thread>
 
 #include "app/main/DeveloperOverrides.h"
+#include "app/main/MainContext.h"
 #include "app/managers/SettingsManager.h"
 #include "backend/facade/BackendFacade.h"
 #include "debug/offers/ShopOfferTestMaster.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
+#include "debug/options/DebugOptions.h"
 #include "debug/options/DebugPopupBehaviour.h"
 #include "debug/options/RunningGame.h"
+#include "debug/options/SecretDeveloperOptionsButtonBehaviour.h"
 #include "debug/scenes/PathDebug.h"
+#include "debug/scenes/RegionLocationDebugBehaviour.h"
 #include "debug/scenes/RegionSelectorBehaviour.h"
 #include "debug/scenes/TrainTestSceneMaster.h"
 #include "debug/testers/AutoTesterBehaviour.h"
@@ -17,7 +21,9 @@
 #include "engine/graphics/RenderSettings.h"
 #include "engine/preferences/Preferences.h"
 #include "engine/ui/TextInput.h"
+#include "server/GameServer.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
 #include "utils/files/FileUtils.h"
 
@@ -245,6 +251,75 @@ TEST_F(DeveloperToolsTest, KeysChangeTheTestListAndARestartLeadsBack) {
   EXPECT_FALSE(game.Shows("Elements"));
   game.Tap("Interface/Restart");
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Depot"); }));
+}
+
+TEST_F(DeveloperToolsTest, APlayerGetsNeitherTheToolsNorLockedRegions) {
+  Game game(Server(), _folder.Path() / "client");
+  ASSERT_TRUE(game.Start());
+  game.Presentation().PopupManager->Open<SettingsPopupBehaviour>();
+  game.Wait(0.5);
+  game.Shot("settings-of-a-player");
+  EXPECT_FALSE(game.Find<SecretDeveloperOptionsButtonBehaviour>());
+  EXPECT_FALSE(game.Presentation().SettingsManager->LockedRegionVisitMode());
+}
+
+TEST_F(DeveloperToolsTest, AnotherServerHasAPlayerOfItsOwnAndTheFirstOneIsFoundAgain) {
+  server::GameServer other({.NewPlayerFile = "server/new-player.json", .DefinitionsFile = GAME_DATA_FILE});
+  Game& game = Play(R"({"player": {"PlayerLevel": 7}})");
+  const auto levelAfterRestart = [&] {
+    const engine::Ref<BackendFacade> before = RunningGame().Backend();
+    RunningGame().Restart();
+    EXPECT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+    return game.Get<IPlayerModel>()->Level();
+  };
+  DebugChangeEnvironmentBehaviour::WriteConfigXml(other.ApiUrl());
+  EXPECT_EQ(levelAfterRestart(), 1);
+  EXPECT_THAT(game.Lines, Contains(HasSubstr("config.xml; delete that file")));
+  std::filesystem::remove(FileUtils::GetPersistentPath(DebugChangeEnvironmentBehaviour::CONFIG_FILE_NAME));
+  EXPECT_EQ(levelAfterRestart(), 7);
+}
+
+TEST_F(DeveloperToolsTest, TheSmallOptionsDoWhatTheySay) {
+  Game& game = Play();
+  Choose(game, "Video");
+  game.Wait(3);
+  EXPECT_THAT(game.Texts("Toast"), Contains("Video ad reward gained. True"));
+  Choose(game, "Consent");
+  EXPECT_THAT(game.Texts("Toast"), Contains("CheckTrackingAuthorization callback received"));
+  Choose(game, "Connect");
+  EXPECT_TRUE(VornethBehavior<MainContext>::Context()->IsAccountConnected());
+
+  for (int i = 0; i < 60; ++i) game.Find<DebugOptions>()->TestArticleAnimations();
+  game.Wait(3);
+  for (const char* option : {"Airport", "Lights", "Depth", "FpsMode"}) Choose(game, option);
+  EXPECT_THAT(_log.Faults(), IsEmpty());
+
+  Choose(game, "Download");
+  Choose(game, "ServerLog");
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Can not download sprite. Id=ASD"), HasSubstr("Debug Log Kibana")));
+  Choose(game, "ClearPreferences");
+  EXPECT_FALSE(engine::Engine::Get().GetPreferences().HasKey("RememberMeToken"));
+  Choose(game, "Crash");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }, 100));
+  _log.Clear();
+}
+
+TEST_F(DeveloperToolsTest, RandomTapsReachWhatIsOnTheScreen) {
+  Game& game = Play();
+  int clicks = 0;
+  engine::SceneObject& cover =
+      Stage(game, R"({"Name": "Cover", "Rect": "Fill", "Components": [{"Type": "Image"}, {"Type": "Button"}]})",
+            "Canvas/Effects");
+  cover.GetComponent<engine::Button>()->OnClick.Set([&] { ++clicks; });
+  Stage(game, R"({"Name": "Options", "Components": [{"Type": "DebugOptions"}]})")
+      .GetComponent<DebugOptions>()
+      ->StartAutoTester();
+  game.Step(100);
+  game.Press(engine::Key::F5);
+  const int counted = clicks;
+  EXPECT_GT(counted, 0);
+  game.Step(10);
+  EXPECT_EQ(clicks, counted);
 }
 
 }  // namespace

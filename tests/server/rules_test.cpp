@@ -53,7 +53,7 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
       {"Task:Collect", R"({"TaskListId": "1", "Id": "first-jobs"})", {"TaskList:NewTask"}},
       {"Contract:Collect", R"({"ContractListId": 1, "ContractId": 1})", {"ContractList:NewTask"}},
       {"RateBox:Accept", "{}", {"RateBox:GoToStore"}},
-      {"GiftCode:Redeem", R"({"Code": "abc"})", {"Gift:Add"}},
+      {"GiftCode:Redeem", R"({"Code": "GULL"})", {"Gift:Add"}},
       {"Guild:Create", R"({"Name": "Gulls"})", {"Guild:Open"}},
       {"Competition:StartPlaying", R"({"CompetitionId": "1"})", {"LeaderBoard:UpdatePlayerProgress"}},
   };

@@ -1,14 +1,25 @@
 #include "app/main/MainContext.h"
+#include "app/managers/OfferWallManager.h"
 #include "app/managers/PopupManager.h"
 #include "app/managers/RateBoxManager.h"
+#include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/device/Device.h"
+#include "model/definitions/OfferWallPromotionDefinition.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
 #include "ui/questionnaires/DemographicSurveyPopupBehaviour.h"
+#include "ui/rewards/OfferWallPopupBehaviour.h"
+#include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -52,6 +63,8 @@ TEST_P(RatingTest, EveryAnswerSendsOneCommand) {
   EXPECT_FALSE(game.Shows("RateBoxPopup"));
   ASSERT_EQ(game.Shows("RateBoxRewardPopup"), GetParam().IsRewarded);
   if (GetParam().IsRewarded) {
+    game.Shot("rate-thanks");
+    EXPECT_THAT(game.Lines, Contains(HasSubstr("Opened market://details?id=")));
     EXPECT_THAT(game.Texts("RateBoxRewardPopup"), Contains("10x"));
   }
 }
@@ -99,15 +112,31 @@ TEST_F(DecisionsTest, AnAccountIsDeletedWithAReasonAndKeptAfterAll) {
   VornethBehavior<MainContext>::Context()->Backend->HandleResponseData(refusal);
   WaitFor(game, "DeleteAccountPopup/Close");
   game.Shot("delete-1");
-  TapAll(game, {"Info/Continue"});
+  TapAll(game, {"Info/Privacy", "Info/Continue"});
+  EXPECT_EQ(game.Lines.back(), "Opened " + Server().Address() + "/privacy");
   EXPECT_FALSE(game.Shows("Reasons/Continue"));
   TapAll(game, {"Reason1", "Reason3"});
   game.Shot("delete-2");
-  TapAll(game, {"Reasons/Continue", "Confirmation/Continue"});
+  TapAll(game, {"Reasons/Continue"});
+  game.Shot("delete-confirm");
+  Server().Spoil([](const server::Request& request) {
+    return server::AnswerFault{.ErrorCode = request.Body.find("Game:DeleteAccount") == std::string::npos ? 0 : 77};
+  });
+  TapAll(game, {"Confirmation/Continue"});
+  ASSERT_TRUE(game.StepUntil([&] { return game.Find<GenericInfoPopupBehaviour>() != nullptr; }, 100));
+  game.Wait(0.6);
+  game.Shot("delete-refused");
+  game.Press(engine::Key::Escape);
+  game.Wait(0.6);
+  _log.Clear();
+  Server().Spoil([](const server::Request&) { return server::AnswerFault{}; });
+  TapAll(game, {"Confirmation/Continue"});
 
   WaitFor(game, "DeleteAccountPopup/Countdown");
   game.Shot("delete-3");
   EXPECT_THAT(Bodies(), Contains(HasSubstr(R"("Reason":3)")));
+  game.Press(engine::Key::Escape);
+  game.Wait(0.6);
   EXPECT_FALSE(game.Shows("DeleteAccountPopup/Close"));
   EXPECT_THAT(game.Texts("Countdown/Days"), ElementsAre("14 days"));
   game.Skip(13.5 * 86400);
@@ -120,9 +149,81 @@ TEST_F(DecisionsTest, AnAccountIsDeletedWithAReasonAndKeptAfterAll) {
 TEST_F(DecisionsTest, ConsentIsAskedForAtTheStartInTheServersWords) {
   Game& game = Play(R"({"tracking_authorization": {"OpenNextAt": "@00:00:00", "Variant": 2}})");
   WaitFor(game, "TrackingPopup");
-  EXPECT_THAT(game.Texts("TrackingPopup/Body"), ElementsAre(LocalizationProvider::Translate("TRACKING_2")));
+  EXPECT_THAT(game.Texts("TrackingPopup/Question"), ElementsAre(LocalizationProvider::Translate("TRACKING_2")));
+  game.Shot("consent");
   game.Tap("TrackingPopup/Close");
   EXPECT_THAT(SentCommands(), ElementsAre("TrackingAuthorization:Postpone {}"));
+  EXPECT_THAT(Bodies(), Contains(testing::AllOf(HasSubstr(R"({"Action":"preseneted","Variant":2,"DeviceId":)"),
+                                                Not(HasSubstr(engine::Engine::Get().GetDevice().Id())))));
+}
+
+TEST_F(DecisionsTest, WhenTheDeletionIsDueOnlyARestartIsLeft) {
+  Game& game = Play();
+  auto& application = dynamic_cast<GameApplication&>(*game.Presentation().Application());
+  game.Presentation().PopupManager->Open<DeleteAccountPopupBehaviour>()->Init(
+      application, game.Presentation().ServerTime().AddSeconds(5));
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("Countdown/Continue") && !game.Shows("Countdown/Back"));
+  game.Wait(5);
+  EXPECT_THAT(game.Texts("Countdown/Days"), ElementsAre("0 days"));
+  EXPECT_FALSE(game.Shows("Countdown/Continue"));
+  const engine::Ref<BackendFacade> before = application.Backend();
+  game.Tap("Countdown/Back");
+  EXPECT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+}
+
+TEST_F(DecisionsTest, AnUnknownOrUsedGiftCodeIsRefusedAndCanBeCorrected) {
+  Game& game = Play();
+  for (const auto& [code, isGood] : {std::pair{"TERN", false}, {" gull ", true}, {"GULL", false}}) {
+    SCOPED_TRACE(code);
+    const auto popup = game.Presentation().PopupManager->Show<RedeemGiftCodePopupBehaviour>();
+    game.Wait(0.6);
+    popup->RedeemCode->Text = code;
+    popup->RedeemCode->OnSubmitted.Invoke(code);
+    WaitFor(game, isGood ? "ClaimGiftPopup" : "GiftCodePopup/Error");
+    game.Shot(isGood ? "gift-code-good" : "gift-code-bad");
+    EXPECT_THAT(Bodies(), Contains(HasSubstr(std::string(R"("Code":")") + code + '"')).Times(1));
+    if (isGood) game.Tap("ClaimGiftPopup/Claim");
+    game.Wait(0.6);
+    EXPECT_EQ(game.Shows("GiftCodePopup"), !isGood);
+  }
+  EXPECT_THAT(SentCommands(), ElementsAre(HasSubstr("Gift:")));
+  _log.Clear();
+}
+
+TEST_F(DecisionsTest, AnOfferOfTheWallEndsInAClaimAndItsPromotionComesWithTime) {
+  const auto open = [](Game& game) {
+    game.Presentation().OfferWallManager->Init("city");
+    game.Presentation().PopupManager->Open<OfferWallPopupBehaviour>()->Init();
+    game.Wait(0.6);
+  };
+  {
+    Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+    const auto gems = [&] { return game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Gems); };
+    const std::int32_t before = gems();
+    open(game);
+    game.Shot("offer-wall");
+    EXPECT_FALSE(game.Shows("OfferWallPopup/Promotion"));
+    game.Tap("OfferWallPopup/Show");
+    game.Wait(1.5);
+    game.Shot("advertisement");
+    game.Tap("OfferWallPopup/Close");
+    WaitFor(game, "ClaimGiftPopup");
+    EXPECT_TRUE(game.Shows("OfferWallPopup")) << "the advertisement has taken the tap";
+    game.Shot("offer-wall-claim");
+    game.Tap("ClaimGiftPopup/Claim");
+    EXPECT_THAT(SentCommands(), ElementsAre(HasSubstr("OfferWall:Claim")));
+    EXPECT_EQ(gems(), before + 5);
+    const DateTime start = game.Presentation().Definitions().Get<OfferWallPromotionDefinition>().at(0)->PromotionStart;
+    game.Skip((start - game.Presentation().ServerTime()).TotalSeconds() + 3600);
+  }
+  Game& game = Play();
+  game.Wait(3);
+  EXPECT_FALSE(game.Shows("ClaimGiftPopup")) << "the reward was claimed";
+  game.Presentation().PopupManager->CloseAll();
+  open(game);
+  game.Shot("offer-wall-promotion");
+  EXPECT_THAT(game.Texts("OfferWallPopup/Timer"), ElementsAre(HasSubstr("22h")));
 }
 
 }  // namespace

@@ -33,12 +33,20 @@ void AdManagerBehaviour::EnqueueOfferClaim(const OfferWallRewardVO& reward) {
 }
 
 void AdManagerBehaviour::TryDequeueRewardClaim() {
-  PopupManager& popups = *Context()->PopupManager;
-  if (_rewardClaims.empty() || !popups.HasActiveBehaviour() || popups.IsVisible<ClaimGiftPopupBehaviour>()) return;
+  if (_rewardClaims.empty() || !Context()->PopupManager->HasActiveBehaviour() || IsClaimInProcess()) return;
   const OfferWallRewardVO reward = _rewardClaims.front();
   _rewardClaims.pop_front();
-  popups.Open<ClaimGiftPopupBehaviour>()->Init(RewardVO(ItemVO::FromArticle({reward.ArticleId, reward.ArticleAmount})),
-                                               LocalizationProvider::Translate("GUI744"), [reward] {
-                                                 Context()->ProcessCommand(ClaimOfferWallRewardInput::Of(reward));
-                                               });
+  OpenClaimWindow(reward);
+}
+
+bool AdManagerBehaviour::IsClaimInProcess() { return Context()->PopupManager->IsVisible<ClaimGiftPopupBehaviour>(); }
+
+void AdManagerBehaviour::OpenClaimWindow(const OfferWallRewardVO& reward) {
+  const RewardVO items(ItemVO::FromArticle({reward.ArticleId, reward.ArticleAmount}));
+  Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(items, LocalizationProvider::Translate("GUI744"),
+                                                                 [reward] { ProcessOfferWallClaim(reward); });
+}
+
+void AdManagerBehaviour::ProcessOfferWallClaim(const OfferWallRewardVO& reward) {
+  Context()->ProcessCommand(ClaimOfferWallRewardInput::Of(reward));
 }

@@ -17,6 +17,9 @@ class AdManagerBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   void TryDequeueRewardClaim();
+  static bool IsClaimInProcess();
+  static void OpenClaimWindow(const OfferWallRewardVO& reward);
+  static void ProcessOfferWallClaim(const OfferWallRewardVO& reward);
 
   double _lastCheckForClaimableReward = 0;
   std::deque<engine::Delegate<>> _callbacks;

@@ -81,9 +81,12 @@ void MainContext::SetUpBackend() {
 
 void MainContext::ApplyOverrides() {
   std::string deviceId = engine::Engine::Get().GetDevice().Id();
-  if (const auto overrides = DeveloperOverrides::Read(FileUtils::GetPersistentPath("config.xml"))) {
+  const std::filesystem::path file = FileUtils::GetPersistentPath("config.xml");
+  if (const auto overrides = DeveloperOverrides::Read(file)) {
     deviceId = overrides->DeviceId;
     _apiUrl = overrides->ApiUrl;
+    // The game that could remove the file may never start with that server.
+    Terminal::Say("The server is chosen by " + file.string() + "; delete that file to go back to the usual one.");
     if (overrides->ForceDeviceIdLogin) _loginContext->ForceDeviceId();
   }
   if (!deviceId.empty()) Backend->SetDeviceId(deviceId);

@@ -44,7 +44,7 @@ class MainContext : public ModuleContext, public IUpdateContext {
 
   DateTime ServerTime() const { return Backend->GetTime(); }
   /// Signed in, and the chat can be used.
-  bool IsCloudReady() const { return CloudAuth->IsSignedIn() && RealtimeDB != nullptr; }
+  bool IsCloudReady() const { return CloudAuth->IsSignedIn() && CloudDB != nullptr; }
   /// Whether the player is linked to an account of the phone's games service.
   bool IsAccountConnected() const;
   bool IsNetworkProcessorInjected() const { return _commandsProcessor != nullptr; }
@@ -57,7 +57,7 @@ class MainContext : public ModuleContext, public IUpdateContext {
   std::unique_ptr<::NotificationsService> NotificationsService;
   std::unique_ptr<VornethCloudAuth> CloudAuth;
   /// None until this session's player is signed in to the cloud.
-  std::unique_ptr<VornethRealtimeDB> RealtimeDB;
+  std::unique_ptr<VornethRealtimeDB> CloudDB;
 
  private:
   class GameServices;

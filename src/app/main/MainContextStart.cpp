@@ -69,7 +69,7 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
     const engine::Task<> signingIn = CloudAuth->SignIn(response.Data.Token);
     co_await signingIn;
   }
-  if (CloudAuth->IsSignedIn()) RealtimeDB = std::make_unique<VornethRealtimeDB>(response.Data.Env);
+  if (CloudAuth->IsSignedIn()) CloudDB = std::make_unique<VornethRealtimeDB>(response.Data.Env);
 }
 
 engine::Task<bool> MainContext::Finish() {

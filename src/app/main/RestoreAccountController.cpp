@@ -2,12 +2,13 @@
 
 #include "app/main/MainContext.h"
 #include "app/managers/PopupManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "backend/login/AccountRecords.h"
 #include "backend/login/LoginHandler.h"
 #include "ui/framework/dialogs/RestorePopupBehaviour.h"
 #include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
-#include "utils/scene/GameObjectUtils.h"
 
 namespace {
 
@@ -37,10 +38,19 @@ void ActOn(const RestoreAnswer& answer, GameApplication& application, bool silen
   }
 }
 
-engine::Task<> Restore(engine::Ref<GameApplication> application, bool silent, engine::Delegate<> finishAction) {
-  LoginHandler handler;
+void ReportFailure(const std::exception& failure, const GameApplication& application, bool silent) {
+  const std::string line = std::string("Login failed! exception=") + failure.what();
+  if (silent) return Log::Warning(line);
+  Log::Error(line);
+  PopupManager& popups = *application.GetContext<PresentationContext>().PopupManager;
+  popups.Open<ServerErrorPopupBehaviour>()->ShowInfo(
+      failure.what(), LocalizationProvider::Translate("GUI177"), [] {}, false);
+}
+
+engine::Task<> RestoreAccount(engine::Ref<GameApplication> application, bool silent, engine::Delegate<> finishAction) {
+  LoginHandler handler(silent);
   try {
-    const engine::Task<LoginRequestData> signingIn = handler.LoginAsync(silent);
+    const engine::Task<LoginRequestData> signingIn = handler.LoginGPGS();
     const LoginRequestData login = co_await signingIn;
     const engine::Task<RestoreAnswer> asking =
         application->Backend()->RestoreAccountAsync<RestorePlayerDataContainer>(login, silent);
@@ -49,20 +59,10 @@ engine::Task<> Restore(engine::Ref<GameApplication> application, bool silent, en
   } catch (const engine::TaskCancelled&) {
     throw;
   } catch (const std::exception& failure) {
-    const std::string line = std::string("Login failed! exception=") + failure.what();
-    if (silent) {
-      Log::Warning(line);
-    } else {
-      Log::Error(line);
-      PopupManager& popups = *application->GetContext<PresentationContext>().PopupManager;
-      popups.Open<ServerErrorPopupBehaviour>()->ShowInfo(
-          failure.what(), LocalizationProvider::Translate("GUI177"), [] {}, false);
-    }
+    ReportFailure(failure, *application, silent);
   }
   handler.Dispose();
 }
-
-MainContext& Main() { return *VornethBehavior<MainContext>::Context(); }
 
 }  // namespace
 
@@ -70,23 +70,5 @@ void RestoreAccountController::Init(bool silent, engine::Delegate<> finishAction
   // This device's account must not be tied to a player whom support is only visiting.
   if (_application->Backend()->IsForeignSession)
     return Log::Debug("No account is restored in another player's session");
-  Restore(_application, silent, std::move(finishAction)).Forget();
-}
-
-void RestoreAccountBehaviour::Start() {
-  RefreshIndicator();
-  if (RestoreButton)
-    GameObjectUtils::SetOnClickListener(RestoreButton, engine::Bind<&RestoreAccountBehaviour::OnRestoreClick>(this));
-}
-
-void RestoreAccountBehaviour::RefreshIndicator() {
-  if (!RestoreIndicator) return;
-  RestoreIndicator->SetActive(Main().IsAccountConnected());
-  if (RestoreButton) RestoreButton->Interactable = !Main().IsAccountConnected();
-}
-
-void RestoreAccountBehaviour::OnRestoreClick() {
-  if (Main().IsAccountConnected()) return;
-  RestoreAccountController(dynamic_cast<GameApplication&>(*Context()->Application()))
-      .Init(false, engine::Bind<&RestoreAccountBehaviour::RefreshIndicator>(this));
+  RestoreAccount(_application, silent, std::move(finishAction)).Forget();
 }

@@ -1,9 +1,5 @@
 #pragma once
-#include "app/presentation/PresentationContext.h"
-#include "backend/login/AccountRecords.h"
-#include "engine/tasks/Task.h"
-#include "engine/ui/Button.h"
-#include "framework/application/VornethBehavior.h"
+#include "engine/core/Delegate.h"
 
 class GameApplication;
 
@@ -18,17 +14,4 @@ class RestoreAccountController {
 
  private:
   GameApplication* _application;
-};
-
-/// The restore button of the settings, and the mark for a linked account.
-class RestoreAccountBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<engine::Button> RestoreButton;
-  engine::Ref<engine::SceneObject> RestoreIndicator;
-
-  void Start() override;
-  void RefreshIndicator();
-  void OnRestoreClick();
-
-  BOOST_DESCRIBE_CLASS(RestoreAccountBehaviour, (), (RestoreButton, RestoreIndicator), (), ())
 };

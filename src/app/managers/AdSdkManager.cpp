@@ -2,6 +2,7 @@
 
 #include <boost/json.hpp>
 
+#include "app/ads/AdService.h"
 #include "app/managers/MusicManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/managers/SoundManager.h"
@@ -9,7 +10,6 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "backend/tracking/EventTracking.h"
-#include "engine/services/PhoneServices.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/player/SegmentationModel.h"
@@ -20,27 +20,30 @@ namespace {
 constexpr const char* AdTag = "AdSdkManager";
 constexpr const char* SegmentCollection = "ironsource_significant_ecpm_segments";
 
-engine::RewardedAds& Ads() { return *engine::Engine::Get().GetPhone().Ads; }
-
 }  // namespace
 
 void AdSdkManager::Init(AdInvoker enqueue) {
   _enqueue = std::move(enqueue);
   _video = std::make_unique<AdSdkRewardedVideoAdapter>(Context(), _enqueue);
-  Ads().ImpressionReported.Add(engine::Bind<&AdSdkManager::SendAdSdkImpression>(this));
+  AdService().ImpressionReported.Add(engine::Bind<&AdSdkManager::SendAdSdkImpression>(this));
   const EnvironmentDefinition& environment =
       dynamic_cast<GameApplication&>(*Context().Application()).AppConfig.GetCurrentEnv();
   const std::string playerId = Context().GetModel<IPlayerModel>()->Id();
   const auto segment = Context().GetModel<ISegmentationModel>()->GetSegmentNameForCollection(SegmentCollection);
-  Ads().Start({.Key = environment.AdSdkKey, .UserId = playerId, .Segment = segment.value_or(""), .HasConsent = true});
-  for (engine::Listeners<>* opened : {&Ads().VideoOpened, &Ads().OfferWallOpened}) {
-    opened->Add(engine::Bind<&AdSdkManager::HandleAdOverlayOpenedEvent>(this));
-  }
-  for (engine::Listeners<>* closed : {&Ads().VideoClosed, &Ads().OfferWallClosed}) {
-    closed->Add(engine::Bind<&AdSdkManager::HandleAdOverlayClosedEvent>(this));
-  }
+  AdService().Start(
+      {.Key = environment.AdSdkKey, .UserId = playerId, .Segment = segment.value_or(""), .HasConsent = true});
+  MuteUnderOverlays();
   Log::Debug("The advertising service is initialised", AdTag);
   StartAdQuality(environment.AdQualityKey, playerId);
+}
+
+void AdSdkManager::MuteUnderOverlays() {
+  for (engine::Listeners<>* opened : {&AdService().VideoOpened, &AdService().OfferWallOpened}) {
+    opened->Add(engine::Bind<&AdSdkManager::HandleAdOverlayOpenedEvent>(this));
+  }
+  for (engine::Listeners<>* closed : {&AdService().VideoClosed, &AdService().OfferWallClosed}) {
+    closed->Add(engine::Bind<&AdSdkManager::HandleAdOverlayClosedEvent>(this));
+  }
 }
 
 void AdSdkManager::StartAdQuality(const std::string& key, const std::string& playerId) {
@@ -48,7 +51,7 @@ void AdSdkManager::StartAdQuality(const std::string& key, const std::string& pla
   constexpr std::int32_t DebugLevel = 4;
   const bool isTest = Context().SettingsManager->IsDevelopmentMode();
   try {
-    Ads().StartQuality({key, playerId, isTest, isTest ? DebugLevel : ErrorLevel, true});
+    AdService().StartQuality({key, playerId, isTest, isTest ? DebugLevel : ErrorLevel, true});
     Log::Debug("The ad quality service is initialised", AdTag);
   } catch (const std::exception& failure) {
     Log::Error(failure.what(), AdTag);
@@ -60,9 +63,9 @@ void AdSdkManager::Dispose() {
   _offerWall.reset();
 }
 
-void AdSdkManager::OnApplicationPause(bool isPaused) { Ads().SetPaused(isPaused); }
-bool AdSdkManager::IsRewardedVideoAvailable() const { return Ads().IsVideoAvailable(); }
-bool AdSdkManager::IsOfferWallAvailable() const { return Ads().IsOfferWallAvailable(); }
+void AdSdkManager::OnApplicationPause(bool isPaused) { AdService().SetPaused(isPaused); }
+bool AdSdkManager::IsRewardedVideoAvailable() const { return AdService().IsVideoAvailable(); }
+bool AdSdkManager::IsOfferWallAvailable() const { return AdService().IsOfferWallAvailable(); }
 
 void AdSdkManager::ShowRewardedVideo(const VideoRewardDefinition& video, RewardedCallback rewarded,
                                      AdFailedCallback failed) {
@@ -91,7 +94,7 @@ void AdSdkManager::ShowOfferWall(const std::string& placement, engine::Delegate<
     Context().EventTracking().SendOfferWallStateEvent({placement, action, errorCode});
   };
   _offerWall = std::make_unique<AdSdkOfferWallAdapter>(placement, _enqueue, track, credited, failed);
-  Ads().ShowOfferWall(placement);
+  AdService().ShowOfferWall(placement);
 }
 
 void AdSdkManager::SetMute(bool isMuted) {

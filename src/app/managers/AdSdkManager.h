@@ -1,39 +1,37 @@
 #pragma once
 #include <memory>
 
-#include "app/ads/AdSdkAdapters.h"
+#include "app/ads/AdSdkOfferWallAdapter.h"
+#include "app/ads/AdSdkRewardedVideoAdapter.h"
 #include "app/managers/Manager.h"
 
 namespace engine {
 struct AdImpression;
 }
-struct VideoRewardDefinition;
 
 /// Rewarded videos and the offer wall of the advertising service.
-class AdSdkManager : public Manager, public IOfferWallProvider {
+class AdSdkManager final : public Manager, public IAdManager, public IOfferWallProvider {
  public:
-  /// True after a video; false when the reward is given although none could be shown.
-  using RewardedCallback = engine::Delegate<bool>;
-
   using Manager::Init;
   using Manager::Manager;
 
   /// For developers: every video fails at once.
   bool AlwaysFailAd = false;
-  /// Starts the service for the player. Results reach their callers through `enqueue`.
-  void Init(AdInvoker enqueue);
+
+  void Init(AdInvoker enqueue) override;
   void Dispose() override;
-  void OnApplicationPause(bool isPaused);
+  void OnApplicationPause(bool isPaused) override;
 
-  bool IsRewardedVideoAvailable() const;
-  /// Requests before this server time fail.
-  DateTime NextAdAvailable() const { return _video ? _video->NextAdAvailable : DateTime::MinValue(); }
-  /// A video that the player closes early calls neither callback.
-  void ShowRewardedVideo(const VideoRewardDefinition& video, RewardedCallback rewarded, AdFailedCallback failed = {});
-  void ShowRewardedVideo(const std::string& placement, RewardedCallback rewarded, AdFailedCallback failed = {});
+  bool IsRewardedVideoAvailable() const override;
+  DateTime NextAdAvailable() const override { return _video ? _video->NextAdAvailable : DateTime::MinValue(); }
+  void ShowRewardedVideo(const VideoRewardDefinition& video, RewardedCallback rewarded,
+                         AdFailedCallback failed = {}) override;
+  void ShowRewardedVideo(const std::string& placement, RewardedCallback rewarded,
+                         AdFailedCallback failed = {}) override;
 
-  bool IsOfferWallAvailable() const;
-  void ShowOfferWall(const std::string& placement, engine::Delegate<std::int32_t> credited, AdFailedCallback failed);
+  bool IsOfferWallAvailable() const override;
+  void ShowOfferWall(const std::string& placement, engine::Delegate<std::int32_t> credited,
+                     AdFailedCallback failed) override;
   std::string GetDefaultPlacement() const override { return "DefaultOfferWall"; }
   bool IsAvailable(const std::string&) const override { return IsOfferWallAvailable(); }
   void ShowOfferWallPlacement(const std::string& placement, AdFailedCallback failed) override {
@@ -42,6 +40,7 @@ class AdSdkManager : public Manager, public IOfferWallProvider {
 
  private:
   void ShowRewardedVideoInternal(AdSdkRewardedVideoAdapter::Request request);
+  void MuteUnderOverlays();
   void StartAdQuality(const std::string& key, const std::string& playerId);
   void HandleAdOverlayOpenedEvent() { SetMute(true); }
   void HandleAdOverlayClosedEvent() { SetMute(false); }

@@ -5,27 +5,20 @@
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
+#include "backend/cloud/TextOverride.h"
 #include "engine/services/PhoneServices.h"
-#include "model/player/PlayerModel.h"
+#include "model/player/PlayerUtils.h"
 #include "model/rewards/OfferWallRewards.h"
 #include "reflect/Json.h"
 
 namespace {
 
 constexpr const char* CloudTag = "CloudServicesManager";
+constexpr const char* CloudNotReady = "The cloud services are not ready yet";
 constexpr const char* GuildChatPrefix = "guild_chat";
 constexpr std::size_t ChatPageSize = 10;
 
 using Document = engine::DocumentStore::Document;
-
-struct ProfileDocument {
-  std::int32_t company_rank = 1;
-  std::int32_t company_value = 0;
-  std::int32_t avatar_id = 1;
-  std::int32_t level = 1;
-  std::string name = "N/A";
-};
-BOOST_DESCRIBE_STRUCT(ProfileDocument, (), (company_rank, company_value, avatar_id, level, name))
 
 struct RewardDocument {
   std::int32_t article_id = 0;
@@ -40,29 +33,7 @@ bool CheckUserId(const std::string& cloudUserId) {
   return IsCloudPathStep(cloudUserId);
 }
 
-PlayerData CreatePlayerFromSnapshot(const std::string& playerId, const Document& document) {
-  const auto profile = reflect::FromJson<ProfileDocument>(document.Json);
-  const auto session = MakeShared<PlayerSessionData>();
-  session->PlayerId = playerId;
-  session->PlayerLevel = profile.level;
-  session->PlayerName = profile.name;
-  session->AvatarId = profile.avatar_id;
-  session->Company.Rank = profile.company_rank;
-  session->Company.Value = profile.company_value;
-  return {session, {}};
-}
-
 }  // namespace
-
-ChatRoom::ChatRoom(PresentationContext& context, std::string roomDbPrefix, std::string roomId, std::string playerId,
-                   const VornethRealtimeDB& database, std::size_t messagesBulkCount)
-    : VornethChatRoom(std::move(roomDbPrefix), std::move(roomId), std::move(playerId), database, messagesBulkCount),
-      _context(context) {}
-
-void ChatRoom::SendDebugMessage(const std::string& text, const std::string& playerId, std::int64_t secondsOffset) {
-  const auto now = static_cast<std::int64_t>(_context.ServerTime().UnixSeconds());
-  VornethChatRoom::SendMessage({.Time = now + secondsOffset, .Pid = playerId, .Txt = text});
-}
 
 CloudServicesManager& CloudServicesManager::Of(const PresentationContext& context) {
   return dynamic_cast<GameApplication&>(*context.Application()).GetCloudServices();
@@ -76,7 +47,7 @@ MainContext& CloudServicesManager::Main() const { return Context().Application()
 bool CloudServicesManager::IsCloudReady() const { return Main().CloudAuth->IsSignedIn(); }
 
 bool CloudServicesManager::CheckReady() const {
-  if (!IsCloudReady()) Log::Debug("The cloud services are not ready yet", CloudTag);
+  if (!IsCloudReady()) Log::Debug(CloudNotReady, CloudTag);
   return IsCloudReady();
 }
 
@@ -87,9 +58,9 @@ void CloudServicesManager::Tick() {
 
 ChatRoom& CloudServicesManager::AddOrGetGuildChatRoom(const std::string& guildId) {
   if (const engine::Ref<ChatRoom> known = GetGuildChatRoom(guildId)) return *known;
-  if (!Main().RealtimeDB) throw std::logic_error("There is no chat before the cloud is ready");
+  if (!Main().CloudDB) throw std::logic_error("There is no chat before the cloud is ready");
   return *_chatRooms.emplace_back(std::make_unique<ChatRoom>(
-      Context(), GuildChatPrefix, guildId, Context().GetModel<IPlayerModel>()->Id(), *Main().RealtimeDB, ChatPageSize));
+      Context(), GuildChatPrefix, guildId, Context().GetModel<IPlayerModel>()->Id(), *Main().CloudDB, ChatPageSize));
 }
 
 engine::Ref<ChatRoom> CloudServicesManager::GetGuildChatRoom(const std::string& guildId) const {
@@ -106,12 +77,13 @@ engine::Task<> CloudServicesManager::DownloadUpdateForLanguage(std::string langu
   if (!document) co_return;
   const boost::json::value fields = reflect::ParseJson(document->Json);
   for (const boost::json::key_value_pair& field : fields.as_object()) {
-    const std::string key = field.key();
-    const std::string text =
-        field.value().is_string() ? std::string(field.value().get_string()) : reflect::ToText(field.value());
-    Log::Debug(key + " : " + text, CloudTag);
-    callback(key, text);
+    HandOverTextOverride(field.key(), field.value(), callback, CloudTag);
   }
+}
+
+void CloudServicesManager::DownloadLanguageOverrides(const std::string& languageName, OverrideCallback callback) {
+  if (!Main().IsCloudReady()) return Log::Debug(CloudNotReady, CloudTag);
+  Main().CloudDB->DownloadLocalisationOverrides(languageName, std::move(callback)).Forget();
 }
 
 engine::Task<> CloudServicesManager::GetPlayerDataAsync(std::string playerId, std::string cloudUserId,
@@ -120,9 +92,7 @@ engine::Task<> CloudServicesManager::GetPlayerDataAsync(std::string playerId, st
   const engine::Task<std::optional<Document>> reading =
       Documents().Read("player/" + cloudUserId + "/player_data/profile");
   const std::optional<Document> document = co_await reading;
-  std::optional<PlayerData> player;
-  if (document) player = CreatePlayerFromSnapshot(playerId, *document);
-  completed(player);
+  completed(PlayerUtils::CreatePlayerFromSnapshot(playerId, document));
 }
 
 void CloudServicesManager::SetOfferWallListener(ClaimCallback claim) {

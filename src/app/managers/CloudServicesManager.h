@@ -3,8 +3,8 @@
 #include <optional>
 #include <set>
 
+#include "app/cloud/ChatRoom.h"
 #include "app/managers/Manager.h"
-#include "backend/cloud/VornethChatRoom.h"
 #include "backend/cloud/VornethCloudAuth.h"
 #include "engine/services/DocumentStore.h"
 
@@ -12,24 +12,10 @@ class MainContext;
 struct OfferWallRewardVO;
 struct PlayerData;
 
-/// A guild's chat.
-class ChatRoom : public VornethChatRoom {
- public:
-  ChatRoom(PresentationContext& context, std::string roomDbPrefix, std::string roomId, std::string playerId,
-           const VornethRealtimeDB& database, std::size_t messagesBulkCount);
-
-  void SendMessage(const std::string& text) { SendDebugMessage(text, PlayerId, 0); }
-  /// As any player, at any time.
-  void SendDebugMessage(const std::string& text, const std::string& playerId, std::int64_t secondsOffset);
-
- private:
-  PresentationContext& _context;
-};
-
 /// Chat, changed texts, other players' profiles and the rewards of the offer wall. Without a sign-in it does nothing.
 class CloudServicesManager : public Manager {
  public:
-  using OverrideCallback = engine::Delegate<const std::string& /*key*/, const std::string& /*text*/>;
+  using OverrideCallback = VornethRealtimeDB::OverrideCallback;
   using ClaimCallback = engine::Delegate<const OfferWallRewardVO&>;
 
   using Manager::Manager;
@@ -45,6 +31,8 @@ class CloudServicesManager : public Manager {
   engine::Ref<ChatRoom> GetGuildChatRoom(const std::string& guildId) const;
 
   engine::Task<> DownloadUpdateForLanguage(std::string languageName, OverrideCallback callback);
+  /// From the realtime store, where changed texts used to be kept. Use DownloadUpdateForLanguage instead!
+  void DownloadLanguageOverrides(const std::string& languageName, OverrideCallback callback);
   /// Calls back with none for a player without a profile, and not at all when the cloud cannot be asked.
   engine::Task<> GetPlayerDataAsync(std::string playerId, std::string cloudUserId,
                                     engine::Delegate<const std::optional<PlayerData>&> completed);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+#include <string>
 #include <vector>
 
 #include "app/managers/Manager.h"
@@ -14,7 +16,13 @@ class ModularInfoManager : public Manager {
 
   using Manager::Manager;
 
-  /// Empty when there is no such group.
-  Slides FetchSlides(std::int32_t placementId) const;
+  /// Empty when there is no such group. The pictures of all its slides begin to load.
+  Slides FetchSlides(std::int32_t placementId);
   bool CanCycleSlides(std::int32_t placementId) const;
+
+ private:
+  Slides FetchDefinitions(const std::vector<std::string>& slideIds);
+  void CacheImages(const std::vector<std::string>& spriteIds) const;
+
+  std::map<std::int32_t, Slides::value_type> _slideData;
 };

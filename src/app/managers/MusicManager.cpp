@@ -1,6 +1,6 @@
 #include "app/managers/MusicManager.h"
 
-#include "app/audio/AudioBehaviours.h"
+#include "app/audio/MusicManagerBehaviour.h"
 
 bool MusicManager::Enabled() const { return _activeBehaviour && _activeBehaviour->IsActiveAndEnabled(); }
 
@@ -20,5 +20,5 @@ void MusicManager::RegisterBehaviour(MusicManagerBehaviour& behaviour) {
 }
 
 void MusicManager::UpdateBehaviourActive() {
-  if (_activeBehaviour) _activeBehaviour->Object().SetActive(_enabled && !_videoRewardMute);
+  if (_activeBehaviour) _activeBehaviour->SetActive(_enabled && !_videoRewardMute);
 }

@@ -1,6 +1,16 @@
 #include "app/managers/NotificationHelperManager.h"
 
-#include "app/badges/NotificationHelpers.h"
+#include "app/badges/AchievementNotificationHelper.h"
+#include "app/badges/CityShopNotificationHelper.h"
+#include "app/badges/CompetitionNotificationHelper.h"
+#include "app/badges/DepotNotificationHelper.h"
+#include "app/badges/EventNotificationHelper.h"
+#include "app/badges/JobNotificationHelper.h"
+#include "app/badges/LocalMapNotificationHelper.h"
+#include "app/badges/MessageNotificationHelper.h"
+#include "app/badges/PrestigeNotificationHelper.h"
+#include "app/badges/QuestLogNotificationHelper.h"
+#include "app/badges/ShopNotificationHelper.h"
 
 NotificationHelperManager::NotificationHelperManager(PresentationContext& context) : Manager(context) {}
 NotificationHelperManager::~NotificationHelperManager() = default;

@@ -66,16 +66,24 @@ std::string OfferWallManager::GetInfoLocaKey() const {
   return _setup && !_setup->InfoLocaKey.empty() ? _setup->InfoLocaKey : "GUI903";
 }
 
+bool OfferWallManager::IsSwitchedOn(const std::string& setting) const {
+  return Context().Definitions().GetGameSettingIntOrDefault(GameSettingConst::MODULE_OFFER_WALL, setting, 0) == 1;
+}
+
 Row<OfferWallPromotionDefinition> OfferWallManager::ActivePromotion() {
-  if (std::exchange(_promotionFrame, engine::Time::FrameCount()) == engine::Time::FrameCount()) return _promotion;
+  const std::int32_t frame = engine::Time::FrameCount();
+  if (std::exchange(_promotionFrame, frame) != frame) _promotion = FindActivePromotion(DefinitionPlacement);
+  return _promotion;
+}
+
+Row<OfferWallPromotionDefinition> OfferWallManager::FindActivePromotion(const std::string& placement) const {
   const StoreType type = dynamic_cast<GameApplication&>(*Context().Application()).AppConfig.GetClientStore();
   const std::string store(reflect::TypeOf<StoreType>().NameOf(static_cast<std::int64_t>(type)));
   const DateTime now = Context().ServerTime();
-  _promotion = Context().Definitions().Find<OfferWallPromotionDefinition>([&](const OfferWallPromotionDefinition& row) {
-    return row.Placement == DefinitionPlacement && row.PromotionStart <= now && now < row.PromotionEnd &&
+  return Context().Definitions().Find<OfferWallPromotionDefinition>([&](const OfferWallPromotionDefinition& row) {
+    return row.Placement == placement && row.PromotionStart <= now && now < row.PromotionEnd &&
            (row.Platform.empty() || row.Platform == store);
   });
-  return _promotion;
 }
 
 std::string OfferWallManager::GetPromotionMultiplier() {

@@ -15,6 +15,7 @@ class OfferWallManager : public Manager {
   using Manager::Init;
   using Manager::Manager;
   void Init(const std::string& placement);
+  void Dispose() override { _setup = nullptr; }
 
   /// None when the game data has no such placement.
   Shared<const OfferWallSetupDefinition> FindSetupDefinition(const std::string& placement) const;
@@ -32,6 +33,10 @@ class OfferWallManager : public Manager {
   bool IsMarkerPromoEnabled() const;
   std::string GetInfoLocaKey() const;
 
+  // Switches of the game data for other walls.
+  bool ReplaceWithSurveysOnIos() const { return IsSwitchedOn("replace_offer_wall_with_surveys_ios"); }
+  bool ReplaceWithFyberOnAndroid() const { return IsSwitchedOn("replace_offer_wall_with_fyber_android"); }
+
   /// The placement whose promotions count.
   const std::string DefinitionPlacement = "DefaultOfferWall";
   /// None when none is running.
@@ -40,6 +45,8 @@ class OfferWallManager : public Manager {
   std::string GetPromotionMultiplier();
 
  private:
+  bool IsSwitchedOn(const std::string& setting) const;
+  Shared<const OfferWallPromotionDefinition> FindActivePromotion(const std::string& placement) const;
   void OnOfferFailed(const std::string& error);
 
   IOfferWallProvider* _provider = nullptr;

@@ -2,7 +2,8 @@
 
 #include "engine/device/Device.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
-#include "ui/rewards/RateBoxPopups.h"
+#include "ui/rewards/RateBoxPopupBehaviour.h"
+#include "ui/rewards/RateBoxRewardPopupBehaviour.h"
 
 void RateBoxManager::LateInit() {
   _rateBoxModel = Context().GetModel<IRateBoxModel>();

@@ -1,19 +1,25 @@
 #include "app/managers/RegisterServices.h"
 
 #include "app/ads/AdManagerBehaviour.h"
-#include "app/audio/AudioBehaviours.h"
-#include "app/main/RestoreAccountController.h"
-#include "app/main/ServiceBehaviours.h"
+#include "app/ads/AttributionCallbacksBehaviour.h"
+#include "app/ads/SocialSdkBehaviour.h"
+#include "app/audio/MusicManagerBehaviour.h"
+#include "app/audio/SoundManagerBehaviour.h"
+#include "app/cloud/CloudServicesManagerBehaviour.h"
+#include "app/main/RestoreAccountBehaviour.h"
 #include "app/managers/NotificationManager.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/managers/VfxManager.h"
+#include "app/payment/PaymentManagerBehaviour.h"
 #include "app/presentation/ContainerPartsBehaviour.h"
 #include "backend/localization/RegisterLocalization.h"
+#include "backend/login/GameCenterBehaviour.h"
 
 void RegisterServices() {
   RegisterLocalization();
   engine::RegisterComponents<SoundManagerBehaviour, MusicManagerBehaviour, VfxCanvasBehaviour, ContainerPartsBehaviour,
                              AdManagerBehaviour, CloudServicesManagerBehaviour, SocialSdkBehaviour,
-                             AttributionCallbacksBehaviour, RestoreAccountBehaviour>();
+                             AttributionCallbacksBehaviour, RestoreAccountBehaviour, GameCenterBehaviour,
+                             PaymentManagerBehaviour>();
   EventCatalogue::Register<OnNotificationChanged, PlayerPrefsManager::OnPlayerPrefsChangedEvent>();
 }

@@ -1,6 +1,6 @@
 #include "app/managers/SoundManager.h"
 
-#include "app/audio/AudioBehaviours.h"
+#include "app/audio/SoundManagerBehaviour.h"
 #include "app/managers/AssetManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GenericAudioClipDefinition.h"

@@ -116,12 +116,16 @@ void VornethChatRoom::HandleLastMessageValueChanged(const Store::Notice& notice)
   _hasLastMessageChanged = true;
 }
 
+ChatMessageData VornethChatRoom::DeserializeMessage(const Store::Entry& entry) {
+  auto message = reflect::FromJson<ChatMessageData>(entry.Json);
+  message.Key = entry.Key;
+  return message;
+}
+
 void VornethChatRoom::Receive(const Store::Entry& entry) {
   // Other players write these: a broken one must not hide its page.
   try {
-    auto message = reflect::FromJson<ChatMessageData>(entry.Json);
-    message.Key = entry.Key;
-    _pending.push_back(std::move(message));
+    _pending.push_back(DeserializeMessage(entry));
   } catch (const reflect::JsonError& failure) {
     Log::Warning("The chat message " + entry.Key + " cannot be read: " + failure.what());
   }

@@ -2,18 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "backend/cloud/ChatMessageData.h"
 #include "backend/cloud/VornethRealtimeDB.h"
 #include "engine/services/RealtimeStore.h"
 #include "reflect/OrderedMap.h"
-
-struct ChatMessageData {
-  std::string Key;        ///< its place in the store; later messages have greater keys
-  std::int64_t Time = 0;  ///< seconds since 1970
-  std::string Pid;        ///< who wrote it
-  std::string Txt;
-  std::int32_t Del = 0;
-};
-BOOST_DESCRIBE_STRUCT(ChatMessageData, (), (Time, Pid, Txt, Del))
 
 /// The messages of one room in the cloud, as far as they have been fetched. What arrives is handed over by Tick, the
 /// latest arrival first: views sort by time and key.
@@ -53,6 +45,8 @@ class VornethChatRoom : public engine::Lived {
   void HandleChildAdded(const Store::Notice& notice);
   void HandleChildChanged(const Store::Notice& notice);
   void HandleLastMessageValueChanged(const Store::Notice& notice);
+  /// Throws when the entry is no message.
+  static ChatMessageData DeserializeMessage(const Store::Entry& entry);
   void Receive(const Store::Entry& entry);
 
   std::string _messagesPath;

@@ -1,7 +1,6 @@
 #include "backend/tracking/DwhService.h"
 
-#include <openssl/evp.h>
-
+#include "backend/http/Base64.h"
 #include "framework/logging/Log.h"
 
 HttpRequest DwhService::EventRequestData::CreateRequest(std::string url) const {
@@ -43,10 +42,5 @@ engine::Task<> DwhService::Drain() {
   _sendInProgress = false;
 }
 
-BasicAuthHandler::BasicAuthHandler(const std::string& userName, const std::string& password) {
-  const std::string plain = userName + ":" + password;
-  std::vector<unsigned char> coded(plain.size() / 3 * 4 + 5);
-  const int length = EVP_EncodeBlock(coded.data(), reinterpret_cast<const unsigned char*>(plain.data()),
-                                     static_cast<int>(plain.size()));
-  _authenticationHeader = "Basic " + std::string(coded.begin(), coded.begin() + length);
-}
+BasicAuthHandler::BasicAuthHandler(const std::string& userName, const std::string& password)
+    : _authenticationHeader("Basic " + ToBase64(userName + ":" + password)) {}

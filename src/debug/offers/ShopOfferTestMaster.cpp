@@ -4,6 +4,7 @@
 
 #include "app/managers/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "debug/offers/ShopOfferCreator.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/TransformExtensions.h"
 
@@ -20,19 +21,6 @@ Shared<OfferSpecialPackDefinition> CopyOf(const OfferSpecialPackDefinition& pack
 }
 
 }  // namespace
-
-Shared<ShopSpecialOfferGroupData> ShopOfferCreator::CreateShopOffer(
-    const Row<OfferSpecialDefinition>& definition, const std::vector<Row<OfferSpecialPackDefinition>>& packs,
-    DateTime time) {
-  const auto session = MakeShared<ShopSpecialOfferGroupSessionData>();
-  session->DefinitionId = definition->Id;
-  session->AvailableFrom = time;
-  session->ExpireAt = time + TimeSpan::FromDays(1);
-  for (const std::int32_t id : definition->OfferSpecialPackIds()) {
-    session->SpecialOfferPacks.push_back(MakeShared<SpecialOfferVO>(SpecialOfferVO{.DefinitionId = id}));
-  }
-  return MakeShared<ShopSpecialOfferGroupData>(session, definition, packs);
-}
 
 void ShopOfferTestMaster::Start() {
   PrefabPathText->Value = " ";

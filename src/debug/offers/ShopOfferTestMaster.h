@@ -5,15 +5,6 @@
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "ui/shop2019/ISpecialOffer.h"
 
-namespace ShopOfferCreator {
-
-/// A group of which the server knows nothing, on offer for a day from that time.
-Shared<ShopSpecialOfferGroupData> CreateShopOffer(const Row<OfferSpecialDefinition>& definition,
-                                                  const std::vector<Row<OfferSpecialPackDefinition>>& packs,
-                                                  DateTime time);
-
-}  // namespace ShopOfferCreator
-
 /// Shows the card of any special offer of the game data, from the templates of either shop, and lets a copy of its
 /// pack be edited.
 class ShopOfferTestMaster : public VornethBehavior<PresentationContext> {

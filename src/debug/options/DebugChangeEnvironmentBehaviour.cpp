@@ -1,5 +1,7 @@
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "debug/options/RunningGame.h"
 #include "engine/files/Files.h"
 #include "ui/framework/dialogs/InputPopupBehaviour.h"
@@ -14,12 +16,11 @@ const BackendHosts& Hosts() { return *engine::Engine::Get().GetResources().Load<
 
 std::string DiscoveryUrl(const std::string& host) { return "https://" + host + "/get-endpoints"; }
 
-std::string EscapeXml(const std::string& text) {
-  std::string escaped;
-  for (const char sign : text) {
-    escaped += sign == '&' ? "&amp;" : sign == '<' ? "&lt;" : sign == '>' ? "&gt;" : std::string(1, sign);
-  }
-  return escaped;
+std::string EscapeXml(std::string text) {
+  boost::replace_all(text, "&", "&amp;");
+  boost::replace_all(text, "<", "&lt;");
+  boost::replace_all(text, ">", "&gt;");
+  return text;
 }
 
 }  // namespace

@@ -4,16 +4,19 @@
 
 void BuildingTestSceneMaster::Start() {
   FillBuildingUiList();
+  if (!_buildingAssets.empty()) InstantiateBuilding(_buildingAssets[_selectedBuilding]);
   LoadingIndicator->SetActive(false);
 }
 
 void BuildingTestSceneMaster::FillBuildingUiList() {
   TestSceneList(BuildingList)
       .Fill(SelectionButtonPrefab, _buildingAssets, engine::Bind<&BuildingTestSceneMaster::OnButtonClick>(this));
+  UpdateButtonVisuals(_selectedBuilding);
 }
 
 void BuildingTestSceneMaster::OnButtonClick(std::size_t index) {
-  TestSceneList(BuildingList).SelectOnly(index);
+  _selectedBuilding = index;
+  UpdateButtonVisuals(index);
   InstantiateBuilding(_buildingAssets.at(index));
 }
 

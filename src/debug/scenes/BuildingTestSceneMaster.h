@@ -14,10 +14,12 @@ class BuildingTestSceneMaster : public engine::Component {
   void Start() override;
   void FillBuildingUiList();
   void OnButtonClick(std::size_t index);
+  void UpdateButtonVisuals(std::size_t index) const { TestSceneList(BuildingList).SelectOnly(index); }
   void InstantiateBuilding(const std::string& name);
 
  private:
   std::vector<std::string> _buildingAssets;
+  std::size_t _selectedBuilding = 0;
   engine::Ref<engine::SceneObject> _instance;
   int _latestRequest = 0;
 

@@ -1,13 +1,12 @@
 #include "debug/scenes/RegionSelectorBehaviour.h"
 
 #include "app/managers/AssetManager.h"
+#include "debug/scenes/RegionLocationDebugBehaviour.h"
 #include "model/definitions/RegionDefinition.h"
 #include "world/camera/CameraBehaviour.h"
-#include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapRegionBehaviour.h"
 #include "world/localmap/LocalMapStationBuildingBehaviour.h"
-#include "world/localmap/scenery/LocationSkinSwitcherBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 
 std::string RegionSelectorBehaviour::PathsOf(const std::string& address) {
@@ -78,18 +77,4 @@ void RegionSelectorBehaviour::ConnectRails(const std::string& address) const {
   std::vector<std::string> names;
   for (const NavigationLocationPoint& point : navigation->Paths->LocationPoints) names.push_back(point.Name);
   PathSelectorBehaviour->PopulateLists(std::move(names));
-}
-
-void RegionLocationDebugBehaviour::Start() {
-  _meshSwitchers = Object().GetComponentsInChildren<MeshSwitcherBehaviour>();
-  _skinSwitchers = Object().GetComponentsInChildren<LocationSkinSwitcherBehaviour>(true);
-}
-
-void RegionLocationDebugBehaviour::OnPointerClick(engine::PointerEventData&) {
-  for (const auto& switcher : _meshSwitchers) {
-    if (switcher && !switcher->Meshes.empty())
-      switcher->SelectMesh(static_cast<int>(_clicks % switcher->Meshes.size()));
-  }
-  ++_clicks;
-  for (const auto& switcher : _skinSwitchers) switcher->DebugForceLocationSkin();
 }

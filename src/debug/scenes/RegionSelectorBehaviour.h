@@ -1,10 +1,6 @@
 #pragma once
 #include "debug/scenes/TestVehiclesBehaviour.h"
 #include "engine/assets/AssetRequest.h"
-#include "engine/ui/PointerEvents.h"
-
-class LocationSkinSwitcherBehaviour;
-class MeshSwitcherBehaviour;
 
 /// Shows one region of the map alone, and gives its rails to the vehicle tools.
 class RegionSelectorBehaviour : public engine::Component {
@@ -32,18 +28,4 @@ class RegionSelectorBehaviour : public engine::Component {
 
   BOOST_DESCRIBE_CLASS(RegionSelectorBehaviour, (),
                        (SelectionButtonPrefab, RegionListParent, TestVehiclesBehaviour, PathSelectorBehaviour), (), ())
-};
-
-/// Each click shows the next look of a location, and another skin.
-class RegionLocationDebugBehaviour : public VornethBehavior<PresentationContext>, public engine::IPointerClickHandler {
- public:
-  void Start() override;
-  void OnPointerClick(engine::PointerEventData& pointer) override;
-
- private:
-  std::vector<engine::Ref<MeshSwitcherBehaviour>> _meshSwitchers;
-  std::vector<engine::Ref<LocationSkinSwitcherBehaviour>> _skinSwitchers;
-  std::size_t _clicks = 0;
-
-  BOOST_DESCRIBE_CLASS(RegionLocationDebugBehaviour, (), (), (), ())
 };

@@ -25,9 +25,10 @@ TestSceneButtonBehaviour& TestSceneList::Add(const Button& prefab, const std::st
 void TestSceneList::Fill(const Button& prefab, const std::vector<std::string>& titles,
                          engine::Delegate<std::size_t> onClick, engine::Color activeColor) const {
   Clear();
-  for (std::size_t i = 0; i < titles.size(); ++i)
-    Add(
-        prefab, titles[i], [onClick, i] { onClick(i); }, activeColor);
+  for (std::size_t i = 0; i < titles.size(); ++i) {
+    const engine::Delegate<> choose = [onClick, i] { onClick(i); };
+    Add(prefab, titles[i], choose, activeColor);
+  }
 }
 
 void TestSceneList::Select(const std::vector<std::size_t>& indices) const {

@@ -1,7 +1,6 @@
 #include "debug/scenes/TestVehiclesBehaviour.h"
 
 #include "debug/Search.h"
-#include "debug/scenes/TrainTestSceneMaster.h"
 #include "engine/world/Collider.h"
 #include "model/definitions/WagonDefinition.h"
 #include "world/rails/AIAssignmentBehaviour.h"
@@ -68,9 +67,4 @@ void TestVehiclesBehaviour::DespawnVehicles() {
 
 void TestVehiclesBehaviour::SearchVehicles(std::string text) {
   TestSceneList(LocoList).ShowOnly([&](const std::string& name) { return Search::Matches(name, text); });
-}
-
-void TestTrainsBehaviour::Start() {
-  VehicleChoiceBehaviour::Start();
-  if (auto* master = dynamic_cast<TrainTestSceneMaster*>(TrainTestScene::Instance.get())) master->AssetsLoaded();
 }

@@ -32,12 +32,3 @@ class TestVehiclesBehaviour : public VehicleChoiceBehaviour {
                        (PathSelectorBehaviour, SpawnVehicles, DespawnVehicles, SearchVehicles), (),
                        (_trainManager, _navigationManager))
 };
-
-/// The controller of older test scenes, which name its vehicles. It no longer makes trains.
-class TestTrainsBehaviour : public VehicleChoiceBehaviour {
- public:
-  void Start() override;
-  void SpawnTrain() { throw std::logic_error("Use TestVehiclesBehaviour to spawn vehicles!!!"); }
-
-  BOOST_DESCRIBE_CLASS(TestTrainsBehaviour, (VehicleChoiceBehaviour), (SpawnTrain), (), ())
-};

@@ -10,6 +10,7 @@ class LabElementTest : public engine::Component, public ILayoutElementInitiator<
  public:
   engine::Ref<engine::Text> MainText;
 
+  void Awake() override { MainText->Value = ""; }
   void Init(const Shared<LABData>& data) override { MainText->Value = *MainText->Value + " " + data->Text; }
   void SetOnFire() { Log::Debug("asd"); }
 

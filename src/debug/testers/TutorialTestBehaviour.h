@@ -26,20 +26,3 @@ class TutorialTestBehaviour : public VornethBehavior<PresentationContext> {
                         ClearInteractionMask),
                        (), ())
 };
-
-class DebugDataHacker : public VornethBehavior<PresentationContext> {
- public:
-  std::vector<std::string> Items;
-  engine::Ref<engine::SceneObject> InteractionLock;
-
-  /// Writes AudioLibrary.h into the data folder: `POPUP_OPEN = "PopupOpen"` for each item.
-  void Generate();
-  void LockInteractionToObject();
-
-  BOOST_DESCRIBE_CLASS(DebugDataHacker, (), (Items, InteractionLock, Generate, LockInteractionToObject), (), ())
-};
-
-/// Only marks an object in test scenes.
-class GatchaTesterBehaviour : public VornethBehavior<PresentationContext> {
-  BOOST_DESCRIBE_CLASS(GatchaTesterBehaviour, (), (), (), ())
-};

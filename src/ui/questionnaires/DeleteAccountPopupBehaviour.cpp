@@ -8,12 +8,6 @@
 #include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountQnBehaviour.h"
 
-void DeleteOptionToggle::Show(bool isOn) const {
-  _backgroundImage->Color = isOn ? _onBackgroundColor : _offBackgroundColor;
-  _text->Color = isOn ? _onTextColor : _offTextColor;
-  _tickImage->Object().SetActive(isOn);
-}
-
 template <class Input>
 engine::Task<> DeleteAccountPopupBehaviour::Send(Input input) {
   const engine::Ref self(this);
@@ -38,14 +32,20 @@ void DeleteAccountPopupBehaviour::Init(GameApplication& commonApplication, std::
       .LocalizationTextDay = LocalizationProvider::Translate("GUI968"),
       .LocalizationTextDays = LocalizationProvider::Translate("GUI969"),
       .BackToGameCallback = engine::Bind<&PopupBehaviour::OnClosePopup>(this),
-      .OpenPrivacyPolicyCallback =
-          [this] {
-            engine::Engine::Get().GetDevice().OpenUrl(_commonApplication->Backend()->GetUrl(_privacyPolicyUrlKey));
-          },
-      .DeleteConfirmationCallback =
-          [this] { Send(DeleteAccountInput{_questionnaire->Parameters().OutputWhyDeleteOption}).Forget(); },
-      .KeepAccountCallback = [this] { Send(KeepAccountInput{}).Forget(); },
+      .OpenPrivacyPolicyCallback = engine::Bind<&DeleteAccountPopupBehaviour::OpenPrivacyPolicy>(this),
+      .DeleteConfirmationCallback = engine::Bind<&DeleteAccountPopupBehaviour::SendDeletePlayer>(this),
+      .KeepAccountCallback = engine::Bind<&DeleteAccountPopupBehaviour::SendKeepPlayer>(this),
       .RestartGameCallback = engine::Bind<&GameApplication::Restart>(&commonApplication),
   });
   for (const engine::Ref<engine::Button>& button : CloseButtons) button->Object().SetActive(!validUntil);
+}
+
+void DeleteAccountPopupBehaviour::SendDeletePlayer() {
+  Send(DeleteAccountInput{_questionnaire->Parameters().OutputWhyDeleteOption}).Forget();
+}
+
+void DeleteAccountPopupBehaviour::SendKeepPlayer() { Send(KeepAccountInput{}).Forget(); }
+
+void DeleteAccountPopupBehaviour::OpenPrivacyPolicy() const {
+  engine::Engine::Get().GetDevice().OpenUrl(_commonApplication->Backend()->GetUrl(_privacyPolicyUrlKey));
 }

@@ -3,6 +3,7 @@
 #include "graph/runtime/OstrelController.h"
 #include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountQnBehaviour.h"
+#include "ui/questionnaires/DeleteOptionToggle.h"
 #include "ui/questionnaires/DemographicQnBehaviour.h"
 #include "ui/questionnaires/DemographicSurveyPopupBehaviour.h"
 #include "ui/questionnaires/TrackingAuthorizationPopup.h"

@@ -9,6 +9,7 @@ void RedeemGiftCodePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   RedeemCode->SetTextWithoutNotify("");
   RedeemCode->OnValueChanged.Set([this](const std::string&) { ChangeButtonInteraction(); });
+  RedeemCode->OnSubmitted.Set([this](const std::string&) { OkButton->Click(); });
   ErrorText->Object().SetActive(false);
   SetInteraction(true);
   OkButton->OnClick.Set([this] { OnCheckButtonClick().Forget(); });

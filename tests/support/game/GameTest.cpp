@@ -3,6 +3,7 @@
 #include <boost/json.hpp>
 
 #include "app/main/MainContext.h"
+#include "debug/DevelopmentMode.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "reflect/Json.h"
@@ -63,6 +64,7 @@ server::GameServer& GameTest::Server() {
 Game& GameTest::Play(std::string_view changes) {
   if (!_server) StartServer(changes);
   _game.emplace(*_server, _folder.Path() / "client");
+  SwitchToDevelopmentMode();
   if (!_eventsFollowTheClock) {
     engine::Engine::Get().GetScenes().OnLoaded.Add([this](engine::Scene&, engine::LoadMode) {
       if (const auto watch = _game->Find<EventManagerBehaviour>()) watch->SetEnabled(false);

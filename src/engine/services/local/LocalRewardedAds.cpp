@@ -1,6 +1,8 @@
 #include "engine/services/local/LocalRewardedAds.h"
 
 #include "engine/core/Identity.h"
+#include "engine/frame/Engine.h"
+#include "engine/resources/Resources.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -14,6 +16,24 @@ struct OfferReward {
 };
 BOOST_DESCRIBE_STRUCT(OfferReward, (), (article_id, amount))
 
+/// Lies over the game and takes its touches, as a real advertisement does.
+class Cover {
+ public:
+  Cover() {
+    const auto card = Engine::Get().GetResources().Load<SceneObject>("templates/phone/Advertisement");
+    if (card) _shown = &Instantiate(*card);
+  }
+  Cover(const Cover&) = delete;
+  ~Cover() {
+    if (!_shown) return;
+    _shown->SetActive(false);
+    _shown->Destroy();
+  }
+
+ private:
+  Ref<SceneObject> _shown;
+};
+
 }  // namespace
 
 void LocalRewardedAds::Start(AdSettings) {
@@ -24,6 +44,7 @@ void LocalRewardedAds::Start(AdSettings) {
 Task<> LocalRewardedAds::PlayVideo(std::string placement) {
   const Task<> opening = Delay(0);
   co_await opening;
+  const Cover cover;
   VideoOpened.Call();
   ImpressionReported.Call({"Local", "rewarded_video", placement, {}});
   const Task<> watching = Delay(VideoSeconds);
@@ -35,6 +56,7 @@ Task<> LocalRewardedAds::PlayVideo(std::string placement) {
 Task<> LocalRewardedAds::PlayOfferWall() {
   const Task<> opening = Delay(0);
   co_await opening;
+  const Cover cover;
   OfferWallOpened.Call();
   const Task<> choosing = Delay(VideoSeconds);
   co_await choosing;

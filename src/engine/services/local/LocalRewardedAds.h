@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Shows nothing, but lets the time of a video pass and rewards it. Its offer wall grants a few gems to whoever is
-/// signed in to the cloud.
+/// Covers the screen with a card for the time of a video, and rewards it. Its offer wall grants a few gems to whoever
+/// is signed in to the cloud.
 class LocalRewardedAds : public RewardedAds {
  public:
   LocalRewardedAds(const CloudSignIn& cloud, LocalDocumentStore& documents) : _cloud(&cloud), _documents(&documents) {}

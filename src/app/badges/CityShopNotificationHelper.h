@@ -1,0 +1,9 @@
+#pragma once
+#include "app/badges/NotificationHelper.h"
+
+/// What is new in the city's shop and in the inventory.
+class CityShopNotificationHelper final : public NotificationHelper {
+ public:
+  explicit CityShopNotificationHelper(PresentationContext& context);
+  void UpdateModel() override;
+};

@@ -1,0 +1,27 @@
+#include "app/badges/CompetitionNotificationHelper.h"
+
+#include "model/competitions/CompetitionModel.h"
+#include "model/goals/TaskListModel.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/badges/NotificationConstants.h"
+
+CompetitionNotificationHelper::CompetitionNotificationHelper(PresentationContext& context)
+    : NotificationHelper(context) {
+  RefreshOn<PlayerModel::OnPlayerLevelUpEvent, TaskListEvents::OnTaskUpdated, TaskListEvents::OnTaskRemoved>();
+  UpdateModel();
+  ScheduleAfterCompetitionEnds();
+}
+
+void CompetitionNotificationHelper::UpdateModel() {
+  Set(NotificationConstants::FinishedCompetitionTasks,
+      Model<ICompetitionModel>()->GetCompletedTaskCount(CompetitionType::Default));
+}
+
+void CompetitionNotificationHelper::ScheduleAfterCompetitionEnds() {
+  const Shared<CompetitionData> competition =
+      Model<ICompetitionModel>()->FindActualCompetition(CompetitionType::Default);
+  const DateTime now = Context().ServerTime();
+  if (!competition || competition->Availability.HasEnded(now)) return;
+  Context().Scheduler()->ScheduleOnce(engine::Bind<&CompetitionNotificationHelper::UpdateModel>(this),
+                                      (competition->SessionData->FinishesAt - now).TotalSeconds() + 1);
+}

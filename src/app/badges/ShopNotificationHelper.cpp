@@ -1,0 +1,49 @@
+#include "app/badges/ShopNotificationHelper.h"
+
+#include "app/managers/PlayerMemory.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/badges/NotificationConstants.h"
+
+namespace {
+
+constexpr std::pair<std::int32_t, const char*> BadgesOfShopCategories[] = {
+    {1, NotificationConstants::SpecialOfferGroups},   {2, NotificationConstants::DailyOfferItems},
+    {3, NotificationConstants::PurchasableOffers},    {4, NotificationConstants::OfferWallPromotions},
+    {6, NotificationConstants::PermanentDispatchers}, {6, NotificationConstants::TemporaryDispatchers}};
+
+}  // namespace
+
+ShopNotificationHelper::ShopNotificationHelper(PresentationContext& context) : NotificationHelper(context) {
+  RefreshOn<PlayerModel::OnPlayerLevelUpEvent>();
+  Listen(engine::Bind<&ShopNotificationHelper::OnCategoryVisited>(this));
+  UpdateModel();
+}
+
+void ShopNotificationHelper::UpdateModel() {
+  const engine::Ref<IShopModel> shop = Model<IShopModel>();
+  InitConstantIdentifiers(*shop);
+  SetPurchasableIdentifiers(*shop);
+}
+
+void ShopNotificationHelper::InitConstantIdentifiers(const IShopModel& shop) const {
+  const PlayerMemory memory(Context());
+  Set(NotificationConstants::PermanentDispatchers, shop.CountPermanentDispatchers());
+  Set(NotificationConstants::PurchasableOffers, shop.CountPurchasableOffers(memory));
+  Set(NotificationConstants::DailyOfferItems, shop.CountDailyOfferItems(memory));
+  Set(NotificationConstants::SpecialOfferGroups, shop.CountSpecialOfferGroups());
+  Set(NotificationConstants::TemporaryDispatchers, shop.CountTemporaryDispatchers());
+  Set(NotificationConstants::OfferWallPromotions, shop.CountOfferWallPromotions(memory));
+  Set(NotificationConstants::AllShopItems, shop.CountAllShopItems(memory));
+}
+
+void ShopNotificationHelper::SetPurchasableIdentifiers(const IShopModel& shop) const {
+  for (const std::string& id : shop.GetPurchasableOffersId())
+    Set(NotificationConstants::PurchasableOfferElement + id, 1);
+}
+
+void ShopNotificationHelper::SeenSpecialIdentifier(std::int32_t tabbedButtonId) const {
+  for (const auto& [category, badgeId] : BadgesOfShopCategories) {
+    if (category == tabbedButtonId) Context().NotificationManager->MarkMultipleAsSeen(badgeId);
+  }
+  Set(NotificationConstants::AllShopItems, Model<IShopModel>()->CountAllShopItems(PlayerMemory(Context())));
+}

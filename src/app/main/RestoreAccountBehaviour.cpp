@@ -1,0 +1,28 @@
+#include "app/main/RestoreAccountBehaviour.h"
+
+#include "app/main/MainContext.h"
+#include "app/main/RestoreAccountController.h"
+#include "app/startup/GameApplication.h"
+#include "utils/scene/GameObjectUtils.h"
+
+void RestoreAccountBehaviour::Start() {
+  RefreshIndicator();
+  if (RestoreButton)
+    GameObjectUtils::SetOnClickListener(RestoreButton, engine::Bind<&RestoreAccountBehaviour::OnRestoreClick>(this));
+}
+
+bool RestoreAccountBehaviour::IsAccountConnected() {
+  return VornethBehavior<MainContext>::Context()->IsAccountConnected();
+}
+
+void RestoreAccountBehaviour::RefreshIndicator() {
+  if (!RestoreIndicator) return;
+  RestoreIndicator->SetActive(IsAccountConnected());
+  if (RestoreButton) RestoreButton->Interactable = !IsAccountConnected();
+}
+
+void RestoreAccountBehaviour::OnRestoreClick() {
+  if (IsAccountConnected()) return;
+  RestoreAccountController(dynamic_cast<GameApplication&>(*Context()->Application()))
+      .Init(false, engine::Bind<&RestoreAccountBehaviour::RefreshIndicator>(this));
+}
