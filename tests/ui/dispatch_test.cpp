@@ -11,12 +11,14 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "ui/popups/common/ArticlePopups.h"
-#include "ui/popups/common/ArticleTiles.h"
-#include "ui/popups/dispatch/GlobalMap.h"
-#include "ui/popups/dispatch/JobListPopupBehaviour.h"
-#include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/common/ArticleBehaviour.h"
+#include "ui/popups/common/ArticleInfoPopupBehaviour.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
+#include "ui/popups/dispatch/JobSequencePopupBehaviour.h"
+#include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
 #include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
+#include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
 
 using namespace engine;
 using testing::Contains;
@@ -254,7 +256,8 @@ TEST_F(DispatchTest, AmongEqualJobsOpenArticlesComeBeforeShortTrips) {
     return JobListEntryData{
         .Job = MakeShared<JobData>(MakeShared<JobSessionData>(session), game.Presentation().Definitions())};
   };
-  const JobListComparer comparer{.Level = 10};
+  JobListComparer comparer;
+  comparer.Init(10, game.Presentation().ServerTime());
   const std::int32_t clayFromLevel12 = 107;
   EXPECT_GT(comparer.Compare(job(clayFromLevel12, 60), job(Timber, 3600)), 0);
   EXPECT_LT(comparer.Compare(job(Timber, 60), job(Timber, 3600)), 0);

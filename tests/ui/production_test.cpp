@@ -3,7 +3,7 @@
 #include "model/factories/FactoryModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
-#include "ui/popups/production/FactoryPopupBehaviour.h"
+#include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
@@ -141,7 +141,7 @@ TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
 TEST_F(FactoryPopupTest, MissingIngredientsAreBoughtForGems) {
   Game& game = OpenSawmill({}, Of(Timber, 3));
   Tap(game, "Products/Product/Select");
-  EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("<color=#FF0000>3</color>/10"));
+  EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("<color=#C8563F>3</color>/10"));
   Tap(game, "Products/Product/Confirm");
   Tap(game, "ConfirmArticlesPopup/Gems");
   EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr("ForGems")));

@@ -14,7 +14,7 @@
 #include "support/game/GameTest.h"
 #include "ui/framework/markers/map/JobMarkerBehaviour.h"
 #include "ui/framework/story/StoryPopupBehaviour.h"
-#include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/camera/CinematicCamera.h"
 #include "world/camera/CinematicPoint.h"

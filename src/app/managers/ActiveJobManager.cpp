@@ -5,7 +5,7 @@
 
 #include "model/definitions/JobTypeDefinition.h"
 #include "ui/framework/popups/PopupQueueBehaviour.h"
-#include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/dispatch/JobSequencePopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void ActiveJobBehaviour::Start() {

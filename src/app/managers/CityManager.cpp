@@ -5,10 +5,10 @@
 #include "model/city/CityLoopModel.h"
 #include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
-#include "ui/popups/city/CityLoopShopPopupBehaviour.h"
-#include "ui/popups/city/CityShopPopupBehaviour.h"
-#include "ui/popups/production/CityLoopWarehousePopupBehaviour.h"
-#include "ui/popups/production/WarehousePopupBehaviour.h"
+#include "ui/popups/city/shop/CityLoopShopPopupBehaviour.h"
+#include "ui/popups/city/shop/CityShopPopupBehaviour.h"
+#include "ui/popups/production/warehouse/CityLoopWarehousePopupBehaviour.h"
+#include "ui/popups/production/warehouse/WarehousePopupBehaviour.h"
 
 namespace {
 

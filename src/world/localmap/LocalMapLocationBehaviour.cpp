@@ -26,7 +26,9 @@
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/city/LocationSkinSelectionPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
-#include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/dispatch/SendToFactoryPopupBehaviour.h"
+#include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
+#include "ui/popups/dispatch/SendToJourneyPopupBehaviour.h"
 
 void LocalMapLocationBehaviour::Start() {
   RegisterEvent<&LocalMapLocationBehaviour::OnJobAdded>();

@@ -13,7 +13,7 @@
 #include "ui/framework/markers/station/FactoryHandMarker.h"
 #include "ui/framework/markers/station/FactoryMarkerBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "ui/popups/production/FactoryPopupBehaviour.h"
+#include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 #include "world/station/AnimatedBuildings.h"
 

@@ -7,8 +7,8 @@
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
 #include "ui/hud/HudNavigation.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
-#include "ui/popups/dispatch/GlobalMap.h"
-#include "ui/popups/dispatch/JobListPopupBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
+#include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
 
 void FixedButtonBehaviour::Awake() {
   GetComponent<engine::Button>()->OnClick.Set(engine::Bind<&FixedButtonBehaviour::OnClicked>(this));

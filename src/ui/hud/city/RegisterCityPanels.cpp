@@ -10,7 +10,7 @@
 #include "ui/hud/cityloop/BuildingUpgradePanelBehaviour.h"
 #include "ui/hud/cityloop/CityBuildingUpgradeRequirementElementBehaviour.h"
 #include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 
 void RegisterCityPanels() {
   engine::RegisterComponents<CityBuildingPanelBehaviour, CityLoopBuildingPanelBehaviour, BuildingInfoPanelBehaviour,

@@ -13,7 +13,7 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/cityloop/CityBuildingUpgradeRequirementElementBehaviour.h"
-#include "ui/popups/city/CityLoopInfoPopups.h"
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"

@@ -21,7 +21,7 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/containers/TrainLooks.h"
-#include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 

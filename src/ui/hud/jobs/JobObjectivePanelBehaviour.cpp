@@ -9,7 +9,7 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
-#include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 
 namespace {

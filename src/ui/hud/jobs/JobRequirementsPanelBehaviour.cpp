@@ -18,7 +18,7 @@
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/jobs/JobRewards.h"
-#include "ui/popups/dispatch/SendToJobPopups.h"
+#include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 

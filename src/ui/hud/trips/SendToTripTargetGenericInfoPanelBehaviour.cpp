@@ -12,7 +12,7 @@
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/trips/BottomDispatcherPanelInstanceBehaviour.h"
 #include "ui/hud/trips/TripTargets.h"
-#include "ui/popups/common/ArticlePopups.h"
+#include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void SendToTripTargetGenericInfoPanelBehaviour::Init(Shared<ITripTarget> tripTarget) {

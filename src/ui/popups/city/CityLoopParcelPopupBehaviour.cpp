@@ -5,8 +5,8 @@
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityLoopModel.h"
 #include "model/player/PlayerModel.h"
-#include "ui/popups/city/CityLoopInfoPopups.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 void ParcelNavigationElementBehaviour::Init(const Row<CityLoopParcelDefinition>& shown) {

@@ -4,14 +4,17 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/tabs/RegionTabs.h"
 #include "ui/popups/city/CancelUpgradeTaskPopupBehaviour.h"
-#include "ui/popups/city/CityLoopInfoPopups.h"
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
 #include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
-#include "ui/popups/city/CityLoopShopBuildingElementBehaviour.h"
-#include "ui/popups/city/CityLoopShopPopupBehaviour.h"
-#include "ui/popups/city/CityShopBuildingElementBehaviour.h"
-#include "ui/popups/city/CityShopPopupBehaviour.h"
 #include "ui/popups/city/LocationSkinSelectionPopupBehaviour.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/city/shop/CityLoopShopBuildingElementBehaviour.h"
+#include "ui/popups/city/shop/CityLoopShopCategoryBehaviour.h"
+#include "ui/popups/city/shop/CityLoopShopPopupBehaviour.h"
+#include "ui/popups/city/shop/CityShopBuildingElementBehaviour.h"
+#include "ui/popups/city/shop/CityShopCategoryBehaviour.h"
+#include "ui/popups/city/shop/CityShopConditionBehaviour.h"
+#include "ui/popups/city/shop/CityShopPopupBehaviour.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 
 void RegisterCityPopups() {
   using engine::RegisterComponents;

@@ -12,7 +12,7 @@
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
-#include "ui/popups/dispatch/JobListPopupBehaviour.h"
+#include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 
 namespace ArticleInfoHelper {
@@ -72,7 +72,7 @@ void InitFactory(const Row<FactoryDefinition>& factory, const Shortcut& shortcut
        [&context, factory] { context.ScreenNavigatorManager->NavigateToFactory(*factory, true); });
 }
 
-void InitJobListRedirect(const Shortcut& shortcut, PresentationContext& context) {
+void InitJobListRedirectForAirportEvent(const Shortcut& shortcut, PresentationContext& context) {
   Show(shortcut, LocalizationProvider::Translate("GUI984"), true, [&context] {
     context.PopupManager->CloseAll();
     context.PopupManager->Open<JobListPopupBehaviour>()->Init();
@@ -94,7 +94,7 @@ void InitArticleShortcutButtons(const ArticleDefinition& article, const Shortcut
   first.Button->Object().SetActive(false);
   second.Button->Object().SetActive(false);
   if (article.Type == ArticleType::RawMaterial) {
-    if (!TryAddDestination(article.Id, first, context)) InitJobListRedirect(first, context);
+    if (!TryAddDestination(article.Id, first, context)) InitJobListRedirectForAirportEvent(first, context);
   } else if (article.Type == ArticleType::Product) {
     InitFactory(context.Definitions().GetFactoryByProduct(article.Id), first, context);
     TryAddDestination(article.Id, second, context);

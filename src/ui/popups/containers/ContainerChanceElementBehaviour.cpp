@@ -14,7 +14,10 @@ void ContainerChanceElementBehaviour::Init(const ContainerDefinition& containerD
   Icon->Sprite = Context()->AssetManager->GetSprite(type->SpriteId);
   Chances->InitNormalized(containerDefinition.IsTrainPartsOnlyContainer() ? containerDefinition.TrainPartRarityChance()
                                                                           : containerDefinition.TrainRarityChance());
+  RefreshPartAmounts(containerDefinition);
+}
 
+void ContainerChanceElementBehaviour::RefreshPartAmounts(const ContainerDefinition& containerDefinition) {
   const auto counts = Context()->GetModel<IShopModel>()->CalculateContainerPartsCount(containerDefinition);
   for (std::size_t i = 0; i < PartsCounts.size(); ++i) {
     PartsCounts[i]->Value = fmt::format("{}x", i < counts.size() ? counts[i] : 0);

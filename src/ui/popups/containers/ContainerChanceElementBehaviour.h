@@ -18,5 +18,8 @@ class ContainerChanceElementBehaviour : public VornethBehavior<PresentationConte
 
   void Init(const ContainerDefinition& containerDefinition);
 
+ private:
+  void RefreshPartAmounts(const ContainerDefinition& containerDefinition);
+
   BOOST_DESCRIBE_CLASS(ContainerChanceElementBehaviour, (), (ContainerType, Icon, Chances, PartsCounts), (), ())
 };

@@ -24,6 +24,7 @@
 #include "ui/hud/player/SpecialArticleIndicatorBehaviour.h"
 #include "ui/popups/containers/ContainerChanceElementBehaviour.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
+#include "ui/popups/containers/SummaryItemBehaviour.h"
 #include "ui/popups/containers/SummaryPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"

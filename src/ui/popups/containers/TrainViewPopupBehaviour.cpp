@@ -17,23 +17,23 @@ void TrainViewPopupBehaviour::Init(const Row<TrainDefinition>& trainDefinition, 
                                    engine::Delegate<> onClose) {
   _onClose = std::move(onClose);
   NavigationBehaviour->Object().SetActive(false);
-  PutOnStage(*trainDefinition);
+  InitInternal(*trainDefinition);
   InfoPanel->Init(trainDefinition, power);
 }
 
 void TrainViewPopupBehaviour::OnChange() {
-  const CompositeTrainId id = NavigationBehaviour->GroupId();
+  const CompositeTrainId id = NavigationBehaviour->CompositeTrainId();
   if (const Shared<TrainData> train = NavigationBehaviour->CurrentTrain()) {
-    PutOnStage(*train->Definition);
+    InitInternal(*train->Definition);
     InfoPanel->Init(train->Session->InstanceId, false, true);
   } else if (id.DefinitionId != 0) {
     const auto definition = Context()->Definitions().Get<TrainDefinition>(id.DefinitionId);
-    PutOnStage(*definition);
+    InitInternal(*definition);
     InfoPanel->Init(definition, id.Power);
   }
 }
 
-void TrainViewPopupBehaviour::PutOnStage(const TrainDefinition& train) {
+void TrainViewPopupBehaviour::InitInternal(const TrainDefinition& train) {
   if (Context()->ScreenManager->ActiveScreen() != ScreenEnum::Turntable) {
     Log::Warning("This popup should be opened from ScreenNavigatorManager!");
   }

@@ -19,7 +19,7 @@ class TrainViewPopupBehaviour : public GamePopupBehaviour {
 
  private:
   void OnChange();
-  void PutOnStage(const TrainDefinition& train);
+  void InitInternal(const TrainDefinition& train);
   void ApplySaturation();
 
   bool _isOwned = true;

@@ -45,7 +45,7 @@ void TurntableContainerPopupBehaviour::ResetUI() {
   HideLoadingPanel();
   HideContainerList();
   HideTapToOpenText();
-  ArticlesPanel->Hide();
+  HideArticles();
   DeactivateFullscreenTapToOpenButton();
   HideCloseButton();
 
@@ -76,6 +76,8 @@ void TurntableContainerPopupBehaviour::ShowTrainInfoPanel() { InfoPanel->Object(
 void TurntableContainerPopupBehaviour::HideLoadingPanel() { LoadingPanel->Hide(); }
 void TurntableContainerPopupBehaviour::ShowContainerList() { ContainerList->Show(); }
 void TurntableContainerPopupBehaviour::HideContainerList() { ContainerList->Hide(); }
+
+void TurntableContainerPopupBehaviour::HideArticles() { ArticlesPanel->Hide(); }
 
 void TurntableContainerPopupBehaviour::ShowArticles(const std::vector<ArticleVO>& articles, bool) {
   ArticlesPanel->Show(articles);

@@ -57,6 +57,7 @@ class TurntableContainerPopupBehaviour : public GamePopupBehaviour, public ITurn
 
  private:
   void ResetUI();
+  void HideArticles();
   bool IsNextTrainOfferAvailable() const;
   void ShowNextButton();
   void ShowBuyNextButton();

@@ -11,8 +11,11 @@
 #include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
+#include "ui/popups/depot/DepotTrainCapacityPanelBehaviour.h"
+#include "ui/popups/depot/DepotTrainHeaderBehaviour.h"
 #include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
-#include "ui/popups/depot/DepotTrainPanels.h"
+#include "ui/popups/depot/DepotTrainNotOwnedPanelBehaviour.h"
+#include "ui/popups/depot/DepotTrainPreviewPanelBehaviour.h"
 
 void DepotTrainInfoPopup2019Behaviour::Awake() {
   GamePopupBehaviour::Awake();
@@ -35,18 +38,22 @@ void DepotTrainInfoPopup2019Behaviour::InitWithDefinition(const TrainDefinition&
 
 void DepotTrainInfoPopup2019Behaviour::RefreshPage() {
   UpgradeDismantleAnimator->Play("Empty");
-  if (const Shared<TrainData> train = NavigationBehaviour->CurrentTrain()) {
-    OwnershipStateMachine->SetState("Owned");
-    HeaderElement->Init(*train->Definition, train);
-    CapacityPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked>(this));
-    PreviewPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnDismantleTrain>(this));
-  } else if (const std::int32_t kind = NavigationBehaviour->GroupId().DefinitionId; kind != 0) {
-    const auto definition = Context()->Definitions().Get<TrainDefinition>(kind);
-    OwnershipStateMachine->SetState("NotOwned");
-    HeaderElement->Init(*definition, nullptr);
-    NotOwnedPanel->Init(*definition,
-                        engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked>(this));
-  }
+  if (const Shared<TrainData> train = NavigationBehaviour->CurrentTrain()) return InitInternal(train);
+  if (const std::int32_t kind = NavigationBehaviour->CompositeTrainId().DefinitionId; kind != 0)
+    InitInternal(*Context()->Definitions().Get<TrainDefinition>(kind));
+}
+
+void DepotTrainInfoPopup2019Behaviour::InitInternal(const Shared<TrainData>& train) {
+  OwnershipStateMachine->SetState(OwnedState);
+  HeaderElement->Init(*train->Definition, train);
+  CapacityPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked>(this));
+  PreviewPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnDismantleTrain>(this));
+}
+
+void DepotTrainInfoPopup2019Behaviour::InitInternal(const TrainDefinition& definition) {
+  OwnershipStateMachine->SetState(NotOwnedState);
+  HeaderElement->Init(definition, nullptr);
+  NotOwnedPanel->Init(definition, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked>(this));
 }
 
 void DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked() {
@@ -101,7 +108,7 @@ void DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked() {
     wayBack();
     SetDepotShown(true);
   };
-  navigator.NavigateToTrainView(NavigationBehaviour->GroupId(), engine::Delegate<>(comeBack).OwnedBy(this));
+  navigator.NavigateToTrainView(NavigationBehaviour->CompositeTrainId(), engine::Delegate<>(comeBack).OwnedBy(this));
 }
 
 void DepotTrainInfoPopup2019Behaviour::SetDepotShown(bool isShown) {

@@ -12,7 +12,9 @@ class StateMachineComponent;
 /// One train of the depot at a time: it is upgraded, dismantled and taken to the turntable here.
 class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
  public:
-  engine::Ref<StateMachineComponent> OwnershipStateMachine;  ///< "Owned", "NotOwned"
+  engine::Ref<StateMachineComponent> OwnershipStateMachine;
+  std::string OwnedState = "Owned";
+  std::string NotOwnedState = "NotOwned";
   engine::Ref<DepotTrainHeaderBehaviour> HeaderElement;
   engine::Ref<DepotTrainCapacityPanelBehaviour> CapacityPanel;
   engine::Ref<DepotTrainPreviewPanelBehaviour> PreviewPanel;
@@ -32,6 +34,8 @@ class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
 
  private:
   void RefreshPage();
+  void InitInternal(const Shared<TrainData>& train);
+  void InitInternal(const TrainDefinition& definition);
   bool IsDismantling() const { return UpgradeDismantleAnimator->IsInState(DismantleAnimationName); }
   void OnUpgradeTrainClicked();
   void OnDismantleTrain();
@@ -43,8 +47,8 @@ class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
   engine::Delegate<> _onChange;
 
   BOOST_DESCRIBE_CLASS(DepotTrainInfoPopup2019Behaviour, (GamePopupBehaviour),
-                       (OwnershipStateMachine, HeaderElement, CapacityPanel, PreviewPanel, NotOwnedPanel,
-                        NavigationBehaviour, DismantleButton, UpgradeDismantleAnimator, UpgradeAnimationName,
-                        DismantleAnimationName),
+                       (OwnershipStateMachine, OwnedState, NotOwnedState, HeaderElement, CapacityPanel, PreviewPanel,
+                        NotOwnedPanel, NavigationBehaviour, DismantleButton, UpgradeDismantleAnimator,
+                        UpgradeAnimationName, DismantleAnimationName),
                        (), ())
 };

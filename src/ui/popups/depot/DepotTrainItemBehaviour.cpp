@@ -45,7 +45,7 @@ void DepotTrainItemBehaviour::ShowProgress(const TrainDefinition& definition, co
   if (isMaxed) {
     TextColorStateMachine->SetState(boost::describe::enum_to_string(definition.Rarity, "Common"));
   } else {
-    TextColorStateMachine->SetState(isOwned ? "Upgradable" : "NotOwned");
+    TextColorStateMachine->SetState(isOwned ? TextColorUpgradableState : TextColorNotOwnedState);
   }
   CapacityText->Color = ColorExtensions::WithAlpha(*CapacityText->Color, isOwned ? 1 : 0.7f);
   CapacityText->Value = fmt::format("{}/{}", TrainLooks::PowerAt(definition, level, *Context()),

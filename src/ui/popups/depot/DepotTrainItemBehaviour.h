@@ -11,8 +11,10 @@ class StateMachineComponent;
 /// The card of a group of like trains, or of a kind that the player does not own.
 class DepotTrainItemBehaviour : public VornethBehavior<PresentationContext> {
  public:
-  /// "Upgradable", "NotOwned", and the rarities for trains at their last level.
+  /// With these two states, and one for each rarity: for trains at their last level.
   engine::Ref<StateMachineComponent> TextColorStateMachine;
+  std::string TextColorUpgradableState = "Upgradable";
+  std::string TextColorNotOwnedState = "NotOwned";
   engine::Ref<engine::SceneObject> IndicatorNew;
   engine::Ref<engine::SceneObject> IndicatorDuplicateAvailable;
   engine::Ref<engine::SceneObject> IndicatorUpgradeAvailable;
@@ -40,9 +42,9 @@ class DepotTrainItemBehaviour : public VornethBehavior<PresentationContext> {
   void ShowProgress(const TrainDefinition& definition, const Shared<TrainData>& train, bool isOwned);
 
   BOOST_DESCRIBE_CLASS(DepotTrainItemBehaviour, (),
-                       (TextColorStateMachine, IndicatorNew, IndicatorDuplicateAvailable, IndicatorUpgradeAvailable,
-                        IndicatorMaxedOut, IndicatorLocked, IndicatorEventShip, MainButton, TrainImage, TrainEra,
-                        EventLogo, BackgroundImage, DuplicateImage, FooterImage, TrainName, DuplicateCount,
-                        CapacityText),
+                       (TextColorStateMachine, TextColorUpgradableState, TextColorNotOwnedState, IndicatorNew,
+                        IndicatorDuplicateAvailable, IndicatorUpgradeAvailable, IndicatorMaxedOut, IndicatorLocked,
+                        IndicatorEventShip, MainButton, TrainImage, TrainEra, EventLogo, BackgroundImage,
+                        DuplicateImage, FooterImage, TrainName, DuplicateCount, CapacityText),
                        (), ())
 };

@@ -10,27 +10,27 @@ void DepotTrainNavigationBehaviour::Awake() {
   NextGroupButton->OnClick.Set([this] { ChangeGroup(IndexOfGroup(_currentGroupIndex) + 1); });
 }
 
-CompositeTrainId DepotTrainNavigationBehaviour::GroupId() const {
+CompositeTrainId DepotTrainNavigationBehaviour::CompositeTrainId() const {
   if (!_currentTrainData) return _compositeTrainId;
   const TrainDefinition& kind = *_currentTrainData->Definition;
   return {kind.Id, kind.Rarity, Context()->GetModel<ITrainModel>()->StatCalculator().GetPower(*_currentTrainData)};
 }
 
 int DepotTrainNavigationBehaviour::IndexOfGroup(int otherwise) const {
-  const std::vector<CompositeTrainId>& groups = Context()->TrainPresenter->SortedTrains();
-  const auto found = std::ranges::find(groups, GroupId());
+  const std::vector<::CompositeTrainId>& groups = Context()->TrainPresenter->SortedTrains();
+  const auto found = std::ranges::find(groups, CompositeTrainId());
   return found == groups.end() ? otherwise : static_cast<int>(found - groups.begin());
 }
 
 void DepotTrainNavigationBehaviour::InitWithInstances(TrainList trains, int groupIndex, int trainIndex) {
   _trainDataGroup = std::move(trains);
   _currentTrainData = _trainDataGroup.at(0);
-  _compositeTrainId = GroupId();
+  _compositeTrainId = CompositeTrainId();
   _currentGroupIndex = IndexOfGroup(groupIndex);
   ChangePage(trainIndex);
 }
 
-void DepotTrainNavigationBehaviour::InitWithCompositeId(const CompositeTrainId& id) {
+void DepotTrainNavigationBehaviour::InitWithCompositeId(const ::CompositeTrainId& id) {
   _compositeTrainId = id;
   _trainDataGroup = Context()->TrainPresenter->GetGroup(id);
   _currentTrainData = nullptr;
@@ -53,9 +53,9 @@ void DepotTrainNavigationBehaviour::ChangePage(int index) {
 }
 
 void DepotTrainNavigationBehaviour::ChangeGroup(int index) {
-  const std::vector<CompositeTrainId>& groups = Context()->TrainPresenter->SortedTrains();
+  const std::vector<::CompositeTrainId>& groups = Context()->TrainPresenter->SortedTrains();
   const int count = static_cast<int>(groups.size());
   if (count == 0) return;
-  const CompositeTrainId id = groups[(index % count + count) % count];
-  if (id != GroupId()) InitWithCompositeId(id);
+  const ::CompositeTrainId id = groups[(index % count + count) % count];
+  if (id != CompositeTrainId()) InitWithCompositeId(id);
 }

@@ -21,7 +21,7 @@ class DepotTrainNavigationBehaviour : public VornethBehavior<PresentationContext
 
   /// The group index counts when the region has no such group.
   void InitWithInstances(TrainList trains, int groupIndex, int trainIndex);
-  void InitWithCompositeId(const CompositeTrainId& id);
+  void InitWithCompositeId(const ::CompositeTrainId& id);
   void ChangePage(int index);
   /// Wraps at both ends; a group is entered at its first train.
   void ChangeGroup(int index);
@@ -32,12 +32,12 @@ class DepotTrainNavigationBehaviour : public VornethBehavior<PresentationContext
   const Shared<TrainData>& CurrentTrain() const { return _currentTrainData; }
   int Count() const { return static_cast<int>(_trainDataGroup.size()); }
   /// The group that the shown train is in now: an upgrade moves it to another.
-  CompositeTrainId GroupId() const;
+  ::CompositeTrainId CompositeTrainId() const;
 
  private:
   int IndexOfGroup(int otherwise) const;
 
-  CompositeTrainId _compositeTrainId;
+  ::CompositeTrainId _compositeTrainId;
   int _currentGroupIndex = 0;
   int _currentTrainIndex = 0;
   TrainList _trainDataGroup;

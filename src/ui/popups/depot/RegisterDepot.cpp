@@ -5,11 +5,16 @@
 #include "ui/framework/tabs/RegionTabs.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
+#include "ui/popups/depot/DepotArticleAnimatorSourceBehaviour.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
+#include "ui/popups/depot/DepotTrainCapacityPanelBehaviour.h"
+#include "ui/popups/depot/DepotTrainHeaderBehaviour.h"
 #include "ui/popups/depot/DepotTrainInfoPopup2019Behaviour.h"
 #include "ui/popups/depot/DepotTrainItemBehaviour.h"
 #include "ui/popups/depot/DepotTrainNavigationBehaviour.h"
-#include "ui/popups/depot/DepotTrainPanels.h"
+#include "ui/popups/depot/DepotTrainNotOwnedPanelBehaviour.h"
+#include "ui/popups/depot/DepotTrainPreviewPanelBehaviour.h"
+#include "ui/popups/depot/MassDismantleButtonBehaviour.h"
 
 void RegisterDepot() {
   engine::RegisterComponents<DepotPopup2019Behaviour, DepotTrainItemBehaviour, MassDismantleButtonBehaviour>();

@@ -1,23 +1,12 @@
 #include "ui/popups/dispatch/SendToDestinationPopup2019Behaviour.h"
 
 #include "app/managers/AssetManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/destinations/DestinationData.h"
-#include "utils/text/FormatExtensions.h"
-
-void DestinationConversionBehaviour::Init(const DestinationData& destination) {
-  Object().SetActive(destination.PowerMultiplier() != 1);
-  if (!Object().IsActiveSelf()) return;
-  const bool isBoosted = destination.PowerMultiplier() != destination.Definition->Multiplier;
-  ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(destination.ArticleId());
-  ArticleCountText->Value = std::to_string(destination.PowerMultiplier());
-  ArticleCountText->Color = isBoosted ? engine::Color{0.6f, 0.9f, 0.72f, 1} : engine::Color{1, 1, 1, 1};
-}
-
-void TimeToDestinationBehaviour::Init(const DestinationData& destination) {
-  TimeToDestination->Value = FormatExtensions::FormatTime(destination.TravelTime());
-}
+#include "ui/popups/dispatch/DestinationConversionBehaviour.h"
+#include "ui/popups/dispatch/TimeToDestinationBehaviour.h"
 
 void SendToDestinationPopup2019Behaviour::Init(Shared<DestinationData> destination) {
   _initialDestinationData = std::move(destination);
@@ -29,8 +18,8 @@ void SendToDestinationPopup2019Behaviour::Refresh() {
   _isLimitReached = destination.IsTrainLimitReached(Context()->ServerTime());
   LocationTitleText->Value = LocalizationProvider::Translate(destination.LocaKey());
   LocationImage->Sprite = Context()->AssetManager->GetSprite(destination.Definition->SpriteId, "missing");
-  TimeToDestination->Init(destination);
-  DestinationConversion->Init(destination);
+  TimeToDestinationBehaviour->Init(destination);
+  DestinationConversionBehaviour->Init(destination);
   ShowTarget(_initialDestinationData, destination.Definition->Requirements());
 }
 

@@ -29,6 +29,10 @@ void SendToTripPopupBehaviour::ShowTarget(const Shared<ITripTarget>& target,
   CentralInfoPanel->Init(target);
   AvailableTrainsPanel->Init(target);
   InfoTextBehaviour->Init(target);
-  JobRequirementItemBehaviour::Fill(*RequirementsParent, RequirementItemPrefab, requirements);
   Context()->SharedMaterialManager->HighlightLocation(target->LocationId(), true);
+  RefreshRequirements(requirements);
+}
+
+void SendToTripPopupBehaviour::RefreshRequirements(std::span<const JobRequirementData> requirements) {
+  JobRequirementItemBehaviour::Fill(*RequirementsParent, RequirementItemPrefab, requirements);
 }

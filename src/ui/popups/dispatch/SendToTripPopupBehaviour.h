@@ -25,6 +25,7 @@ class SendToTripPopupBehaviour : public GamePopupBehaviour {
   engine::Ref<::AvailableTrainsPanelBehaviour> AvailableTrainsPanel;
 
  private:
+  void RefreshRequirements(std::span<const JobRequirementData> requirements);
   template <class E>
   void OnTrainsChanged(const E&) {
     Refresh();

@@ -20,8 +20,12 @@ bool TrainFleetPopupBehaviour::RefreshTrainList(bool anim) {
   const engine::Ref<ITrainModel> model = Context()->GetModel<ITrainModel>();
   TrainList trains = model->GetTrainsWaitingForUnload();
   std::ranges::copy(model->GetTrainsOnTripSortedByShortestArrival(), std::back_inserter(trains));
-  static_cast<List&>(*_layoutAnimator).SetInstances(trains, anim);
+  PopulateList(trains, anim);
   return !trains.empty();
+}
+
+void TrainFleetPopupBehaviour::PopulateList(const TrainList& trains, bool anim) {
+  static_cast<List&>(*_layoutAnimator).SetInstances(trains, anim);
 }
 
 void TrainFleetPopupBehaviour::Update() {

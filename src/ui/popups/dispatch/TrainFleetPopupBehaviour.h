@@ -1,5 +1,5 @@
 #pragma once
-#include "model/trains/TrainData.h"
+#include "model/trains/TrainModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 
@@ -22,6 +22,7 @@ class TrainFleetPopupBehaviour : public GamePopupBehaviour {
   }
   /// Says whether any train is listed.
   bool RefreshTrainList(bool anim);
+  void PopulateList(const TrainList& trains, bool anim);
 
   engine::Ref<engine::SceneObject> EmptyStatePanel;
   engine::Ref<engine::RectTransform> TrainUiElementParent;

@@ -13,7 +13,7 @@
 #include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/events/EventEndPopupBehaviour.h"
 #include "ui/popups/events/EventManagerBehaviour.h"
 #include "ui/popups/events/EventPopupBehaviour.h"

@@ -2,6 +2,7 @@
 
 #include "app/managers/AssetManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/TryProcessCommand.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TicketDefinition.h"
@@ -49,8 +50,8 @@ void CallShipElementBehaviour::UpdateData() {
   PurchaseButton->SetEnabled(true);
   CallShipButton->Object().SetActive(count > 0);
   CallShipButton->Interactable = _ticketModel->CanUse(_articleDefinition->Id, now);
-  TicketAmount->Value =
-      fmt::format("{} / {}", count == 0 ? "<color=red>0</color>" : std::to_string(count), _ticketDefinition->MaxCount);
+  const std::string owned = count == 0 ? fmt::format("<color={}>0</color>", NoTicketsColor) : std::to_string(count);
+  TicketAmount->Value = fmt::format("{} / {}", owned, _ticketDefinition->MaxCount);
   UpdateNextTicketText();
 }
 
@@ -78,7 +79,7 @@ void CallShipElementBehaviour::OnPurchaseConfirmed() {
 void CallShipElementBehaviour::OnCallClicked() { TrySend(UseTicketData{_ticketDefinition->Category, 1}); }
 
 bool CallShipElementBehaviour::TrySend(const CommandInput& input) {
-  if (Context()->GameModel().CommandProcessor().Process(input) == nullptr) return false;
+  if (!TryProcessCommand(*Context(), input)) return false;
   CallShipButton->Interactable = false;
   PurchaseButton->SetEnabled(false);
   return true;

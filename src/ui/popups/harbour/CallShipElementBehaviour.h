@@ -34,6 +34,7 @@ class CallShipElementBehaviour : public VornethBehavior<PresentationContext> {
   engine::Ref<BuyButtonPrefabBehaviour> PurchaseButton;
   engine::Ref<engine::Button> ArticleButton, CallShipButton;
   std::string ButtonTextLoca = "GUI1009";
+  std::string NoTicketsColor = "red";  ///< as markup names it
 
   engine::Ref<ITicketModel> _ticketModel;
   Row<ArticleDefinition> _articleDefinition;
@@ -41,5 +42,5 @@ class CallShipElementBehaviour : public VornethBehavior<PresentationContext> {
 
   BOOST_DESCRIBE_CLASS(CallShipElementBehaviour, (), (), (),
                        (ArticleImage, ButtonImage, ButtonBgImage, TicketAmount, NextTicketText, TicketButtonText,
-                        PurchaseButton, ArticleButton, CallShipButton, ButtonTextLoca))
+                        PurchaseButton, ArticleButton, CallShipButton, ButtonTextLoca, NoTicketsColor))
 };

@@ -4,7 +4,7 @@
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/widgets/LoadingPanelBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/harbour/CallShipElementBehaviour.h"
 #include "ui/popups/harbour/ShipPopupBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"

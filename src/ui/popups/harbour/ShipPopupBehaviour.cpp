@@ -10,7 +10,7 @@
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/widgets/LoadingPanelBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/harbour/CallShipElementBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
@@ -34,7 +34,8 @@ void ShipPopupBehaviour::InitContent() {
   StopWaitingForCall();
   SetClosable(true);
   LoadingPanelBehaviour->Hide();
-  _shipData && _shipData->Arrived(Context()->ServerTime()) ? InitTradeAvailable() : InitWaitForShip();
+  if (_shipData && _shipData->Arrived(Context()->ServerTime())) return InitTradeAvailable();
+  InitWaitForShip();
 }
 
 void ShipPopupBehaviour::InitTradeAvailable() {
@@ -126,19 +127,24 @@ void ShipPopupBehaviour::OnAcceptButtonClicked() {
     ModelContextUtils::ProcessCommand<ShipModel::OnShipAcceptedEvent>(
         Context()->GameModel(), input, [&](const ShipModel::OnShipAcceptedEvent& event) { accepted = event.Ship; });
   };
-  _isDoubled ? send(ShipAcceptWithVideoRewardInput{acceptedAt}) : send(ShipAcceptInput{acceptedAt});
+  if (_isDoubled) {
+    send(ShipAcceptWithVideoRewardInput{acceptedAt});
+  } else {
+    send(ShipAcceptInput{acceptedAt});
+  }
   SetClosable(true);
   if (!accepted) return;
   // The command takes the first ship of the harbour, whichever is shown.
-  if (accepted == shown) AnimateArticles(_isDoubled ? 2 : 1);
-  OnClosePopup();
+  if (accepted != shown) return OnClosePopup();
+  AnimateArticlesAndClosePopup(_isDoubled ? 2 : 1);
 }
 
-void ShipPopupBehaviour::AnimateArticles(std::int32_t factor) {
+void ShipPopupBehaviour::AnimateArticlesAndClosePopup(std::int32_t factor) {
   for (const auto& row : _rewardArticles) {
     Context()->ArticleAnimatorManager->AnimateCollect(row->Article() * factor,
                                                       row->IconAndPrice.Image->GetTransform().Position(), 0.2f);
   }
+  OnClosePopup();
 }
 
 void ShipPopupBehaviour::OnSpeedUpClicked() {

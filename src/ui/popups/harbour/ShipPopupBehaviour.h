@@ -35,7 +35,7 @@ class ShipPopupBehaviour : public GamePopupBehaviour {
   void OnVideoStarted(DateTime clickTime);
   void OnVideoRewardClaimed(DateTime);
   void OnAcceptButtonClicked();
-  void AnimateArticles(std::int32_t factor);
+  void AnimateArticlesAndClosePopup(std::int32_t factor);
   void OnSpeedUpClicked();
   void OnSpeedUpConfirmed();
 

@@ -8,7 +8,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 #include "ui/framework/markers/ClickableMarkers.h"
-#include "ui/popups/production/WarehouseUpgradeNotificationBehaviour.h"
+#include "ui/popups/production/warehouse/WarehouseUpgradeNotificationBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 
 void StationWarehouseBuildingBehaviour::OnEnable() {

@@ -1,0 +1,34 @@
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
+
+#include "app/managers/ScreenManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
+#include "model/player/PlayerModel.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
+#include "ui/hud/city/CityBuildingPanelBase.h"
+
+void CityLoopInfoPopupBase::OnOpenPopup(const PopupArgs&) {
+  GamePopupBehaviour::OnOpenPopup({});
+  Init();
+}
+
+void CityLoopInfoPopupBase::Init() {
+  TopMessage->Value = LocalizationProvider::Translate(TopMessageLoca, HighlightTagsBegin, HighlightTagsEnd);
+  if (!ToShipTradeButton) return;
+  const std::int32_t minLevel = Context()->Definitions().GetGameSettingIntOrDefault(
+      GameSettingConst::MODULE_SHIP_LOOP, GameSettingConst::SHIP_LOOP_MIN_LEVEL, 0);
+  const bool isOpen = Context()->GetModel<IPlayerModel>()->Level() >= minLevel;
+  ToShipTradeText->Value =
+      isOpen ? LocalizationProvider::Translate("GUI975") : LocalizationProvider::Translate("GUI078", minLevel);
+  ToShipTradeButton->Interactable = isOpen;
+  ToShipTradeButton->OnClick.Set(engine::Bind<&CityLoopInfoPopupBase::NavigateToDock>(this));
+}
+
+void CityLoopInfoPopupBase::NavigateToDock() {
+  const auto station = Context()->ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>();
+  auto& panel = dynamic_cast<CityBuildingPanelBase&>(*station->CityLoopBuildingPanel);
+  if (panel.Object().IsActiveSelf()) panel.Close();
+  Context()->ScreenNavigatorManager->NavigateToDock();
+}

@@ -1,0 +1,29 @@
+#include "ui/popups/city/shop/CityShopCategoryBehaviour.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "model/city/CityBuildingModel.h"
+#include "model/player/PlayerModel.h"
+#include "ui/popups/city/shop/CityShopBuildingElementBehaviour.h"
+#include "ui/popups/city/shop/CityShopPopupBehaviour.h"
+
+void CityShopShopCategoryBehaviour::InitializeCategory(CityShopPopupBehaviour& shopPopup) {
+  const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
+  List(Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level), BuyBuildingElement,
+       engine::Bind<&CityShopPopupBehaviour::OnBuyButtonClicked>(&shopPopup));
+  MarkShopAsVisited();
+}
+
+void CityShopInventoryCategoryBehaviour::InitializeCategory(CityShopPopupBehaviour& shopPopup) {
+  _latestShopPopup = &shopPopup;
+  auto buildings = Context()->GetModel<ICityBuildingModel>()->GetCityBuildingsInInventory();
+  std::erase_if(buildings, [](const Shared<CityBuildingData>& building) { return !building->Definition; });
+  std::ranges::sort(buildings, {}, [](const Shared<CityBuildingData>& building) {
+    return std::pair(!building->IsNew, building->InstanceId());
+  });
+  List(buildings, InventoryBuildingElement, engine::Bind<&CityShopPopupBehaviour::OnBuildButtonClicked>(&shopPopup));
+}
+
+void CityShopInventoryCategoryBehaviour::OnBuildingAdded(const CityModelEvents::OnCityBuildingAddedEvent& event) {
+  const auto building = Context()->GetModel<ICityBuildingModel>()->GetBuildingByInstanceId(event.BuildingInstanceId);
+  if (_latestShopPopup && building->ParcelNumber() < 0) InitializeCategory(*_latestShopPopup);
+}

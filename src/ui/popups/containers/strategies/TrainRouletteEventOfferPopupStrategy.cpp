@@ -1,0 +1,23 @@
+#include "ui/popups/containers/strategies/TrainRouletteEventOfferPopupStrategy.h"
+
+#include "app/presentation/TryProcessCommand.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/EventShopItemDefinition.h"
+#include "model/events/EventCommands.h"
+#include "model/events/EventsModel.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+
+void TrainRouletteEventOfferPopupStrategy::ShowOffer() {
+  ShowForSale(_offer->Reward(), _offer->PriceArticle(), _offer->AvailabilityCount, _data->Count);
+}
+
+bool TrainRouletteEventOfferPopupStrategy::Purchase(int) {
+  const Shared<EventData> event = Context.GetModel<IEventsModel>()->Get(_offer->EventId);
+  if (!event) return false;
+  if (!event->Availability().HasStarted(Context.ServerTime()) || Context.ServerTime() < _offer->AvailableFrom) {
+    FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI773"));
+    return false;
+  }
+  return TryProcessCommand(Context, EventShopPurchaseCommandInput(*event, _offer->Slot));
+}

@@ -1,0 +1,48 @@
+#include "ui/popups/containers/strategies/TrainRouletteSpecialOfferPopupStrategy.h"
+
+#include "app/screens/ShopCategoryOrder.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/ShopUtils.h"
+#include "model/values/SpecialArticles.h"
+#include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
+#include "ui/hud/containers/ContainerInfoPanelProxy.h"
+#include "ui/hud/containers/IRoulette.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+#include "ui/shop/offers/SpecialOfferPurchase.h"
+
+void TrainRouletteSpecialOfferPopupStrategy::ShowOffer() {
+  const OfferSpecialPackDefinition& pack = *_specialOffer->Definition;
+  std::optional<ContainerPanelParameters> panel =
+      Describe(pack.Reward(), pack.Price(), pack.AvailableCount, _specialOffer->PurchaseCount());
+  if (!panel) return ShowNothing();
+  if (SpecialOfferPurchase::CanBuy(*_specialOffer, Context)) panel->OnBuyClick = BuyAction(pack.Price());
+  if (!pack.Price().IsValid()) {
+    panel->Price.reset();
+    panel->CustomPrice = LocalizationProvider::Translate("SHOP_NOT_FOR_SALE");
+  }
+  _popup->ContainerInfoPanel->Init(*panel);
+
+  const ContainerDefinition& container = *panel->Definition;
+  const bool isLucky = container.ContainerTypeId()->VisualType == "lucky";
+  const std::vector<ItemVO> rewards = ShopUtils::GetPossibleRewards(pack.Reward(), Context.GameModel());
+  if (isLucky || container.HasUniqueTrain()) _popup->ShowLuckyRoulette();
+  _popup->Roulette->Init(
+      rewards, isLucky ? TrainItemsOf(Context.GetModel<IContainerModel>()->GetRemainingTrains(container.Id)) : rewards,
+      container.Power);
+  _popup->GuoanoArticleTarget->SetActive(true);
+}
+
+bool TrainRouletteSpecialOfferPopupStrategy::Purchase(int) {
+  const Shared<SpecialOffer> offer = _specialOffer;
+  PresentationContext& context = Context;
+  if (!SpecialOfferPurchase::Send(*offer, context)) return false;
+  SpecialOfferPurchase::AnimateReward(*offer, context);
+  return true;
+}
+
+void TrainRouletteSpecialOfferPopupStrategy::OnCollectButtonClicked() {
+  Init(*_popup);
+  if (!_specialOffer->IsAvailable()) ReturnToShop(ShopCategoryOrder::SpecialOffer);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/popups/containers/strategies/TrainRoulettePopupStrategy.h"
+
+struct SpecialOffer;
+
+/// A pack of a special offer.
+class TrainRouletteSpecialOfferPopupStrategy : public TrainRoulettePopupStrategy {
+ public:
+  TrainRouletteSpecialOfferPopupStrategy(PresentationContext& context, Shared<SpecialOffer> offer)
+      : TrainRoulettePopupStrategy(context), _specialOffer(std::move(offer)) {}
+  void OnCollectButtonClicked() override;
+
+ private:
+  void ShowOffer() override;
+  bool Purchase(int amount) override;
+
+  Shared<SpecialOffer> _specialOffer;
+};

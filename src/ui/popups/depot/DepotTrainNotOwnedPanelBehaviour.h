@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+
+class PresentationContext;
+class StateMachineComponent;
+
+/// A kind that the player does not own. A contractor who gives it as a reward says so.
+class DepotTrainNotOwnedPanelBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<StateMachineComponent> StoryJobRewardMachine;
+  std::string CommonTrainState = "CommonTrain";
+  std::string UnlockabledTrainState = "UnlockableTrain";
+  engine::Ref<engine::Button> NotOwnedPreviewButton;
+  engine::Ref<engine::Image> TrainImage;
+  engine::Ref<engine::Image> BackgroundImage;
+  engine::Ref<engine::Text> TrainCapacityText;
+
+  void Init(const TrainDefinition& definition, engine::Delegate<> onPreview);
+
+  BOOST_DESCRIBE_CLASS(DepotTrainNotOwnedPanelBehaviour, (),
+                       (StoryJobRewardMachine, CommonTrainState, UnlockabledTrainState, NotOwnedPreviewButton,
+                        TrainImage, BackgroundImage, TrainCapacityText),
+                       (), ())
+};

@@ -1,0 +1,57 @@
+#include "ui/popups/dispatch/SendToJobPopupBase.h"
+
+#include "app/managers/SoundManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/tracking/EventTracking.h"
+#include "model/ModelContextUtils.h"
+#include "model/definitions/ContractorDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GenericAudioClip.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/jobs/JobCommands.h"
+#include "utils/text/FormatExtensions.h"
+
+void SendToJobPopupBase::OnOpenPopup(const PopupArgs& args) {
+  SendToTripPopupBehaviour::OnOpenPopup(args);
+  RegisterEvent<&SendToJobPopupBase::OnJobRemoved>();
+  RegisterEvent<&SendToJobPopupBase::OnJobRewardCollected>();
+}
+
+void SendToJobPopupBase::OnClose() {
+  UnregisterEvent<&SendToJobPopupBase::OnJobRemoved>();
+  UnregisterEvent<&SendToJobPopupBase::OnJobRewardCollected>();
+  SendToTripPopupBehaviour::OnClose();
+}
+
+void SendToJobPopupBase::Init(Shared<JobData> job, bool initSkeleton) {
+  _initialJobData = std::move(job);
+  if (initSkeleton) InitContractor();
+  Refresh();
+}
+
+void SendToJobPopupBase::Refresh() {
+  TripTimeText->Value = FormatExtensions::FormatTime(_initialJobData->TravelTime());
+  ShowTarget(_initialJobData, _initialJobData->Requirements());
+  if (_initialJobData->CurrentProgress() == 0) Context()->EventTracking().SendOpenJobEvent(*_initialJobData);
+}
+
+Row<ContractorDefinition> SendToJobPopupBase::Contractor() const {
+  return Context()->Definitions().Get<ContractorDefinition>(_initialJobData->JobLocation->ContractorId);
+}
+
+void SendToJobPopupBase::OnJobRemoved(const JobModel::OnJobRemovedEvent& event) {
+  if (event.Job == _initialJobData) OnClosePopup();
+}
+
+void SendToJobPopupBase::OnJobRewardCollected(const JobModel::OnJobRewardCollectedEvent& event) {
+  if (event.Job->LocationId() == _initialJobData->LocationId()) OnClosePopup();
+}
+
+bool SendToJobPopupBase::Collect(const JobData& job) {
+  bool isCollected = false;
+  ModelContextUtils::ProcessCommand<JobModel::OnJobRewardCollectedEvent>(
+      Context()->GameModel(), CollectJobRewardInput{.JobLocationId = job.JobLocationId()},
+      [&](const auto&) { isCollected = true; });
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::collect_clicked);
+  return isCollected;
+}

@@ -1,0 +1,45 @@
+#include "ui/popups/dispatch/globalmap/GlobalMapCardEventExtensionBehaviour.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/events/EventsModel.h"
+#include "model/regions/RegionModel.h"
+#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
+
+void GlobalMapCardEventExtensionBehaviour::Init(const RegionDefinition& region,
+                                                Shared<RegionProgressionData> progression) {
+  _progression = std::move(progression);
+  _event = Context()->GetModel<IEventsModel>()->GetByRegionId(region.Id);
+  // The card may have shown another kind of region before.
+  const bool isEvent = _event && region.RegionType == RegionType::Event;
+  for (engine::SceneObject* part : {Ribbon.get(), &SubtitleText->Object(), &Countdown->Object()})
+    part->SetActive(isEvent);
+  RegionHolder->SetActive(!isEvent);
+  if (isEvent) UpdateHeader();
+}
+
+void GlobalMapCardEventExtensionBehaviour::OnDisable() {
+  Unschedule<&GlobalMapCardEventExtensionBehaviour::UpdateHeader>();
+}
+
+void GlobalMapCardEventExtensionBehaviour::UpdateHeader() {
+  const DateTime now = Context()->ServerTime();
+  const Availability times = _event->Availability();
+  if (times.HasEnded(now)) return SetHeader(LocalizationProvider::Translate("GUI1017"), EndedColor, times.ExpiresAt);
+  if (times.HasStarted(now)) {
+    SetHeader(GlobalMapUtils::ProgressText(_progression), DefaultColor, times.EndsAt);
+  } else {
+    SetHeader(LocalizationProvider::Translate("GUI773"), NotStartedColor, times.StartsAt);
+  }
+  ScheduleOnce<&GlobalMapCardEventExtensionBehaviour::UpdateHeader>(
+      (times.HasStarted(now) ? times.EndsAt : times.StartsAt) - now);
+}
+
+void GlobalMapCardEventExtensionBehaviour::SetHeader(const std::string& text, engine::Color color, DateTime until) {
+  SubtitleText->Value = text;
+  SubtitleText->Color = color;
+  Countdown->Init(until, "");
+  Countdown->SetColor(color);
+}

@@ -1,0 +1,364 @@
+#include "ui/popups/production/factory/FactoryPopupBehaviour.h"
+
+#include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/AssetManager.h"
+#include "app/managers/PaymentConfirmationManager.h"
+#include "app/managers/SoundManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "model/ModelContextUtils.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/GameSettingConst.h"
+#include "model/definitions/GenericAudioClip.h"
+#include "model/definitions/UnlockedContentDefinition.h"
+#include "model/definitions/VideoRewardDefinition.h"
+#include "model/factories/FactoryCommands.h"
+#include "model/factories/FactoryModel.h"
+#include "model/goals/UnlockedContentModel.h"
+#include "model/player/PlayerModel.h"
+#include "model/shop/SpecialOffer.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/popups/production/factory/FactoryNavigationElementBehaviour.h"
+#include "ui/popups/production/factory/ProductButtonBehaviour.h"
+#include "ui/popups/production/factory/ProductInCreation.h"
+#include "ui/popups/production/factory/ProductInfoBehaviour.h"
+#include "ui/shop/offers/SpecialOfferPopup.h"
+#include "utils/scene/GameObjectUtils.h"
+#include "utils/scene/TransformExtensions.h"
+#include "utils/text/DebugId.h"
+#include "utils/time/UpdateState.h"
+
+namespace {
+
+/// The first container gets the order at `first`; those beyond the last order are emptied.
+void AssignOrders(const FactoryPopupBehaviour::Placeholders& containers,
+                  const std::vector<Shared<ProductOrder>>& orders, std::size_t first) {
+  for (std::size_t index = 0; index < containers.size(); ++index)
+    containers[index]->Assign(first + index < orders.size() ? orders[first + index] : nullptr);
+}
+
+}  // namespace
+
+void FactoryPopupBehaviour::Awake() {
+  GamePopupBehaviour::Awake();
+  SpeedUpButton->OnClick.Set(engine::Bind<&FactoryPopupBehaviour::OnSpeedUpButtonClicked>(this));
+  UpgradeFactoryButton->OnClick.Set(engine::Bind<&FactoryPopupBehaviour::OnUpgradeFactoryButtonClicked>(this));
+  _factoryModel = Context()->GetModel<IFactoryModel>();
+  ConstructLayoutGroups();
+}
+
+void FactoryPopupBehaviour::ConstructLayoutGroups() {
+  _finishedSlotsLayout = std::make_unique<SlotRow<FinishedSlotBehaviour>::element_type>(
+      *FinishedSlotsParent, FinishedSlotUiPrefab, true, 0.0f);
+  _orderedSlotsLayout =
+      std::make_unique<SlotRow<OrderSlotBehaviour>::element_type>(*OrderSlotsParent, OrderSlotUiPrefab, true, 0.0f);
+}
+
+void FactoryPopupBehaviour::Init(std::int32_t factoryId) {
+  if (factoryId < 0) throw std::out_of_range("Provided factory id is out of range");
+  Init(_factoryModel->GetFactory(factoryId));
+}
+
+void FactoryPopupBehaviour::Init(Shared<::FactoryData> factory) {
+  ClearUI();
+  _factory = std::move(factory);
+  if (!_factory) return;
+
+  const FactoryDefinition& definition = *_factory->Definition;
+  FactoryName->Value = LocalizationProvider::Translate(definition.LocaKey);
+  if (Context()->IsDebug()) StringExtensions::AppendDebugId(*FactoryName, definition.Id);
+  SetColors();
+  CreateSlots();
+  CreateProductButtons();
+  RefreshSlotsData(false);
+  RefreshVideoSpeedUpButton();
+  RefreshUnlockedContent();
+  NavigationElement->Init(_factory);
+}
+
+void FactoryPopupBehaviour::ClearUI() {
+  _nextRefreshAllowed = 0;
+  _fall.Stop();
+  _factoryProductsInfo.Clear();
+  ProductInfo->Object().SetActive(false);
+  ClearLayouts();
+  TransformExtensions::DestroyChildren(*ProductButtonsParent);
+  ProductInCreation->Clear();
+}
+
+void FactoryPopupBehaviour::ClearLayouts() {
+  _finishedSlotsLayout->RemoveAllInstances();
+  _orderedSlotsLayout->RemoveAllInstances();
+  _finishedSlotDataPlaceholders.clear();
+  _orderedSlotDataPlaceholders.clear();
+}
+
+void FactoryPopupBehaviour::SetColors() {
+  const FactoryDefinition& definition = *_factory->Definition;
+  const std::vector<engine::Color>& colors = definition.BackgroundColors();
+  for (std::size_t index = 0; index < std::min(colors.size(), ImagesToColorize.size()); ++index)
+    ImagesToColorize[index]->Color = colors[index];
+
+  Background->Object().SetActive(!definition.BackgroundSpriteId.empty());
+  if (definition.BackgroundSpriteId.empty()) return;
+  Background->Sprite = Context()->AssetManager->GetSprite(definition.BackgroundSpriteId);
+  Background->Kind = engine::ImageType::Tiled;
+}
+
+void FactoryPopupBehaviour::CreateSlots() {
+  const auto onCancel = engine::Bind<&FactoryPopupBehaviour::OnCancelProductClicked>(this);
+  const auto onCollect = engine::Bind<&FactoryPopupBehaviour::OnProductCollectClicked>(this);
+  for (std::int32_t slot = 0; slot < _factory->Session->SlotCount; ++slot) {
+    // The furnace takes the place of the first order slot.
+    if (slot > 0) _orderedSlotDataPlaceholders.push_back(MakeShared<ProductOrderContainer>(onCancel, _factory->Id()));
+    _finishedSlotDataPlaceholders.push_back(MakeShared<ProductOrderContainer>(onCollect, _factory->Id()));
+  }
+  UpgradeFactoryButton->Object().SetActive(!_factory->HasMaxSlots());
+}
+
+void FactoryPopupBehaviour::CreateProductButtons() {
+  const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
+  const std::int32_t previewLevels = Context()->Definitions().GetGameSettingIntOrDefault(
+      GameSettingConst::MODULE_FACTORY, GameSettingConst::FACTORY_LEVELS_BEFORE_PREVIEW_NEXT_PRODUCT, 50);
+  for (const Row<ProductDefinition>& product : _factory->ProductsDefinitions) {
+    const std::int32_t levelsAhead = product->LevelRequirement - level;
+    if (levelsAhead <= std::max(previewLevels, 0)) CreateProductButton(product);
+    if (levelsAhead > 0) return;
+  }
+}
+
+void FactoryPopupBehaviour::CreateProductButton(const Row<ProductDefinition>& product) {
+  ProductButtonBehaviour& button = GameObjectUtils::InstantiatePrefab(*ProductButtonsParent, ProductButtonUIPrefab);
+  button.Init(
+      product, [this, &button](const Row<ProductDefinition>& selected) { OnProductSelected(selected, button); },
+      engine::Bind<&FactoryPopupBehaviour::OnProductConfirmed>(this));
+}
+
+bool FactoryPopupBehaviour::IsOrderFalling() const { return engine::Time::Now() < _nextRefreshAllowed; }
+
+void FactoryPopupBehaviour::RefreshSlotsData(bool playFadeInAnimation) {
+  if (IsOrderFalling()) return;
+  _factoryProductsInfo.Update(*_factory, Context()->ServerTime());
+  ProductInCreation->Init(_factoryProductsInfo.CurrentProduct(), playFadeInAnimation);
+  AssignOrders(_orderedSlotDataPlaceholders, _factoryProductsInfo.QueuedProducts, 1);
+  AssignOrders(_finishedSlotDataPlaceholders, _factoryProductsInfo.FinishedProducts, 0);
+  _finishedSlotsLayout->SetInstances(_finishedSlotDataPlaceholders, playFadeInAnimation);
+  _orderedSlotsLayout->SetInstances(_orderedSlotDataPlaceholders, playFadeInAnimation);
+}
+
+void FactoryPopupBehaviour::RefreshVideoSpeedUpButton() {
+  const DateTime now = Context()->ServerTime();
+  const TimeSpan longestVideo = TimeSpan::FromSeconds(Context()->Definitions().GetGameSettingIntOrDefault(
+      GameSettingConst::MODULE_VIDEO_REWARD, GameSettingConst::MAX_VIDEO_DURATION, 0));
+  const TimeSpan remaining = _factoryProductsInfo.GetProductRemainingTime(now);
+  DateTime availableFrom = _factoryModel->NextVideoSpeedUpAt();
+  // No video for a product that would be done before its end.
+  if (remaining < longestVideo && _factoryProductsInfo.IsInProduction())
+    availableFrom = std::max(availableFrom, now + remaining);
+  VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::SpeedUpProduct, availableFrom,
+                          engine::Bind<&FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished>(this));
+}
+
+void FactoryPopupBehaviour::RefreshUnlockedContent() {
+  UnavailableOverlay->Object().SetActive(false);
+  const std::int32_t content = _factory->Definition->UnlockedBy;
+  if (content == 0 || Context()->GetModel<IUnlockedContentModel>()->IsUnlocked(content)) return;
+
+  const auto offer = ShopOfferUtils::GetFirstSpecialOfferFor(ItemType::UnlockedContent, content, *Context());
+  if (!SpecialOfferExtensions::IsNullOrEmpty(offer)) {
+    return Context()->PopupManager->Open<SpecialOfferPopup>()->Init(offer,
+                                                                    engine::Bind<&PopupBehaviour::OnClosePopup>(this));
+  }
+  UnavailableOverlay->Object().SetActive(true);
+  UnavailableText->Value =
+      LocalizationProvider::Translate(Context()->Definitions().Get<UnlockedContentDefinition>(content)->LocaKey);
+}
+
+void FactoryPopupBehaviour::Update() {
+  if (!_factory) return;
+  if (_factoryProductsInfo.ShouldUpdate(Context()->ServerTime())) OnProductionBegun();
+  if (ProductionParticleSystems->IsActiveSelf() != _factoryProductsInfo.IsInProduction())
+    ProductionParticleSystems->SetActive(_factoryProductsInfo.IsInProduction());
+  if (UpdateState::LowPriorityPrimeUpdate()) RefreshVideoSpeedUpButton();
+}
+
+void FactoryPopupBehaviour::OnProductionBegun() {
+  if (!_orderedSlotDataPlaceholders.empty())
+    ResetPlaceholderAsLast(_orderedSlotDataPlaceholders, _orderedSlotDataPlaceholders.front());
+  RefreshSlotsData(true);
+  RefreshVideoSpeedUpButton();
+}
+
+void FactoryPopupBehaviour::ResetPlaceholderAsLast(Placeholders& placeholders,
+                                                   const Shared<ProductOrderContainer>& container) {
+  const auto found = std::find(placeholders.begin(), placeholders.end(), container);
+  if (found == placeholders.end()) throw std::logic_error("The placeholder list does not contain the given data");
+  std::rotate(found, found + 1, placeholders.end());
+}
+
+void FactoryPopupBehaviour::OnProductSelected(const Row<ProductDefinition>& product, ProductButtonBehaviour& button) {
+  ProductInfo->Object().SetActive(false);
+  SelectProduct(&button);
+  ProductInfo->Object().SetActive(true);
+  ProductInfo->Init(product, [this] { SelectProduct(nullptr); });
+  ProductInfo->GetTransform().SetPosition(button.GetTransform().Position());
+}
+
+void FactoryPopupBehaviour::OnProductConfirmed(Row<ProductDefinition> product) {
+  ProductInfo->Object().SetActive(false);
+  TryAddToProduction(product);
+  SelectProduct(nullptr);
+}
+
+void FactoryPopupBehaviour::SelectProduct(const engine::Ref<ProductButtonBehaviour>& button) {
+  if (_selectedProduct && _selectedProduct != button) _selectedProduct->Select(false);
+  _selectedProduct = button;
+}
+
+void FactoryPopupBehaviour::TryAddToProduction(const Row<ProductDefinition>& product) {
+  if (!_factory->HasFreeSlot(Context()->ServerTime())) {
+    FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI058"), 2);
+    return Log::Debug("Full slots!");
+  }
+  const auto missing = Context()->GetModel<IWarehouseModel>()->GetMissing(product->Articles());
+  const bool forGems = missing && missing->IsValid();
+  Context()->PaymentConfirmationManager->PayForArticles(
+      missing, engine::Delegate<>([this, product, forGems] { AddToProduction(*product, forGems); }).OwnedBy(this));
+}
+
+void FactoryPopupBehaviour::AddToProduction(const ProductDefinition& product, bool forGems) {
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::product_start);
+  if (forGems) {
+    Context()->ProcessCommand(OrderProductForGemsInput{product.FactoryId, product.Id});
+  } else {
+    Context()->ProcessCommand(OrderProductInput{product.FactoryId, product.Id});
+  }
+  AnimateAddToProduction();
+}
+
+void FactoryPopupBehaviour::AnimateAddToProduction() {
+  // The queue is still that from before the order.
+  if (!IsOrderFalling() && !_factoryProductsInfo.QueuedProducts.empty()) return RefreshSlotsData(true);
+
+  UpdateOrderedSlotLayoutAnimatorWithQueuedProductData();
+  if (IsOrderFalling()) return;
+  _nextRefreshAllowed = engine::Time::Now() + SecondsBeforeTheFall;
+  _fall = StartRoutine(AnimateFirstItemFallToFurnace());
+}
+
+void FactoryPopupBehaviour::UpdateOrderedSlotLayoutAnimatorWithQueuedProductData() {
+  _factoryProductsInfo.Update(*_factory, Context()->ServerTime());
+  AssignOrders(_orderedSlotDataPlaceholders, _factoryProductsInfo.QueuedProducts, 0);
+  _orderedSlotsLayout->SetInstances(_orderedSlotDataPlaceholders, true);
+}
+
+engine::Routine FactoryPopupBehaviour::AnimateFirstItemFallToFurnace() {
+  while (IsOrderFalling()) co_await engine::NextFrame();
+  if (!_orderedSlotDataPlaceholders.empty()) _orderedSlotDataPlaceholders.front()->Assign(nullptr);
+  OnProductionBegun();
+}
+
+void FactoryPopupBehaviour::OnSpeedUpButtonClicked() {
+  const Shared<ProductOrder> order = _factory->GetCurrentProduct(Context()->ServerTime());
+  if (!order || !order->FinishTime) return;
+  Context()->PaymentConfirmationManager->PayForSpeedUp(
+      *order->FinishTime, engine::Delegate<>([this, order] { OnSpeedUpConfirmedByPlayer(order); }).OwnedBy(this));
+}
+
+void FactoryPopupBehaviour::OnSpeedUpConfirmedByPlayer(const Shared<ProductOrder>& order) {
+  // The command finishes whatever is in production, and that may be the next order by now.
+  if (order != _factory->GetCurrentProduct(Context()->ServerTime())) return;
+  SpeedUp(SpeedUpFactoryProductInput{_factory->Id(), _factory->GetProductIndex(order)}, order);
+}
+
+void FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished(DateTime videoStartedAt) {
+  const Shared<ProductOrder> order = _factory->GetCurrentProduct(Context()->ServerTime());
+  if (!order || !order->FinishTime) return;
+  SpeedUp(SpeedUpFactoryProductWithVideoInput{_factory->Id(), _factory->GetProductIndex(order), videoStartedAt}, order);
+}
+
+void FactoryPopupBehaviour::SpeedUp(const CommandInput& input, const Shared<ProductOrder>& order) {
+  ModelContextUtils::ProcessCommand<FactoryModel::OnProductSpeedUpEvent>(
+      Context()->GameModel(), input, [&](const auto&) { OnSpeedUpConfirmedByModel(order); });
+}
+
+void FactoryPopupBehaviour::OnSpeedUpConfirmedByModel(const Shared<ProductOrder>& order) {
+  Context()->ArticleAnimatorManager->AnimateCollect(order->Product);
+  OnProductionBegun();
+  ProductInCreation->PlaySpeedUpAnimation(order, _factoryProductsInfo.CurrentProduct());
+}
+
+void FactoryPopupBehaviour::OnUpgradeFactoryButtonClicked() {
+  std::string question = LocalizationProvider::Translate("GUI057");
+  if (_factory->Definition->FactoryType == FactoryType::Event)
+    question += "\n\n" + LocalizationProvider::Translate("GUI517");
+  Context()->PaymentConfirmationManager->PayForAction(_factoryModel->GetSlotPrice(_factory->Id()),
+                                                      engine::Bind<&FactoryPopupBehaviour::ExtendSlots>(this), question,
+                                                      true);
+}
+
+void FactoryPopupBehaviour::ExtendSlots() {
+  ModelContextUtils::ProcessCommand<FactoryModel::OnSlotsCountChangedEvent>(
+      Context()->GameModel(), ExtendSlotsInput{_factory->Id()}, [this](const auto&) { Init(_factory); });
+}
+
+void FactoryPopupBehaviour::OnCancelProductClicked(ProductSlotBehaviour& slot) {
+  const engine::Ref<OrderSlotBehaviour> orderSlot = dynamic_cast<OrderSlotBehaviour*>(&slot);
+  if (!orderSlot || !slot.Order()) return;
+  const std::int32_t factoryId = _factory->Id();
+  const std::int32_t index = _factory->GetProductIndex(slot.Order());
+  if (index == 0) return Log::Debug("Can not cancel product in furnace");
+  if (index < 0) return;
+
+  const std::vector<ArticleVO> ingredients = _factoryModel->GetArticlesFromProduct(factoryId, index);
+  if (!Context()->GetModel<IWarehouseModel>()->SimulateChanges(ingredients, {}))
+    return FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI090"), 2);
+  const auto cancel = [this, factoryId, orderSlot] { OnCancelConfirmedByPlayer(factoryId, orderSlot); };
+  Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
+      ConfirmationPopupProperties{LocalizationProvider::Translate("GUI192"), engine::Delegate<>(cancel).OwnedBy(this)});
+}
+
+void FactoryPopupBehaviour::OnCancelConfirmedByPlayer(std::int32_t factoryId,
+                                                      const engine::Ref<OrderSlotBehaviour>& slot) {
+  if (_factory->Id() != factoryId || !slot->Order()) return;
+  ModelContextUtils::ProcessCommand<FactoryModel::OnProductCancelledEvent>(
+      Context()->GameModel(), CancelProductOrderInput{factoryId, _factory->GetProductIndex(slot->Order())},
+      [&](const auto&) { OnCancelConfirmedByModel(*slot); });
+}
+
+void FactoryPopupBehaviour::OnCancelConfirmedByModel(OrderSlotBehaviour& slot) {
+  slot.AnimateCancel();
+  Vacate(_orderedSlotDataPlaceholders, slot);
+}
+
+void FactoryPopupBehaviour::OnProductCollectClicked(ProductSlotBehaviour& slot) {
+  auto* finishedSlot = dynamic_cast<FinishedSlotBehaviour*>(&slot);
+  const Shared<ProductOrder> order = slot.Order();
+  if (finishedSlot == nullptr || !order) return;
+  if (!Context()->GetModel<IWarehouseModel>()->CanAdd(order->Product)) {
+    Context()->ArticleAnimatorManager->ShowWarehouseFullWarning();
+    return finishedSlot->AnimateWarehouseFull();
+  }
+  const std::int32_t index = _factory->GetProductIndex(order);
+  Log::Debug(fmt::format("OnProductCollectClicked productIndex: {}", index));
+  ModelContextUtils::ProcessCommand<FactoryModel::OnProductCollectedEvent>(
+      Context()->GameModel(), CollectProductInput{_factory->Id(), index},
+      [&](const auto&) { OnProductCollectConfirmed(*finishedSlot); });
+}
+
+void FactoryPopupBehaviour::OnProductCollectConfirmed(FinishedSlotBehaviour& slot) {
+  Context()->ArticleAnimatorManager->AnimateCollect(slot.Order()->Product, 0.5f);
+  slot.AnimateCollect();
+  Vacate(_finishedSlotDataPlaceholders, slot);
+}
+
+void FactoryPopupBehaviour::Vacate(Placeholders& placeholders, const ProductSlotBehaviour& slot) {
+  slot.Container()->Assign(nullptr);  // at once: the refresh is skipped while an order falls
+  ResetPlaceholderAsLast(placeholders, slot.Container());
+  RefreshSlotsData(true);
+}

@@ -1,0 +1,27 @@
+#include "ui/popups/production/warehouse/CityLoopUpgradeWarehousePopupBehaviour.h"
+
+#include "app/managers/PaymentConfirmationManager.h"
+#include "app/presentation/PresentationContext.h"
+#include "model/city/PopulationModel.h"
+#include "model/definitions/WarehouseLevelDefinition.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
+
+void CityLoopUpgradeWarehousePopupBehaviour::InitContent() {
+  HelpButton->OnClick.Set([] { Context()->PopupManager->Open<CityLoopUpgradeWarehouseInfoPopupBehaviour>(); });
+  const auto warehouse = Context()->GetModel<IWarehouseModel>();
+  const auto next = warehouse->GetNextLevelDefinition();
+  AdditionalCapacity->Value = next ? fmt::format("+{}", next->Capacity - warehouse->Capacity()) : "";
+  UpgradeButton->Interactable =
+      next && ShowPopulation(Context()->GetModel<IPopulationModel>()->MaxCount(), next->RequiredPopulationLimit());
+  if (!next) return;
+  UpgradeButton->OnClick.Set([this, next] { OnUpgradeButtonClicked(next->UpgradePrice()); });
+  InitRequirements(next->UpgradePrice());
+}
+
+void CityLoopUpgradeWarehousePopupBehaviour::OnUpgradeButtonClicked(std::span<const ArticleVO> price) {
+  const auto missing = Context()->GetModel<IWarehouseModel>()->GetMissing(price);
+  const bool forGems = missing && missing->IsValid();
+  Context()->PaymentConfirmationManager->PayForArticles(
+      missing, engine::Delegate<>([this, forGems] { OnUpgradeConfirmed(forGems); }).OwnedBy(this));
+}
