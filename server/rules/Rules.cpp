@@ -3,6 +3,7 @@
 #include "model/city/CityModelEvents.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/events/EventsModel.h"
+#include "model/player/TutorialModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -38,6 +39,14 @@ void OpenEvent(const Turn& turn) {
   FillJobs(turn.Game);
 }
 
+/// The lesson of the second region comes with a train for it, once.
+void RewardLesson(const Turn& turn) {
+  constexpr std::int32_t FernholtGift = 1001;
+  const std::string lesson = turn.Text("Group");
+  if (std::ranges::count(TutorialModel::TRIGGER_REGION2_UNLOCK, lesson) == 0) return;
+  if (turn.Game.Memory("second region gift")++ == 0) OpenContainers(turn.Game, FernholtGift, 1);
+}
+
 void RenewTaskListReward(const Turn& turn) { FillTaskListRewards(turn.Game); }
 
 Turn TurnOf(World& game, const CommandData& command) {
@@ -63,6 +72,7 @@ constexpr Rule Answers[]{
     {"Job:Replace", &ReplaceJob},
     {"Job:ReplaceInstantly", &ReplaceJob},
     {"Player:LevelUp", &OpenLevel},
+    {"Tutorial:Complete", &RewardLesson},
     {"Game:Heartbeat", &PlaceWhistle},
     {"Event:Activate", &OpenEvent},
     {"Event:ActivateForTeam", &OpenEvent},

@@ -1,9 +1,12 @@
 #include "app/managers/InputManager.h"
 #include "app/managers/PopupManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/TutorialManager.h"
 #include "backend/login/TokenStorage.h"
 #include "engine/preferences/Preferences.h"
 #include "model/trains/TrainCommands.h"
+#include "model/trains/TrainModel.h"
+#include "model/warehouse/WarehouseModel.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
@@ -11,15 +14,12 @@
 #include "ui/tutorial/HoleImages.h"
 #include "ui/tutorial/TutorialHandBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
+#include "world/camera/CameraBehaviour.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
-using testing::StartsWith;
 
 namespace {
-
-constexpr const char* NewPlayer = R"({"tutorial": {"Groups": []},
-  "gifts": [{"Id": "welcome", "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 7}]}}]})";
 
 class TutorialTest : public GameTest {
  protected:
@@ -39,23 +39,57 @@ class TutorialTest : public GameTest {
                                     id, children, trigger))
                 .GetComponent<TutorialSequenceBehaviour>();
   }
-  /// Does what the tutorial shows, and nothing else, until that step.
+  /// Does what the tutorial shows, and nothing else, until that step; "" is the end of the lessons.
   static void Follow(Game& game, const std::string& lastStep) {
     for (int round = 0; round < 200; ++round) {
-      game.StepUntil([] { return false; }, 6);
-      if (StepName() == lastStep) break;
+      if (game.StepUntil([&] { return StepName() == lastStep; }, 6)) break;
       const bool isPointing = game.Shows("Overlay/Hand");
       if (!isPointing && !game.Shows("StoryPopup")) continue;
-      game.Shot("tutorial-" + StepName());
+      game.Shot("tutorial-" + TutorialSequenceBehaviour::ActiveInstance->SequenceId + "-" + StepName());
       game.TapAt(isPointing ? engine::Vector2(game.Object("Overlay/Hand").GetTransform().Position())
                             : engine::Vector2(600, 600));
     }
     ASSERT_EQ(StepName(), lastStep);
   }
+  static bool Begins(Game& game, const char* lesson) {
+    return game.StepUntil([&] { return game.Presentation().TutorialManager->IsTutorialActive(lesson); }, 50);
+  }
+  static void TapWhenShown(Game& game, const char* path) {
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows(path); }, 100)) << path;
+    game.Wait(1);
+    game.Tap(path);
+  }
+  static void OpenTheCrateAndLeave(Game& game) {
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup"); }, 50));
+    game.Wait(3);
+    game.TapAt({640, 360});
+    game.Wait(5);
+    game.Press(engine::Key::Escape);
+  }
+  /// A player who has passed these lessons, with this stock.
+  Game& PlayAfter(const char* lessons, int level, const char* articles) {
+    _isNewcomer = true;
+    return Play(fmt::format(R"({{"tutorial": {{"Groups": [{}]}}, "player": {{"PlayerLevel": {}}}, "gifts": [],
+                                 "warehouse": {{"Articles": [{}]}}}})",
+                            lessons, level, articles));
+  }
+  /// The wire names in each batch that belongs to a lesson.
+  std::vector<std::string> LessonBatches() {
+    std::vector<std::string> batches;
+    for (const CommandCollection& batch : Server().Batches()) {
+      if (!batch.Transactional) continue;
+      std::string& names = batches.emplace_back();
+      for (const CommandData& command : batch.Commands) {
+        if (command.Command != "Game:Heartbeat") names += (names.empty() ? "" : " ") + command.Command;
+      }
+    }
+    return batches;
+  }
 };
 
-TEST_F(TutorialTest, ANewPlayerIsLedThroughAFirstTripThatArrivesAsOneBatch) {
-  Game& game = Play(NewPlayer);
+TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
+  _isNewcomer = true;
+  Game& game = Play();
   Follow(game, "OpenMap");
   game.Wait(0.5);
   game.Tap("Hud/Jobs");
@@ -63,26 +97,83 @@ TEST_F(TutorialTest, ANewPlayerIsLedThroughAFirstTripThatArrivesAsOneBatch) {
   game.Wait(0.5);
   EXPECT_FALSE(game.Presentation().PopupManager->IsAnyVisibleInstance());
 
+  Follow(game, "Ride");
+  game.Wait(1);
+  EXPECT_TRUE(game.Presentation().ScreenNavigatorManager->WorldCamera()->IsFollowing());
+  EXPECT_FALSE(game.Shows("Hud/Jobs"));
   Follow(game, "Unload");
   EXPECT_THAT(SentCommands(), IsEmpty());
+
+  Follow(game, "ChooseJob");
+  game.Tap("JobCard/Replace");
+  game.Tap("JobCard/Article");
+  EXPECT_THAT(game.Presentation().PopupManager->GetVisibleInstances(), testing::SizeIs(1)) << "none could be closed";
   Follow(game, "");
-  EXPECT_THAT(SentCommands(), ElementsAre(StartsWith("Train:DispatchToDestination"), StartsWith("Train:SpeedUp"),
-                                          StartsWith("Train:Unload"), R"(Tutorial:Complete {"Group":"first_train"})"));
-  EXPECT_THAT(Server().Batches(), testing::Contains(testing::Truly([](const CommandCollection& batch) {
-                return batch.Transactional && batch.Commands.size() >= 4;
-              })));
   EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
-  EXPECT_TRUE(game.Shows("ClaimGiftPopup"));
+
+  TapWhenShown(game, "ClaimGiftPopup/Claim");
+  OpenTheCrateAndLeave(game);
+  TapWhenShown(game, "ShopPopup/Close");
+  TapWhenShown(game, "LevelUpPopup/Claim");
+  ASSERT_TRUE(Begins(game, "first_product"));
+  Follow(game, "");
+  EXPECT_THAT(LessonBatches(),
+              ElementsAre("Train:DispatchToDestination Train:SpeedUp Train:Unload Tutorial:Complete",
+                          "Location:Skin:Change Train:DispatchToJob Train:SpeedUp Job:Collect Tutorial:Complete",
+                          testing::EndsWith("Factory:OrderProduct Tutorial:Complete"),
+                          "CityBuilding:Upgrade Tutorial:Complete"));
   EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
 }
 
 TEST_F(TutorialTest, ALessonThatIsBrokenOffBeginsAgainAndAnIdlePlayerIsNotStuck) {
-  Follow(Play(NewPlayer), "SpeedUp");
+  _isNewcomer = true;
+  Follow(Play(), "SpeedUp");
   Game& game = Play();
   EXPECT_TRUE(game.Presentation().TutorialManager->IsTutorialActive("first_train"));
   Follow(game, "SpeedUp");
   game.Skip(40);
   EXPECT_TRUE(game.StepUntil([] { return StepName() == "Unload"; }, 50));
+}
+
+TEST_F(TutorialTest, AfterARestartTheLessonsGoOnWithTheFirstUnfinishedOne) {
+  Follow(PlayAfter(R"("first_train")", 1, R"({"Id": 100, "Amount": 40})"), "SpeedUp");
+  Game& again = Play();
+  EXPECT_EQ(again.Get<IWarehouseModel>()->GetAmount(100), 40) << "the timber never left";
+  Follow(again, "SpeedUp");
+  again.Skip(40);
+  Follow(again, "Farewell");
+
+  Game& levelled = Play();
+  TapWhenShown(levelled, "LevelUpPopup/Claim");
+  ASSERT_TRUE(Begins(levelled, "first_product"));
+  Follow(levelled, "Upgrade");  // the shop's offer, queued before, would cover these lessons
+
+  Game& last = Play();
+  ASSERT_TRUE(Begins(last, "first_house"));
+  Follow(last, "");
+  EXPECT_EQ(last.Get<IWarehouseModel>()->GetAmount(100), 0);
+}
+
+TEST_F(TutorialTest, TheDockIsShownOnTheWayBackFromTheCrateOfLevelThree) {
+  Game& game = PlayAfter(R"("first_product", "first_house")", 2, R"({"Id": 1, "Amount": 47})");
+  TapWhenShown(game, "LevelUpPopup/Claim");
+  TapWhenShown(game, "ShopPopup/Close");
+  OpenTheCrateAndLeave(game);
+  ASSERT_TRUE(Begins(game, "first_ship"));
+  Follow(game, "");
+  EXPECT_THAT(SentCommands(), testing::Contains(R"(Tutorial:Complete {"Group":"first_ship"})"));
+}
+
+TEST_F(TutorialTest, TheSecondRegionComesWithATrainForIt) {
+  constexpr int Wren = 11;
+  Game& game = PlayAfter("", 8, "");
+  ASSERT_TRUE(Begins(game, "trigger_region2_unlocked"));
+  Follow(game, "");
+  game.Wait(3);
+  game.TapAt({640, 360});
+  game.Wait(5);
+  EXPECT_THAT(game.Texts("ContainerPopup"), testing::Contains("Wren"));
+  EXPECT_TRUE(game.Get<ITrainModel>()->Contains(Wren));
 }
 
 TEST_F(TutorialTest, AChainHandsOnItsCallbacksAndHoldsNothingBack) {
@@ -188,7 +279,7 @@ TEST_F(TutorialTest, ActionsFindTheirTargetsInReadingOrder) {
   EXPECT_TRUE(RememberMeTokenPlayerPrefsStorage().GetToken());
 }
 
-TEST_F(TutorialTest, TheHandRepeatsItsDragAndTheHoleIsWiderThanItsTarget) {
+TEST_F(TutorialTest, TheHandRepeatsItsDragAndTheHolesFitTheirTargets) {
   Game& game = Play();
   const auto hand = game.Presentation().TutorialManager->GetTutorialHand();
   hand->DragHandOnPosition({0, 0, 0}, {120, 0, 0});
@@ -206,6 +297,13 @@ TEST_F(TutorialTest, TheHandRepeatsItsDragAndTheHoleIsWiderThanItsTarget) {
   EXPECT_EQ(corner.Normal, engine::Vector3(220, 100, 16));
   EXPECT_NEAR(corner.SecondCoordinates.x, 30, 0.01);
   EXPECT_NEAR(corner.SecondCoordinates.y, -40, 0.01);
+
+  const auto circle = Stage(game, R"({"Name": "Circle", "Rect": {"SizeDelta": [400, 200]},
+    "Components": [{"Type": "UICircularHoleImage", "Center": [50, -30], "Radius": 20}]})")
+                          .GetComponent<UICircularHoleImage>();
+  circle->MarkDirty();
+  EXPECT_EQ(circle->Mesh().Vertices.at(0).Normal, engine::Vector3(-200, -100, 20));
+  EXPECT_EQ(engine::Vector2(circle->Mesh().Vertices.at(0).SecondCoordinates), engine::Vector2(-150, 70));
 }
 
 }  // namespace

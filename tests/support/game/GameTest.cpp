@@ -15,7 +15,8 @@ namespace {
 
 constexpr double AMondayMorning = 1'780'912'800;  // 2026-06-08, 10:00
 
-constexpr std::string_view PastTheWelcome = R"({"gifts": [], "tutorial": {"Groups": ["first_train"]},
+constexpr std::string_view PastTheWelcome = R"({"gifts": [], "jobs": {"Jobs": []},
+    "tutorial": {"Groups": ["first_train", "first_job", "first_product", "first_house", "first_ship", "trigger_region2_unlocked"]},
     "locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]},
     "player_feature": {"Features": ["no_special_offer_popups"]}})";
 
@@ -25,6 +26,16 @@ void LayOver(boost::json::value& target, const boost::json::value& changes) {
     return;
   }
   for (const auto& member : changes.get_object()) LayOver(target.get_object()[member.key()], member.value());
+}
+
+void PassTheWelcome(boost::json::value& player) {
+  boost::json::array& stock = player.at("warehouse").at("Articles").as_array();
+  for (const auto& article : Definitions::Open("1", GAME_DATA_FILE)->Get<ArticleDefinition>()) {
+    if (article->Type == ArticleType::Special || article->EventId != 0) continue;
+    const auto isThis = [&](const boost::json::value& owned) { return owned.at("Id") == article->Id; };
+    if (std::none_of(stock.begin(), stock.end(), isThis)) stock.push_back({{"Id", article->Id}, {"Amount", 5}});
+  }
+  LayOver(player, reflect::ParseJson(PastTheWelcome));
 }
 
 }  // namespace
@@ -40,13 +51,7 @@ void GameTest::TearDown() {
 
 void GameTest::StartServer(std::string_view changes) {
   boost::json::value player = reflect::ParseJson(engine::ReadTextFile("server/new-player.json"));
-  boost::json::array& stock = player.at("warehouse").at("Articles").as_array();
-  for (const auto& article : Definitions::Open("1", GAME_DATA_FILE)->Get<ArticleDefinition>()) {
-    if (article->Type == ArticleType::Special || article->EventId != 0) continue;
-    const auto isThis = [&](const boost::json::value& owned) { return owned.at("Id") == article->Id; };
-    if (std::none_of(stock.begin(), stock.end(), isThis)) stock.push_back({{"Id", article->Id}, {"Amount", 5}});
-  }
-  LayOver(player, reflect::ParseJson(PastTheWelcome));
+  if (!_isNewcomer) PassTheWelcome(player);
   LayOver(player, reflect::ParseJson(changes));
   _server = std::make_unique<server::GameServer>(
       server::GameServerOptions{.StateFile = _folder.Path() / "players.json",

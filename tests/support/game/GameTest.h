@@ -33,6 +33,8 @@ class GameTest : public testing::Test {
 
   /// Set before Play: live events begin and end by themselves, with their commands, offers and scenery.
   bool _eventsFollowTheClock = false;
+  /// Set before Play: the player of server/new-player.json as it stands, before the tutorial.
+  bool _isNewcomer = false;
   LogCapture _log;
   TempFolder _folder;
 

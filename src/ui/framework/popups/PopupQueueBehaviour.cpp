@@ -5,6 +5,7 @@
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "ui/framework/screens/StationUIScreenBehaviour.h"
+#include "ui/tutorial/TutorialSequenceBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void PopupQueueBehaviour::Enqueue(engine::Delegate<> action) {
@@ -21,6 +22,8 @@ void PopupQueueBehaviour::Update() {
 
 bool PopupQueueBehaviour::IsSafeToOpenPopup() const {
   if (Context()->PopupManager->IsAnyVisibleInstance() || Context()->InputManager->IsCinematicPlaying()) return false;
+  // What was queued before a lesson began would cover the one thing that it lets the player touch.
+  if (const auto lesson = TutorialSequenceBehaviour::ActiveInstance; lesson && !lesson->IsDetermined) return false;
   const ScreenManager& screens = *Context()->ScreenManager;
   if (screens.ActiveScreen() != ScreenEnum::Station) return screens.ActiveScreen() == ScreenEnum::LocalMap;
   return !screens.GetSpecificScreen<StationUIScreenBehaviour>()->IsCityPanelActive();
