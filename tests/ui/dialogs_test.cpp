@@ -91,6 +91,23 @@ TEST_F(DialogsTest, TheQuestionToQuitComesBeforeAnError) {
   EXPECT_THAT(_done, IsEmpty());
 }
 
+TEST_F(DialogsTest, TapsOutsideCloseOnePopupAtATimeButNotOneThatIsStillOpening) {
+  const engine::Vector2 outside{20, 360};
+  Popups().Open<SettingsPopupBehaviour>();
+  _game->Step();
+  _game->TapAt(outside);
+  EXPECT_TRUE(Shows("SettingsPopup"));
+
+  Popups().Open<GenericInfoPopupBehaviour>();
+  _game->Wait(0.3);
+  _game->TapAt(outside);
+  _game->TapAt(outside);
+  EXPECT_FALSE(Shows("GenericInfoPopup"));
+  EXPECT_TRUE(Shows("SettingsPopup"));
+  _game->TapAt(outside);
+  EXPECT_FALSE(Shows("SettingsPopup"));
+}
+
 TEST_F(DialogsTest, TheWholeDesignFitsWindowsOfAnyShape) {
   const engine::RectTransform& canvas = *_game->Object("Canvas").GetTransform().AsRect();
   const struct {

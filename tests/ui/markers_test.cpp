@@ -187,7 +187,7 @@ TEST_F(MarkerTest, AShipShowsWhatItWaitsFor) {
                 _countTap);
     EXPECT_EQ(game.Shows("Tested/Ring"), each.ShowsRing);
     EXPECT_EQ(game.Shows("Tested/Ready"), !each.ShowsRing);
-    EXPECT_EQ(game.Shows("Tested/Time"), each.ShowsTime);
+    EXPECT_EQ(game.Shows("Tested/Time/Text"), each.ShowsTime);
   }
   game.Tap("Tested");
   EXPECT_EQ(_taps, 1);

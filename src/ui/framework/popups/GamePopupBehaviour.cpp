@@ -1,5 +1,6 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
+#include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/SoundManager.h"
@@ -87,6 +88,7 @@ void GamePopupBehaviour::RestoreScreenPanels() {
   if (!panelHiders.Remove(this)) return;
   const std::vector<engine::Ref<UIScreenBehaviour>> screens = std::exchange(_savedScreenStates, {});
   if (!panelHiders.IsEmpty() && !_wasScreenPanelsActive) return;
+  if (Context()->InputManager->IsCinematicPlaying()) return;  // its end brings them back
   for (const engine::Ref<UIScreenBehaviour>& screen : screens) screen->SetScreenPanelsActive(true);
 }
 

@@ -13,6 +13,7 @@
 #include "ui/framework/modules/PanelChangeEventDispatcher.h"
 #include "ui/framework/modules/SimpleGraphic.h"
 #include "ui/framework/modules/StretchToScreenBehaviour.h"
+#include "ui/framework/modules/TextPlateBehaviour.h"
 #include "ui/framework/modules/TooltipBehaviour.h"
 #include "ui/framework/modules/WidthByTextBehaviour.h"
 #include "ui/framework/widgets/BackgroundImageBehaviour.h"
@@ -23,8 +24,8 @@
 
 void RegisterWidgets() {
   engine::RegisterComponents<CountdownBehaviour, InvertObjectActivityBehaviour, MixedTransitionButton,
-                             PanelChangeEventDispatcher, SimpleGraphic, StretchToScreenBehaviour,
-                             WidthByTextBehaviour>();
+                             PanelChangeEventDispatcher, SimpleGraphic, StretchToScreenBehaviour, WidthByTextBehaviour,
+                             TextPlateBehaviour>();
   engine::RegisterComponents<BackgroundImageBehaviour, DisabledButtonCallback, OpenPopupButtonBehaviour,
                              LoadingPanelBehaviour, ScheduledActivityBehaviour, ScheduledActivityPanelBehaviour>();
   engine::RegisterComponents<ContractorSkeletonBehaviour, ColorizerBehaviour, AnimatedScreenBehaviour,

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+/// Makes the image beside it a plate behind a text: as wide as the text, and gone while that is hidden or blank.
+class TextPlateBehaviour : public engine::Component {
+ public:
+  engine::Ref<engine::Text> Text;
+  float Padding = 10;  ///< on either side
+
+  void LateUpdate() override;
+
+ private:
+  std::string _measuredText;
+
+  BOOST_DESCRIBE_CLASS(TextPlateBehaviour, (), (Text, Padding), (), ())
+};
