@@ -17,6 +17,7 @@
 #include "world/station/StationGeometrySwitcher.h"
 #include "world/station/buildings/OfferWallBuildingBehaviour.h"
 #include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
+#include "model/definitions/CityLoopBuildingDefinition.h"
 
 using namespace testing;
 
@@ -192,6 +193,17 @@ TEST_F(StationTest, TheCityLoopSellsItsParcelsInWaves) {
   EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeeTTTT.....");
   EXPECT_EQ(game.FindAll("ForSale").size(), 4u);
   EXPECT_FALSE(game.Shows("SeaGarden"));
+}
+
+TEST_F(StationTest, NoBuildingOfTheLoopLooksSmallerAtAHigherLevel) {
+  Game& game = Play(R"({"city_loop": {"Parcels": [1]}})");
+  for (const auto& kind : game.Presentation().Definitions().Get<CityLoopBuildingDefinition>()) {
+    std::vector<std::string> looks;
+    for (std::int32_t level = 1; level <= kind->MaxLevel; ++level) {
+      looks.push_back(game.Get<ICityLoopModel>()->GetPrefabAddressablesPath(*kind, level));
+    }
+    EXPECT_TRUE(std::ranges::is_sorted(looks)) << PrintToString(looks);
+  }
 }
 
 TEST_F(StationTest, AShipIsNewsOnlyOnceAndOnlyUntilThePlayerReturns) {

@@ -7,6 +7,15 @@
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 
+engine::Ref<StationGraphicsBehaviour> StationGeometrySwitcher::Init(
+    engine::Delegate<StationGraphicsBehaviour&> onChanged) {
+  _onChanged = std::move(onChanged);
+  InitDefaultGeometry();
+  InitEventGeometry();
+  RegisterEvent<&StationGeometrySwitcher::OnEventActivated>();
+  return StationGraphics;
+}
+
 void StationGeometrySwitcher::Update() {
   if (UpdateState::LowPriorityPrimeUpdate()) CheckReturn();
 }

@@ -16,12 +16,3 @@ std::vector<engine::Ref<MeshSwitcherBehaviour>> StationGraphicsBehaviour::AllRoa
   roads.push_back(Roads);
   return roads;
 }
-
-engine::Ref<StationGraphicsBehaviour> StationGeometrySwitcher::Init(
-    engine::Delegate<StationGraphicsBehaviour&> onChanged) {
-  _onChanged = std::move(onChanged);
-  InitDefaultGeometry();
-  InitEventGeometry();
-  RegisterEvent<&StationGeometrySwitcher::OnEventActivated>();
-  return StationGraphics;
-}
