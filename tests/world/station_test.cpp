@@ -4,6 +4,7 @@
 #include "app/presentation/TrainPresenter.h"
 #include "engine/assets/Assets.h"
 #include "model/city/CityBuildingCommands.h"
+#include "model/definitions/CityLoopBuildingDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/factories/FactoryCommands.h"
@@ -17,7 +18,6 @@
 #include "world/station/StationGeometrySwitcher.h"
 #include "world/station/buildings/OfferWallBuildingBehaviour.h"
 #include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
-#include "model/definitions/CityLoopBuildingDefinition.h"
 
 using namespace testing;
 
