@@ -1,5 +1,7 @@
 #include "app/managers/ActiveJobManager.h"
 #include "app/managers/ActiveTrainManager.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/JobTypeDefinition.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 
@@ -28,6 +30,24 @@ TEST_F(TripWatchTest, ReportsEachArrivalOnceOnEveryFourthFrame) {
   game.Step(12);
   EXPECT_THAT(*arrived, ElementsAre(2, 1));
   EXPECT_FALSE(context.ActiveTrainManager->IsOnTripToLocation(1));
+}
+
+TEST_F(TripWatchTest, OnlyTheFirstJobOfALaterRoundIsAnnounced) {
+  Game& game = Play();
+  PresentationContext& context = game.Presentation();
+  ASSERT_TRUE(game.StepUntil([&] { return !context.ActiveJobManager->ActiveJobs().empty(); }));
+  const Shared<JobData> job = context.ActiveJobManager->ActiveJobs().front();
+  const auto repeats = [](const JobTypeDefinition& type) { return type.Repeatable && type.HasLine; };
+  job->JobType = context.Definitions().Get<JobTypeDefinition>(repeats).at(0);
+  for (const auto& [round, level, isAnnounced] : {std::tuple(0, 1, false), {3, 2, false}, {3, 1, true}}) {
+    job->Session()->Sequence = round;
+    job->Session()->JobLevel = level;
+    JobModel::OnJobReceivedEvent received;
+    received.Job = job;
+    context.EventAggregator()->Trigger(received);
+    game.Wait(2);
+    EXPECT_EQ(game.Shows("JobSequencePopup"), isAnnounced) << round << ", " << level;
+  }
 }
 
 TEST_F(TripWatchTest, ReportsAJobThatExpires) {

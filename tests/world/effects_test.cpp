@@ -15,12 +15,14 @@
 #include "world/effects/GlobalEventMeshSwitcherBehaviour.h"
 #include "world/effects/LocationUpgradeParticleGenerator.h"
 #include "world/effects/MaterialConfigSwitcherBehaviour.h"
-#include "world/effects/ParticleColliders.h"
+#include "world/effects/CustomParticleColliderBehaviour.h"
+#include "world/effects/ParticleColliderBehaviour.h"
 #include "world/effects/ParticleSwitcherBehaviour.h"
 #include "world/effects/WaterRootBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/painter/InstanceRenderer.h"
-#include "world/trees/Trees.h"
+#include "world/painter/RegisterInstancePainter.h"
+#include "world/trees/TreesContainer.h"
 
 namespace {
 
@@ -105,6 +107,7 @@ class DrawnWorldTest : public testing::Test {
  protected:
   DrawnWorldTest() {
     engine::RegisterEngine();
+    RegisterInstancePainter();
     SceneObject& camera = SceneObject::New("Camera");
     camera.Tag = "MainCamera";
     camera.GetTransform().SetPosition({0, 0, -10});
@@ -227,6 +230,19 @@ TEST_F(DrawnWorldTest, BuffersAreMadeAnewOnlyWhenCullingOrTheCountChanges) {
   EXPECT_THAT(Frame("Make buffer"), SizeIs(4));
   EXPECT_FALSE(_material.IsKeywordEnabled("ENABLE_CULLING"));
   EXPECT_THAT(Frame("Dispatch"), IsEmpty());
+}
+
+TEST_F(DrawnWorldTest, AnAssetIsDrawnAfterTheOwnClustersUntilItIsRemoved) {
+  const auto hedges = _engine.GetResources().Load<Tarlen::InstanceClusterAsset>("painted/StationHedges");
+  _renderer->AddCluster(hedges);
+  const auto own = Paint({At(0)});
+  EXPECT_EQ(_renderer->FindCluster([](Tarlen::ICluster&) { return true; }), own.get());
+  EXPECT_EQ(_renderer->FindCluster([](Tarlen::ICluster& each) { return each.GetCount() > 1; }), hedges.get());
+  EXPECT_THAT(Frame("Draw"), SizeIs(2));
+
+  _renderer->RemoveCluster(*hedges);
+  EXPECT_FALSE(_renderer->HasCluster(*hedges));
+  EXPECT_THAT(Frame("Draw"), SizeIs(1));
 }
 
 TEST(InstanceClusterTest, EditsStayInTheWorkingCopy) {

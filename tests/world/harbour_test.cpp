@@ -6,8 +6,12 @@
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/events/EventCommands.h"
+#include "model/player/PlayerCommands.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipContractCommands.h"
+#include "model/ships/TicketCommands.h"
+#include "model/shop/ShopCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/markers/GenericImageTextMarkerBehaviour.h"
@@ -201,6 +205,49 @@ TEST_F(HarbourTest, TheTradeTrainMeetsTheShipAndRollsOnWhenThePlayerHasDecided) 
   EXPECT_NEAR(train->MainPivot()->GetTransform().Position().x, waitedAt, 1);
   ASSERT_TRUE(game.StepUntil([&] { return train->IsArrived(); }));
   EXPECT_GT(train->MainPivot()->GetTransform().Position().x, 850) << "it is in the tunnel";
+}
+
+TEST_F(HarbourTest, TheNextShipsTrainWaitsForTheLastOneToLeave) {
+  Game& game = Start(3, R"("ship_offers": [)" + Ship(1, "@-00:01:00") + "]");
+  const Ref<AITrainBehaviour> first = TrainsOf("Ships").at(0);
+  ASSERT_TRUE(game.StepUntil([&] { return first->IsArrived(); }));
+  game.Presentation().ProcessCommand(ShipRejectInput{1});
+  game.Presentation().ProcessCommand(UseTicketData{"harbour", 1});
+  ASSERT_TRUE(game.StepUntil([&] { return !game.Get<IShipModel>()->GetShips().empty(); }, 100));
+  game.Wait(9);
+  EXPECT_TRUE(first);
+  game.Wait(1.5);
+  EXPECT_FALSE(first);
+  EXPECT_THAT(TrainsOf("Ships"), SizeIs(1));
+}
+
+TEST_F(HarbourTest, AnEventBringsItsShipAndTheTrainOfItsPass) {
+  Game& game = Start(3, R"("gifts": [])");
+  game.Presentation().ProcessCommand(ActivateEventCommandInput{1});
+  ASSERT_TRUE(AwaitVisitor<TrainOfferMarkerBehaviour>(-4));
+  game.Tap(game.Find<TrainOfferMarkerBehaviour>()->Object());
+  game.Wait(1);
+  EXPECT_TRUE(Popups().IsVisible<EventPopupBehaviour>());
+
+  Popups().CloseAll();
+  const Ref<AIMarivoShipBehaviour> ship = game.Find<AIMarivoShipBehaviour>();
+  ASSERT_TRUE(ship);
+  game.Skip(3600);
+  game.Step(2);
+  EXPECT_EQ(ship->CurrentState(), ShipState::Docked);
+}
+
+TEST_F(HarbourTest, ANewOffersTrainGetsThePortTrackToItselfAndLeavesWhenTheOfferIsBought) {
+  Game& game = Start(6, R"("warehouse": {"Articles": [{"Id": 1, "Amount": 260}, {"Id": 2, "Amount": 500}]})");
+  game.Presentation().ProcessCommand(PlayerLevelUpInput{});
+  const Ref<AIWorldTrain> train = AwaitVisitor<TrainOfferMarkerBehaviour>(-20);
+  ASSERT_TRUE(train);
+  EXPECT_TRUE(game.Find<VehicleSpawnerManager>()->IsPortAiAssignmentReserved(1));
+
+  game.Presentation().ProcessCommand(BuySpecialOfferCommandInput{.OfferId = 20, .PackId = 20});
+  game.Wait(1);
+  EXPECT_TRUE(train->IsRunningToDepot());
+  EXPECT_FALSE(game.Find<TrainOfferMarkerBehaviour>());
 }
 
 TEST_F(HarbourTest, ExpiredShipsAreRejectedOneAfterTheOther) {

@@ -16,15 +16,19 @@
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/definitions/WagonDefinition.h"
+#include "model/destinations/LocationModel.h"
+#include "model/events/EventCommands.h"
+#include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/TrafficWatch.h"
 #include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
+#include "ui/framework/markers/map/TrainFromJobMarkerBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/rails/PathsCreator.h"
 #include "world/trains/AITrainTask.h"
-#include "world/trains/NightMapBehaviour.h"
+#include "world/trains/NightObjectBehaviour.h"
 #include "world/trains/TrainManagerBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
@@ -271,6 +275,7 @@ class WorldTrainsTest : public GameTest {
  protected:
   static constexpr int Pinewood = 1;    // 30 seconds
   static constexpr int HerringBay = 2;  // 60 seconds
+  static constexpr int LampOilWell = 21;
 
   /// By default no reward train is about.
   Game& Begin(std::string_view changes = R"({"daily_reward": {"AvailableFrom": "@10:00:00"}})") {
@@ -391,6 +396,44 @@ TEST_F(WorldTrainsTest, ATrainRunsToItsDestinationOnTheMapAndComesBackLoaded) {
   game.Shot("train-at-pinewood");
   Until([&] { return !train; });
   EXPECT_EQ(World().FindAnyTrainById(1)->CurrentState(), Trip::StationArrival);
+}
+
+TEST_F(WorldTrainsTest, ATrainFromAJobShowsItsContractorAtThePlatformAndLeavesByItself) {
+  Game& game = Begin();
+  Until([&] { return static_cast<bool>(game.Get<IJobModel>()->GetJobByJobLocationId(1)); });
+  game.Presentation().ProcessCommand(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = 1});
+  const DateTime arrival = game.Get<ITrainModel>()->GetById(1)->GetArrivalTime();
+  game.Skip((arrival - game.Presentation().ServerTime()).TotalSeconds() - 11);
+  const Ref<AITrainBehaviour> train = &Appear(1);
+  EXPECT_FALSE(train->Locomotive->Cargo->IsActive());
+  Until([&] { return static_cast<bool>(game.Find<TrainFromJobMarkerBehaviour>()); });
+  game.Wait(1);
+  game.Shot("train-from-job");
+  Until([&] { return !train; });
+  game.Wait(1);
+  EXPECT_FALSE(game.Find<TrainFromJobMarkerBehaviour>());
+}
+
+TEST_F(WorldTrainsTest, ItIsNightOnTheLanternIslesAndNowhereElse) {
+  Game& game = Begin(R"({"player": {"PlayerLevel": 3}})");
+  game.Presentation().ProcessCommand(ActivateEventCommandInput{1});
+  ShowRegion(3);
+  AITrainParameters visitor = Visitor(-1, 300);
+  visitor.TrainData->Session->Route.DefinitionId = LampOilWell;
+  visitor.TripTarget = game.Get<ILocationModel>()->GetTripTargetByRoute(visitor.TrainData->Route());
+  World().SpawnTrain(visitor);
+  const AITrainBehaviour& train = Appear(-1);
+  game.Wait(3);
+  EXPECT_TRUE(train.Object().Find("Night")->IsActive());
+  EXPECT_TRUE(game.Shows("Looks/Moonlight"));
+  EXPECT_FALSE(game.Shows("Looks/Evening"));
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(1);
+  game.Shot("night");
+
+  game.Presentation().ScreenManager->ShowScreen(ScreenEnum::Station);
+  EXPECT_FALSE(game.Shows("Looks/Moonlight"));
+  EXPECT_TRUE(game.Shows("Looks/Evening")) << "the festival's own look is back";
 }
 
 TEST_F(WorldTrainsTest, AfterARestartTrainsAreWhereTheClockSays) {

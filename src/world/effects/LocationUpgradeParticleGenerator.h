@@ -17,8 +17,3 @@ class LocationUpgradeParticleGenerator : public engine::Component {
   BOOST_DESCRIBE_CLASS(LocationUpgradeParticleGenerator, (),
                        (ParticlesNamePrefix, PointNamePrefix, GeneratedNumber, Generate), (), ())
 };
-
-/// Tags the template of an effect.
-class EffectPrefabBehaviour : public engine::Component {
-  BOOST_DESCRIBE_CLASS(EffectPrefabBehaviour, (), (), (), ())
-};

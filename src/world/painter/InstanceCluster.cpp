@@ -40,11 +40,15 @@ void InstanceCluster::StoreInstancesAlong(const Curve& curve, engine::Vector4 co
   Dispose();
 }
 
-Instances& InstanceCluster::Working() {
-  if (_original) return *_original;
+void InstanceCluster::InitializeSerializedData() {
   _rendered = {_matrixData, _colorData};
   _rendered.Colors.resize(_matrixData.size(), engine::Vector4(1));
-  return _original.emplace(_rendered);
+  _original = _rendered;
+}
+
+Instances& InstanceCluster::Working() {
+  if (!_original) InitializeSerializedData();
+  return *_original;
 }
 
 void InstanceCluster::SetBoundsDirty() {
@@ -105,12 +109,6 @@ void InstanceCluster::Dispose() {
   _renderer = nullptr;
   _original.reset();
   _rendered = {};
-}
-
-void InstanceClusterAsset::OnLoad() {
-  for (const engine::Ref<CurveAsset>& line : curves) {
-    cluster->StoreInstancesAlong(line->curve, {curveColor.R, curveColor.G, curveColor.B, curveColor.A});
-  }
 }
 
 }  // namespace Tarlen

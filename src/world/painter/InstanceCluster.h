@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Shared.h"
 #include "world/painter/Curve.h"
+#include "world/painter/ICluster.h"
 #include "world/painter/InstanceClusterRenderer.h"
 
 /// In files a matrix is the list of its four columns.
@@ -11,9 +12,8 @@ struct reflect::Form<glm::mat4> {
 
 namespace Tarlen {
 
-/// Many copies of one mesh, each with its place and colour. Edits change a working copy of the stored instances, and
-/// are drawn once modifiers have been applied.
-class InstanceCluster {
+/// A cluster with its mesh, its materials and its stored instances.
+class InstanceCluster : public ICluster {
  public:
   InstanceCluster() = default;
   InstanceCluster(engine::Ref<engine::Mesh> instanceMesh, engine::Ref<engine::Material> indirect,
@@ -33,26 +33,23 @@ class InstanceCluster {
   /// Stores one more at both ends of each of the curve's segments, facing to its side.
   void StoreInstancesAlong(const Curve& curve, engine::Vector4 color);
 
-  std::size_t GetCount() { return Working().Colors.size(); }
-  engine::Matrix4 GetInstanceMatrix(std::size_t index) { return Working().Matrices.at(index); }
-  void SetInstanceMatrix(std::size_t index, const engine::Matrix4& matrix);
-  engine::Vector4 GetInstanceColor(std::size_t index) { return Working().Colors.at(index); }
-  void SetInstanceColor(std::size_t index, engine::Vector4 color) { Working().Colors.at(index) = color; }
-  void AddInstance(const engine::Matrix4& matrix, engine::Vector4 color);
-  /// The last one takes its index.
-  void RemoveInstance(std::size_t index);
-
-  bool IsMesh(const engine::Ref<engine::Mesh>& other) const { return mesh == other; }
-  void SetMesh(engine::Ref<engine::Mesh> other);
-
-  /// Does nothing before its first draw.
-  void ApplyModifiers(const Modifiers& modifiers, float binSize);
-  void RenderIndirect(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix);
-  void RenderFallback();
-  /// Frees its buffers and forgets its edits.
-  void Dispose();
+  InstanceCluster& GetCluster() override { return *this; }
+  std::size_t GetCount() override { return Working().Colors.size(); }
+  engine::Matrix4 GetInstanceMatrix(std::size_t index) override { return Working().Matrices.at(index); }
+  void SetInstanceMatrix(std::size_t index, const engine::Matrix4& matrix) override;
+  engine::Vector4 GetInstanceColor(std::size_t index) override { return Working().Colors.at(index); }
+  void SetInstanceColor(std::size_t index, engine::Vector4 color) override { Working().Colors.at(index) = color; }
+  bool IsMesh(const engine::Ref<engine::Mesh>& other) const override { return mesh == other; }
+  void SetMesh(engine::Ref<engine::Mesh> other) override;
+  void RenderIndirect(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix) override;
+  void RenderFallback() override;
+  void Dispose() override;
+  void AddInstance(const engine::Matrix4& matrix, engine::Vector4 color) override;
+  void RemoveInstance(std::size_t index) override;
+  void ApplyModifiers(const Modifiers& modifiers, float binSize) override;
 
  private:
+  void InitializeSerializedData();
   Instances& Working();
   void SetBoundsDirty();
 
@@ -65,18 +62,6 @@ class InstanceCluster {
   BOOST_DESCRIBE_CLASS(InstanceCluster, (),
                        (enabled, material, useCulling, cullingShader, cullingDistance, mesh, fallbackMaterial), (),
                        (_matrixData, _colorData))
-};
-
-/// A cluster as a file. Its curves add instances to those that it lists.
-class InstanceClusterAsset : public engine::Asset {
- public:
-  Shared<InstanceCluster> cluster = MakeShared<InstanceCluster>();
-  std::vector<engine::Ref<CurveAsset>> curves;
-  engine::Color curveColor;
-
-  void OnLoad() override;
-
-  BOOST_DESCRIBE_CLASS(InstanceClusterAsset, (), (cluster, curves, curveColor), (), ())
 };
 
 }  // namespace Tarlen

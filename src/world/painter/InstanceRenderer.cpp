@@ -7,31 +7,34 @@
 
 namespace Tarlen {
 
-std::vector<InstanceRenderer::Cluster> InstanceRenderer::Clusters() const {
-  std::vector<Cluster> clusters = _serializedInstanceClusters;
-  for (const auto& asset : _serializedInstanceClusterAssets) clusters.push_back(asset ? asset->cluster : nullptr);
-  std::erase(clusters, Cluster());
+std::vector<ICluster*> InstanceRenderer::Clusters() const {
+  std::vector<ICluster*> clusters;
+  for (const auto& cluster : _serializedInstanceClusters) clusters.push_back(cluster.get());
+  for (const auto& asset : _serializedInstanceClusterAssets) clusters.push_back(asset.get());
+  std::erase(clusters, nullptr);
   return clusters;
 }
 
-void InstanceRenderer::ForEachCluster(const std::function<void(InstanceCluster&)>& action) const {
-  for (const Cluster& cluster : Clusters()) action(*cluster);
+void InstanceRenderer::ForEachCluster(const std::function<void(ICluster&)>& action) const {
+  for (ICluster* cluster : Clusters()) action(*cluster);
 }
 
-InstanceRenderer::Cluster InstanceRenderer::FindCluster(const Predicate& fits) const {
-  for (const Cluster& cluster : Clusters()) {
+ICluster* InstanceRenderer::FindCluster(const Predicate& fits) const {
+  for (ICluster* cluster : Clusters()) {
     if (fits(*cluster)) return cluster;
   }
-  return {};
+  return nullptr;
 }
 
-bool InstanceRenderer::HasCluster(const Cluster& cluster) const { return std::ranges::count(Clusters(), cluster) > 0; }
+bool InstanceRenderer::HasCluster(const ICluster& cluster) const {
+  return ClusterExists([&](const ICluster& each) { return &each == &cluster; });
+}
 
-void InstanceRenderer::RemoveCluster(Cluster cluster, bool dispose) {
-  std::erase(_serializedInstanceClusters, cluster);
-  std::erase_if(_serializedInstanceClusterAssets,
-                [&](const auto& asset) { return asset && asset->cluster == cluster; });
-  if (dispose) cluster->Dispose();
+void InstanceRenderer::RemoveCluster(ICluster& cluster, bool dispose) {
+  if (dispose) cluster.Dispose();
+  const auto isRemoved = [removed = &cluster](const auto& each) { return each.get() == removed; };
+  std::erase_if(_serializedInstanceClusterAssets, isRemoved);
+  std::erase_if(_serializedInstanceClusters, isRemoved);
 }
 
 bool InstanceRenderer::IsFallback() const { return forceFallback || engine::Graphics::Get().Facts().VertexBuffers < 2; }
@@ -39,7 +42,7 @@ bool InstanceRenderer::IsFallback() const { return forceFallback || engine::Grap
 void InstanceRenderer::Update() {
   if (!renderOnUpdate) return;
   if (autoApplyModifiers)
-    ForEachCluster([this](InstanceCluster& cluster) { cluster.ApplyModifiers(modifiers, binSize); });
+    ForEachCluster([this](ICluster& cluster) { cluster.ApplyModifiers(modifiers, binSize); });
   const engine::Ref<engine::Camera> camera = renderCamera ? renderCamera : engine::Camera::Main();
   if (_customCullingMatrix != engine::Matrix4(0)) return Render(camera, _customCullingMatrix);
   if (camera) Render(camera, camera->ProjectionMatrix() * camera->ViewMatrix());
@@ -47,11 +50,11 @@ void InstanceRenderer::Update() {
 
 void InstanceRenderer::Render(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix) const {
   if (!IsFallback())
-    return ForEachCluster([&](InstanceCluster& cluster) { cluster.RenderIndirect(camera, cullingMatrix); });
-  if (enableFallback || forceFallback) ForEachCluster(&InstanceCluster::RenderFallback);
+    return ForEachCluster([&](ICluster& cluster) { cluster.RenderIndirect(camera, cullingMatrix); });
+  if (enableFallback || forceFallback) ForEachCluster(&ICluster::RenderFallback);
 }
 
 // Assets outlive the scene, and their buffers must not outlive the device.
-void InstanceRenderer::OnDestroy() { ForEachCluster(&InstanceCluster::Dispose); }
+void InstanceRenderer::OnDestroy() { ForEachCluster(&ICluster::Dispose); }
 
 }  // namespace Tarlen

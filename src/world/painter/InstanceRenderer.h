@@ -1,15 +1,14 @@
 #pragma once
 #include <functional>
 
-#include "world/painter/InstanceCluster.h"
+#include "world/painter/InstanceClusterAsset.h"
 
 namespace Tarlen {
 
 /// Draws its clusters in each frame: its own, then those of its assets.
 class InstanceRenderer : public engine::Component {
  public:
-  using Cluster = Shared<InstanceCluster>;
-  using Predicate = std::function<bool(const InstanceCluster&)>;
+  using Predicate = std::function<bool(ICluster&)>;
 
   Modifiers modifiers;
   bool autoApplyModifiers = false;  ///< in each frame
@@ -23,15 +22,14 @@ class InstanceRenderer : public engine::Component {
   void OnDestroy() override;
 
   std::size_t GetClusterCount() const { return Clusters().size(); }
-  void ForEachCluster(const std::function<void(InstanceCluster&)>& action) const;
+  void ForEachCluster(const std::function<void(ICluster&)>& action) const;
   /// The first, or none.
-  Cluster FindCluster(const Predicate& fits) const;
-  bool ClusterExists(const Predicate& fits) const { return static_cast<bool>(FindCluster(fits)); }
-  bool HasCluster(const Cluster& cluster) const;
-  void AddCluster(Cluster cluster) { _serializedInstanceClusters.push_back(std::move(cluster)); }
+  ICluster* FindCluster(const Predicate& fits) const;
+  bool ClusterExists(const Predicate& fits) const { return FindCluster(fits) != nullptr; }
+  bool HasCluster(const ICluster& cluster) const;
+  void AddCluster(Shared<InstanceCluster> cluster) { _serializedInstanceClusters.push_back(std::move(cluster)); }
   void AddCluster(const engine::Ref<InstanceClusterAsset>& asset) { _serializedInstanceClusterAssets.push_back(asset); }
-  /// That of an asset goes with its asset.
-  void RemoveCluster(Cluster cluster, bool dispose = true);
+  void RemoveCluster(ICluster& cluster, bool dispose = true);
 
   /// In place of the camera's; all zeros for none.
   void SetCustomCullingMatrix(const engine::Matrix4& matrix) { _customCullingMatrix = matrix; }
@@ -40,9 +38,9 @@ class InstanceRenderer : public engine::Component {
   void Render(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix) const;
 
  private:
-  std::vector<Cluster> Clusters() const;
+  std::vector<ICluster*> Clusters() const;
 
-  std::vector<Cluster> _serializedInstanceClusters;
+  std::vector<Shared<InstanceCluster>> _serializedInstanceClusters;
   std::vector<engine::Ref<InstanceClusterAsset>> _serializedInstanceClusterAssets;
   engine::Matrix4 _customCullingMatrix{0};
 

@@ -15,9 +15,14 @@ constexpr float Acceleration = 20;
 constexpr float DecelerationTime = (MaxMoveSpeed - MinMoveSpeed) / Acceleration;
 constexpr float DecelerationDistance = (MaxMoveSpeed + MinMoveSpeed) / 2 * DecelerationTime;
 
-float Wave(double frequency, float amplitude) {
-  return static_cast<float>(std::sin(engine::Time::Now() * frequency)) * amplitude;
-}
+struct Wave {
+  double Frequency;  ///< in radians a second
+  float Amplitude;
+
+  float Now() const { return static_cast<float>(std::sin(engine::Time::Now() * Frequency)) * Amplitude; }
+};
+constexpr Wave WavesFrontRear{1.9, 0.04f};
+constexpr Wave WavesLeftRight{1.3, 0.08f};
 
 }  // namespace
 
@@ -112,8 +117,8 @@ void SailingShipBehaviour::TurnTowards(engine::Quaternion rotation) {
 
 void SailingShipBehaviour::ApplyWaves() {
   engine::Vector3 forward = GetTransform().Forward();
-  forward.y = Wave(1.9, 0.04f);
-  const engine::Vector3 up = engine::Vector3(0, 1, 0) + GetTransform().Right() * Wave(1.3, 0.08f);
+  forward.y = WavesFrontRear.Now();
+  const engine::Vector3 up = engine::Vector3(0, 1, 0) + GetTransform().Right() * WavesLeftRight.Now();
   GetTransform().SetRotation(engine::LookRotation(engine::Normalize(forward), engine::Normalize(up)));
 }
 

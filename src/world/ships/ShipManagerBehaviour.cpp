@@ -25,7 +25,9 @@ void ShipManagerBehaviour::Update() {
 }
 
 void ShipManagerBehaviour::SpawnTrainsFromModel() {
-  for (const Shared<ShipData>& ship : Context()->GetModel<IShipModel>()->GetShips()) SpawnTrain(ship);
+  for (const Shared<ShipData>& ship : Context()->GetModel<IShipModel>()->GetShips()) {
+    if (std::ranges::count(_heldBack, ship) == 0) SpawnTrain(ship);
+  }
 }
 
 void ShipManagerBehaviour::SpawnTrain(const Shared<ShipData>& ship) {
@@ -43,7 +45,9 @@ void ShipManagerBehaviour::DeSpawnTradeTrain() {
 }
 
 engine::Routine ShipManagerBehaviour::WaitForTrainToGoAway(Shared<ShipData> ship) {
+  if (!_spawned.empty()) _heldBack.push_back(ship);
   co_await engine::Seconds(SecondsForTheLastTrainToLeave);
+  std::erase(_heldBack, ship);
   SpawnTrain(ship);
 }
 

@@ -12,6 +12,7 @@ class ShipManagerBehaviour : public VornethBehavior<PresentationContext> {
 
   void Start() override;
   void Update() override;
+  void OnDisable() override { _heldBack.clear(); }
 
   void OnDockClicked();
   void OnTrainClicked(const Shared<ShipData>& ship);
@@ -28,6 +29,7 @@ class ShipManagerBehaviour : public VornethBehavior<PresentationContext> {
 
   Shared<ShipData> _newTrain;  ///< the ship that was added while the station was hidden
   std::vector<Shared<ShipData>> _spawned;
+  std::vector<Shared<ShipData>> _heldBack;  ///< new ones, whose trains wait for the last one to leave
   bool _clickablePopup = true;
 
   BOOST_DESCRIBE_CLASS(ShipManagerBehaviour, (), (Spawner), (), ())

@@ -87,8 +87,7 @@ void AutomobileEventCustomTrainsBehaviour::SpawnTrainForRank(std::size_t rank) {
     return;
   }
   const Shared<ProgressData>& team = teams[rank];
-  const auto position =
-      static_cast<std::size_t>(std::ranges::find(_progressListByPosition, team) - _progressListByPosition.begin());
+  const std::size_t position = PositionOf(*team);
   const auto asset = std::ranges::find_if(
       TeamAssets, [&](const TeamAsset& each) { return std::to_string(each.TeamId) == team->LeaderboardGroupId; });
   if (asset == TeamAssets.end() || position >= std::min(TeamPathPoints.size(), _progressListByPosition.size())) {
@@ -97,6 +96,13 @@ void AutomobileEventCustomTrainsBehaviour::SpawnTrainForRank(std::size_t rank) {
   CustomTrainsBehaviour->SpawnTrain(asset->LocomotiveAsset, {asset->WagonAsset},
                                     WagonCountFor(team->Progress) + RankFrequencies[rank].ExtraWagonCount, true,
                                     TeamPathPoints[position].PathPoints);
+}
+
+std::size_t AutomobileEventCustomTrainsBehaviour::PositionOf(const ProgressData& team) const {
+  const auto found = std::ranges::find_if(_progressListByPosition, [&](const Shared<ProgressData>& each) {
+    return each->LeaderboardGroupId == team.LeaderboardGroupId;
+  });
+  return static_cast<std::size_t>(found - _progressListByPosition.begin());
 }
 
 std::int32_t AutomobileEventCustomTrainsBehaviour::WagonCountFor(float progress) const {

@@ -52,6 +52,8 @@ class AutomobileEventCustomTrainsBehaviour : public VornethBehavior<Presentation
   void CreateMarkers();
   void RequestLeaderBoard();
   void SpawnTrainForRank(std::size_t rank);
+  /// Past the last one when it has none.
+  std::size_t PositionOf(const ProgressData& team) const;
   std::int32_t WagonCountFor(float progress) const;
 
   Shared<EventData> _currentEvent;

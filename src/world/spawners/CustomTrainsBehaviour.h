@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/PointerEvents.h"
+#include "world/spawners/CustomizedTrainRepresentation.h"
 #include "world/spawners/TrainSpawnerBehaviour.h"
 
 /// Runs any number of trains that others put together, each to the end of its route.

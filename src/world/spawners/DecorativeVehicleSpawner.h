@@ -1,4 +1,5 @@
 #pragma once
+#include "world/spawners/DecorativeVehicleRepresentation.h"
 #include "world/spawners/TrainSpawnerBehaviour.h"
 
 /// Every now and then sends a train along one of its routes, just for the look of it.

@@ -1,4 +1,5 @@
 #pragma once
+#include "world/spawners/TradeTrainRepresentation.h"
 #include "world/spawners/TrainSpawnerBehaviour.h"
 
 /// Runs the one train that meets the ships.

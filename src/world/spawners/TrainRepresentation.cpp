@@ -19,20 +19,24 @@ void TrainRepresentation::Spawn() {
   const Shared<NavigationPath> path = FindPath(_plan.PathPoints);
   if (!path) return Despawn();
 
-  Names wagons;
-  for (std::int32_t i = 0; i < _plan.WagonCount; ++i)
-    wagons.insert(wagons.end(), _plan.Wagons.begin(), _plan.Wagons.end());
-  TrainAsyncLoader loader;
-  loader.InitVehicleResources(_plan.Locomotive, wagons);
-
   engine::SceneObject& object = engine::SceneObject::New(_className, &*_plan.Parent);
   _aiTrain = &object.AddComponent<AITrainBehaviour>();
   object.AddComponent<TrainInstanceBehaviour>().Init(nullptr, nullptr, _plan.OnClick);
-  _aiTrain->VehiclesPrefabs = loader.GetTrainVehicles();
+  _aiTrain->VehiclesPrefabs = VehicleKeys();
   _aiTrain->SwitchCargo(_plan.HasCargo ? AITrainBehaviour::CargoState::Visible : AITrainBehaviour::CargoState::Hidden,
                         0);
   Depart(*_aiTrain, path, [onSpawned = _plan.OnSpawned, &object] { onSpawned(object.GetTransform()); });
   _state = State::Running;
+}
+
+TrainRepresentation::Names TrainRepresentation::VehicleKeys() const {
+  Names wagons;
+  for (std::int32_t i = 0; i < _plan.WagonCount; ++i) {
+    wagons.insert(wagons.end(), _plan.Wagons.begin(), _plan.Wagons.end());
+  }
+  TrainAsyncLoader loader;
+  loader.InitVehicleResources(_plan.Locomotive, wagons);
+  return loader.GetTrainVehicles();
 }
 
 void TrainRepresentation::Depart(AITrainBehaviour& train, Shared<NavigationPath> path,
@@ -78,28 +82,4 @@ void TrainRepresentation::Despawn() {
   if (!_aiTrain) return;
   _aiTrain->BeforeDespawn();
   std::exchange(_aiTrain, nullptr)->Object().Destroy();
-}
-
-void CustomizedTrainRepresentation::UpdateRunning(AITrainBehaviour& train) {
-  if (train.IsArrived()) Despawn();
-}
-
-void DecorativeVehicleRepresentation::Depart(AITrainBehaviour& train, Shared<NavigationPath> path,
-                                             engine::Delegate<> onSpawnFinished) {
-  train.Init(nullptr, nullptr, std::move(onSpawnFinished), _driving.SpeedMultiplier, true, _driving.AlignWithXAxis);
-  train.Go(std::move(path), StopDistance(), false, _driving.SqueezeAtEnd, _className);
-}
-
-void DecorativeVehicleRepresentation::UpdateRunning(AITrainBehaviour& train) {
-  if (train.IsArrivedToNextStop()) {
-    ++_stopIndex;
-    train.NextStopFromPathStart = StopDistance();
-    train.Wait(_driving.StopDelay);
-  } else if (train.IsArrived()) {
-    Despawn();
-  }
-}
-
-float DecorativeVehicleRepresentation::StopDistance() const {
-  return _stopIndex < _driving.StopDistances.size() ? _driving.StopDistances[_stopIndex] : NoDistance;
 }

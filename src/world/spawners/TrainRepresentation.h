@@ -43,52 +43,11 @@ class TrainRepresentation {
 
  private:
   void Spawn();
+  Names VehicleKeys() const;
   /// None, with an error line, when a part of it is missing.
   Shared<NavigationPath> FindPath(const Names& points) const;
 
   Plan _plan;
   State _state = State::WaitingForLoad;
   engine::Ref<AITrainBehaviour> _aiTrain;
-};
-
-/// Stays at the end of its route until it is sent on or replaced.
-class TradeTrainRepresentation : public TrainRepresentation {
- public:
-  explicit TradeTrainRepresentation(Plan plan) : TrainRepresentation("TradeTrainRepresentation", std::move(plan)) {}
-
- private:
-  void UpdateRunning(AITrainBehaviour&) override {}
-};
-
-/// Vanishes at the end of its route.
-class CustomizedTrainRepresentation : public TrainRepresentation {
- public:
-  explicit CustomizedTrainRepresentation(Plan plan)
-      : TrainRepresentation("CustomizedTrainRepresentation", std::move(plan)) {}
-
- private:
-  void UpdateRunning(AITrainBehaviour& train) override;
-};
-
-/// Halts on the way, and vanishes at the end of its route.
-class DecorativeVehicleRepresentation : public TrainRepresentation {
- public:
-  struct Driving {
-    float SpeedMultiplier = 1;
-    std::vector<float> StopDistances;
-    float StopDelay = 0;
-    AITrainBehaviour::SqueezeAtEnd SqueezeAtEnd = AITrainBehaviour::SqueezeAtEnd::Yes;
-    bool AlignWithXAxis = false;
-  };
-
-  DecorativeVehicleRepresentation(Plan plan, Driving driving)
-      : TrainRepresentation("DecorativeVehicleRepresentation", std::move(plan)), _driving(std::move(driving)) {}
-
- private:
-  void Depart(AITrainBehaviour& train, Shared<NavigationPath> path, engine::Delegate<> onSpawnFinished) override;
-  void UpdateRunning(AITrainBehaviour& train) override;
-  float StopDistance() const;
-
-  Driving _driving;
-  std::size_t _stopIndex = 0;
 };

@@ -1,19 +1,24 @@
 #include "world/spawners/VehicleSpawnerManager.h"
 
 #include "world/spawners/DailyRewardSpawnerBehaviour.h"
-#include "world/spawners/OfferSpawners.h"
+#include "world/spawners/PassOfferSpawnerBehaviour.h"
+#include "world/spawners/SpecialOfferSpawnerBehaviour.h"
 #include "world/trains/TrainManagerBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 void VehicleSpawnerManager::OnEnable() {
   RegisterEvent<&VehicleSpawnerManager::OnVehicleClicked>();
+  RegisterEvent<&VehicleSpawnerManager::OnOfferReceived>();
   if (DailyRewardSpawner) DailyRewardSpawner->SpawnTrain();
   SpecialOfferSpawner->SpawnTrains();
   PassOfferSpawner->SpawnTrains();
   RefreshReservation();
 }
 
-void VehicleSpawnerManager::OnDisable() { UnregisterEvent<&VehicleSpawnerManager::OnVehicleClicked>(); }
+void VehicleSpawnerManager::OnDisable() {
+  UnregisterEvent<&VehicleSpawnerManager::OnVehicleClicked>();
+  UnregisterEvent<&VehicleSpawnerManager::OnOfferReceived>();
+}
 
 void VehicleSpawnerManager::RefreshReservation() {
   ReservePortAiAssignment(SpecialTrainSpawnerBehaviour::PortAssignmentIndex,

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/shop/ShopModel.h"
 #include "world/trains/AIEvents.h"
 
 class AIAssignmentBehaviour;
@@ -28,6 +29,8 @@ class VehicleSpawnerManager : public VornethBehavior<PresentationContext> {
   AIAssignmentBehaviour& StationAssignment(std::size_t index) const;
   void RefreshReservation();
   void OnVehicleClicked(const AIEvents::OnVehicleClicked&) { RefreshReservation(); }
+  /// Else the fleet would queue behind the new offer's train, which may stand there for days.
+  void OnOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&) { RefreshReservation(); }
 
   BOOST_DESCRIBE_CLASS(VehicleSpawnerManager, (),
                        (WorldTrains, DailyRewardSpawner, SpecialOfferSpawner, PassOfferSpawner), (), ())

@@ -1,36 +1,8 @@
 #pragma once
-#include "world/trains/AITrainBehaviour.h"
+#include "world/trains/AITrainSubtasks.h"
 
 class NavigationManagerBehaviour;
 class NavigationPathfinder;
-
-/// One step of a train's task.
-class IAITrainSubtask {
- public:
-  virtual ~IAITrainSubtask() = default;
-  /// Only asked of those that run beside the sequence.
-  virtual bool CanApply(const AITrainBehaviour&) const { return true; }
-  virtual void Apply(AITrainBehaviour& train) = 0;
-  virtual bool IsDone(const AITrainBehaviour& train) const = 0;
-};
-
-class AITrainSubtaskHorn : public IAITrainSubtask {
- public:
-  explicit AITrainSubtaskHorn(float hornAtDistanceFromStart) : _hornAtDistanceFromStart(hornAtDistanceFromStart) {}
-
-  bool CanApply(const AITrainBehaviour& train) const override {
-    return train.DistanceFromPathStart() >= _hornAtDistanceFromStart;
-  }
-  void Apply(AITrainBehaviour& train) override {
-    _finished = true;
-    train.PlayTrainHornAudio();
-  }
-  bool IsDone(const AITrainBehaviour&) const override { return _finished; }
-
- private:
-  float _hornAtDistanceFromStart;
-  bool _finished = false;
-};
 
 /// What a train has to do, step by step. The train owns it and advances it before each move.
 class AITrainTask {

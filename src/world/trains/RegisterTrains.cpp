@@ -4,7 +4,7 @@
 #include "app/managers/ActiveTrainManager.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/trains/AITrainBehaviour.h"
-#include "world/trains/NightMapBehaviour.h"
+#include "world/trains/NightObjectBehaviour.h"
 #include "world/trains/TrainManagerBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 

@@ -6,8 +6,7 @@
 
 namespace engine {
 class Camera;
-class SceneObject;
-}  // namespace engine
+}
 
 using TreeMeshDictionary = std::map<std::string, engine::Ref<engine::Mesh>>;
 
@@ -50,32 +49,4 @@ struct Trees {
   /// Of several clusters only those that the camera sees; without one, all.
   void DrawInstanced(const engine::Ref<engine::Camera>& camera, const engine::Ref<engine::Material>& material,
                      bool castShadows) const;
-};
-
-/// Makes trees of an object's children, which are named after their kind: "Pine_12".
-namespace TreesBuilder {
-
-inline constexpr int DivisionX = 1;
-inline constexpr int DivisionZ = 1;
-inline constexpr float MaxTreeHeight = 10;
-
-std::optional<Trees> Build(const engine::Ref<engine::SceneObject>& source);
-std::string ExtractTreeName(const std::string& pointName);
-void InsertTreeToCluster(TreeCluster& cluster, const engine::SceneObject& tree, const std::string& kind);
-
-}  // namespace TreesBuilder
-
-/// In content it names the template with its points: {"Type": "TreesContainer", "Source": "trees/StationPoints"}.
-class TreesContainer : public engine::Asset {
- public:
-  std::optional<Trees> Data;
-  engine::Ref<engine::SceneObject> Source;
-
-  TreesContainer& Init(std::optional<Trees> data) {
-    Data = std::move(data);
-    return *this;
-  }
-  void OnLoad() override { Init(TreesBuilder::Build(Source)); }
-
-  BOOST_DESCRIBE_CLASS(TreesContainer, (), (Source), (), ())
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
-#include "world/trees/Trees.h"
+#include "world/trees/TreesContainer.h"
 
 /// Draws the trees of an asset in each frame, with the meshes and the material that the world shares.
 class TreesRenderingBehaviour : public VornethBehavior<PresentationContext> {

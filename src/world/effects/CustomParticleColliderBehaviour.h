@@ -6,19 +6,6 @@ class Animator;
 class ParticleSystem;
 }  // namespace engine
 
-/// A zone for what is on its own layer: on the smoke layer effects pause inside it, on the icebreak layer they play
-/// only there.
-class ParticleColliderBehaviour : public engine::Component, public engine::ITriggerHandler {
- public:
-  void OnTriggerEnter(engine::Collider& other) override { Switch(other.Object(), true); }
-  void OnTriggerExit(engine::Collider& other) override { Switch(other.Object(), false); }
-
- private:
-  void Switch(const engine::SceneObject& other, bool isInside) const;
-
-  BOOST_DESCRIBE_CLASS(ParticleColliderBehaviour, (), (), (), ())
-};
-
 /// A zone that says for named parts of whatever passes what their particles and animators do.
 class CustomParticleColliderBehaviour : public engine::Component, public engine::ITriggerHandler {
  public:

@@ -41,37 +41,3 @@ class OfferSpawnerBehaviour : public SpecialTrainSpawnerBehaviour {
 
   BOOST_DESCRIBE_CLASS(OfferSpawnerBehaviour, (SpecialTrainSpawnerBehaviour), (), (), (_markerSprite))
 };
-
-/// The train that an offer guarantees comes by; a tap leads to the shop.
-class SpecialOfferSpawnerBehaviour : public OfferSpawnerBehaviour {
- public:
-  static constexpr std::int32_t SpecialOfferShipInPortFeatureId = 21;
-  static constexpr std::string_view GuanoShopElement = "power_guaranteed_d";
-
-  void OnEnable() override;
-  void SpawnTrains() override;
-  bool IsSuitableOffer(const ShopSpecialOfferGroupData& group) const override;
-
- private:
-  bool IsFeatureOn() const;
-  void SpawnTrain(const Shared<ShopSpecialOfferGroupData>& group) override;
-  void OpenOffer(std::int32_t groupId) override;
-
-  BOOST_DESCRIBE_CLASS(SpecialOfferSpawnerBehaviour, (OfferSpawnerBehaviour), (), (), ())
-};
-
-/// The trains of event passes come one after the other; a tap leads to the pass and calls the next one.
-class PassOfferSpawnerBehaviour : public OfferSpawnerBehaviour {
- public:
-  void OnEnable() override;
-  void SpawnTrains() override;
-  bool IsSuitableOffer(const ShopSpecialOfferGroupData& group) const override;
-
- private:
-  void SpawnTrain(const Shared<ShopSpecialOfferGroupData>& group) override;
-  void OpenOffer(std::int32_t groupId) override;
-
-  SpecialOfferGroupList _offers;  ///< still without a train, the one that ends first in front
-
-  BOOST_DESCRIBE_CLASS(PassOfferSpawnerBehaviour, (OfferSpawnerBehaviour), (), (), ())
-};
