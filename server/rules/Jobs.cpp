@@ -17,13 +17,13 @@ namespace {
 enum class Kind { Errand, Story, Factory, Journey, Festival };
 
 Kind KindOf(const JobTypeDefinition& type) {
-  if (type.HasLine) return Kind::Story;
+  if (type.HasLine && !type.Repeatable) return Kind::Story;
   if (type.IsSingleExpedition) return Kind::Journey;
   if (type.PopupType == "factory") return Kind::Factory;
   return type.WaitTimeInSeconds > 0 ? Kind::Festival : Kind::Errand;
 }
 
-/// Stories told so far at a job location.
+/// Jobs of a job location's line that are done.
 std::int32_t& ToldAt(World& game, std::int32_t jobLocationId) {
   return game.Memory("story " + std::to_string(jobLocationId));
 }
@@ -69,10 +69,24 @@ std::string ExpiryAt(World& game, const JobLocationDefinition& location) {
   return event ? event->Availability().EndsAt.ToText() : Never();
 }
 
+struct PlaceInLine {
+  std::int32_t JobLevel = 1;
+  std::int32_t Sequence = 1;
+};
+
+/// A story is told once. The line of a festival starts over, and from the second time on its rounds are counted.
+PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind kind) {
+  if (kind != Kind::Story && kind != Kind::Festival) return {};
+  const std::int32_t done = ToldAt(game, location.Id);
+  if (kind == Kind::Story) return {done + 1, done + 1};
+  const std::int32_t round = done / location.MaxLevel + 1;
+  return {done % location.MaxLevel + 1, round == 1 ? 0 : round};
+}
+
 json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
   const std::int32_t level = LevelOf(game);
   const ArticleVO cargo = RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
-  const std::int32_t jobLevel = kind == Kind::Story ? ToldAt(game, location.Id) + 1 : 1;
+  const PlaceInLine place = NextInLine(game, location, kind);
   RewardVO reward({Articles(SpecialArticles::Xp, 3 + 2 * level), Articles(SpecialArticles::Gold, 20 + 12 * level)});
   if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2));
   if (kind == Kind::Journey) reward = RewardVO(Articles(SpecialArticles::TrainBucks, 1));
@@ -87,8 +101,8 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
           {"Requirements", Json(RequirementsAt(game, location))},
           {"Reward", Json(reward)},
           {"Slot", slot.Id},
-          {"JobLevel", jobLevel},
-          {"Sequence", jobLevel},
+          {"JobLevel", place.JobLevel},
+          {"Sequence", place.Sequence},
           {"CurrentArticleAmount", 0},
           {"CompleteTime", Never()},
           {"Multiplier", 1}};
@@ -137,7 +151,7 @@ void FinishJob(const Turn& turn) {
   const std::int32_t slotId = game.Memory("slot at " + std::to_string(place));
   if (const auto slot = game.Definitions().Find<JobSlotDefinition>(slotId)) {
     const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
-    if (kind == Kind::Story) ++ToldAt(game, place);
+    if (kind == Kind::Story || kind == Kind::Festival) ++ToldAt(game, place);
     if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
     if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
     if (kind == Kind::Festival) CountJob(game, place, RegionQuestType::Job);

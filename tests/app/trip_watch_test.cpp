@@ -1,7 +1,7 @@
 #include "app/managers/ActiveJobManager.h"
 #include "app/managers/ActiveTrainManager.h"
-#include "model/definitions/Definitions.h"
-#include "model/definitions/JobTypeDefinition.h"
+#include "app/managers/PopupManager.h"
+#include "model/jobs/JobCommands.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 
@@ -32,22 +32,26 @@ TEST_F(TripWatchTest, ReportsEachArrivalOnceOnEveryFourthFrame) {
   EXPECT_FALSE(context.ActiveTrainManager->IsOnTripToLocation(1));
 }
 
-TEST_F(TripWatchTest, OnlyTheFirstJobOfALaterRoundIsAnnounced) {
-  Game& game = Play();
+TEST_F(TripWatchTest, ALineOfJobsThatStartsOverIsAnnounced) {
+  constexpr int LanternPier = 11;
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "trains": [{"InstanceId": 1, "DefinitionId": 8, "Level": 25}],
+    "warehouse": {"Level": 15, "Articles": [{"Id": 100, "Amount": 300}, {"Id": 101, "Amount": 300}, {"Id": 102, "Amount": 300}]}})");
   PresentationContext& context = game.Presentation();
-  ASSERT_TRUE(game.StepUntil([&] { return !context.ActiveJobManager->ActiveJobs().empty(); }));
-  const Shared<JobData> job = context.ActiveJobManager->ActiveJobs().front();
-  const auto repeats = [](const JobTypeDefinition& type) { return type.Repeatable && type.HasLine; };
-  job->JobType = context.Definitions().Get<JobTypeDefinition>(repeats).at(0);
-  for (const auto& [round, level, isAnnounced] : {std::tuple(0, 1, false), {3, 2, false}, {3, 1, true}}) {
-    job->Session()->Sequence = round;
-    job->Session()->JobLevel = level;
-    JobModel::OnJobReceivedEvent received;
-    received.Job = job;
-    context.EventAggregator()->Trigger(received);
+  const auto job = [&] { return game.Get<IJobModel>()->GetJobByJobLocationId(LanternPier); };
+  ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(job()); }, 200));
+  for (int level = 1; level <= 3; ++level) {
+    ASSERT_EQ(job()->Session()->JobLevel, level);
+    EXPECT_FALSE(game.Shows("JobSequencePopup"));
+    context.ProcessCommand(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = LanternPier});
+    ASSERT_TRUE(job()->IsFinished());
+    game.Skip(900);
+    game.Step();
+    context.ProcessCommand(CollectJobRewardInput{LanternPier});
+    context.PopupManager->CloseAll();
+    SentCommands();
     game.Wait(2);
-    EXPECT_EQ(game.Shows("JobSequencePopup"), isAnnounced) << round << ", " << level;
   }
+  EXPECT_THAT(game.Texts("JobSequencePopup/Round"), ElementsAre("Round 2 of jobs begins!"));
 }
 
 TEST_F(TripWatchTest, ReportsAJobThatExpires) {

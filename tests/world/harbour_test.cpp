@@ -3,6 +3,8 @@
 #include "app/managers/AdSdkManager.h"
 #include "app/managers/PopupManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/world/ParticleSystem.h"
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
@@ -155,12 +157,15 @@ TEST_F(HarbourTest, ATapOpensTheContractAndAcceptingSendsTheShipOffLoaded) {
   game.Shot("contract");
 
   Popups().CloseAll();
+  const auto wake = ship->Object().Find("Wakes")->GetComponentInChildren<engine::ParticleSystem>();
+  EXPECT_FALSE(wake->IsPlaying());
   game.Presentation().ProcessCommand(ShipContractAcceptInput{{2, 1}});
   EXPECT_TRUE(ship->CargoOn->IsActive());
   game.Wait(1.9);
   EXPECT_GT(ship->GetTransform().Forward().z, 0.99f) << "it backs out";
   game.Wait(3.5);
   game.Shot("leaving");
+  EXPECT_TRUE(wake->IsPlaying());
   EXPECT_LT(ship->GetTransform().Forward().z, -0.95f);
   EXPECT_EQ(game.Object("Sloop").GetComponent<AIMarivoShipBehaviour>()->CurrentState(), ShipState::Docked);
   EXPECT_TRUE(game.StepUntil([&] { return !ship; }, 200));
@@ -244,10 +249,11 @@ TEST_F(HarbourTest, ANewOffersTrainGetsThePortTrackToItselfAndLeavesWhenTheOffer
   ASSERT_TRUE(train);
   EXPECT_TRUE(game.Find<VehicleSpawnerManager>()->IsPortAiAssignmentReserved(1));
 
+  const Shared<TrainData> load = train->TrainData();
   game.Presentation().ProcessCommand(BuySpecialOfferCommandInput{.OfferId = 20, .PackId = 20});
   game.Wait(1);
-  EXPECT_TRUE(train->IsRunningToDepot());
-  EXPECT_FALSE(game.Find<TrainOfferMarkerBehaviour>());
+  EXPECT_TRUE(load->IsEmpty());
+  EXPECT_FALSE(train) << "it was leaving when the turntable opened with the container";
 }
 
 TEST_F(HarbourTest, ExpiredShipsAreRejectedOneAfterTheOther) {
@@ -397,6 +403,17 @@ TEST_F(HarbourTest, DecorativeTrainsHaltAtTheirStopsAndAreNeverMoreThanEight) {
   const auto fourSeconds = testing::AllOf(testing::Ge(39), testing::Le(41));
   EXPECT_THAT(framesAtStop, ElementsAre(testing::Pair(100, fourSeconds), testing::Pair(300, fourSeconds)));
   EXPECT_EQ(most, 8);
+}
+
+TEST_F(HarbourTest, BoatsCrossTheBayRollingAndWithAWake) {
+  Game& game = Start(1, R"("gifts": [])");
+  const Ref<AITrainBehaviour> boat = TrainsOf("SeaLane").at(0);
+  ASSERT_TRUE(game.StepUntil([&] { return boat->DistanceFromPathStart() > 950; }));
+  EXPECT_NEAR(boat->MainPivot()->GetTransform().Position().y, -4, 0.01);
+  EXPECT_TRUE(boat->Locomotive->GetComponent<engine::ClipPlayer>()->IsPlaying());
+  EXPECT_TRUE(game.Shows("SeaLane/Wake"));
+  LookAt(*boat->MainPivot());
+  game.Shot("boat");
 }
 
 TEST_F(HarbourTest, TheLeadingTeamsTrainRunsOnItsRouteWithWagonsForItsProgress) {

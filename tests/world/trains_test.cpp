@@ -22,8 +22,8 @@
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/TrafficWatch.h"
-#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "ui/framework/markers/map/TrainFromJobMarkerBehaviour.h"
+#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/rails/PathsCreator.h"
@@ -425,14 +425,14 @@ TEST_F(WorldTrainsTest, ItIsNightOnTheLanternIslesAndNowhereElse) {
   const AITrainBehaviour& train = Appear(-1);
   game.Wait(3);
   EXPECT_TRUE(train.Object().Find("Night")->IsActive());
-  EXPECT_TRUE(game.Shows("Looks/Moonlight"));
+  EXPECT_TRUE(game.Shows("Night/Moonlight"));
   EXPECT_FALSE(game.Shows("Looks/Evening"));
   game.Presentation().PopupManager->CloseAll();
   game.Wait(1);
   game.Shot("night");
 
   game.Presentation().ScreenManager->ShowScreen(ScreenEnum::Station);
-  EXPECT_FALSE(game.Shows("Looks/Moonlight"));
+  EXPECT_FALSE(game.Shows("Night/Moonlight"));
   EXPECT_TRUE(game.Shows("Looks/Evening")) << "the festival's own look is back";
 }
 

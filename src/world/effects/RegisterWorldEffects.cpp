@@ -2,12 +2,12 @@
 
 #include "engine/graphics/Sprite.h"
 #include "world/animation/EventBuildingCustomAnimationBehaviour.h"
+#include "world/effects/CustomParticleColliderBehaviour.h"
 #include "world/effects/EffectPrefabBehaviour.h"
 #include "world/effects/GlobalEventMeshSwitcherBehaviour.h"
 #include "world/effects/InteractiveSwitcherBehaviour.h"
 #include "world/effects/LocationUpgradeParticleGenerator.h"
 #include "world/effects/MaterialConfigSwitcherBehaviour.h"
-#include "world/effects/CustomParticleColliderBehaviour.h"
 #include "world/effects/ParticleColliderBehaviour.h"
 #include "world/effects/WaterRootBehaviour.h"
 

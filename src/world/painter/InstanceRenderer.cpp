@@ -41,16 +41,14 @@ bool InstanceRenderer::IsFallback() const { return forceFallback || engine::Grap
 
 void InstanceRenderer::Update() {
   if (!renderOnUpdate) return;
-  if (autoApplyModifiers)
-    ForEachCluster([this](ICluster& cluster) { cluster.ApplyModifiers(modifiers, binSize); });
+  if (autoApplyModifiers) ForEachCluster([this](ICluster& cluster) { cluster.ApplyModifiers(modifiers, binSize); });
   const engine::Ref<engine::Camera> camera = renderCamera ? renderCamera : engine::Camera::Main();
   if (_customCullingMatrix != engine::Matrix4(0)) return Render(camera, _customCullingMatrix);
   if (camera) Render(camera, camera->ProjectionMatrix() * camera->ViewMatrix());
 }
 
 void InstanceRenderer::Render(const engine::Ref<engine::Camera>& camera, const engine::Matrix4& cullingMatrix) const {
-  if (!IsFallback())
-    return ForEachCluster([&](ICluster& cluster) { cluster.RenderIndirect(camera, cullingMatrix); });
+  if (!IsFallback()) return ForEachCluster([&](ICluster& cluster) { cluster.RenderIndirect(camera, cullingMatrix); });
   if (enableFallback || forceFallback) ForEachCluster(&ICluster::RenderFallback);
 }
 
