@@ -114,6 +114,7 @@ int Play(const Options& options) {
   }
   // A start that outlasts the counted frames may still fail, as when no server answers.
   if (options.Frames > 0 && !frames.RunStart()) return 1;
+  engine.Service<engine::FramePainter>().IsPaused = true;  // nobody watches the goodbye
   SendLastCommands();
   return 0;
 }

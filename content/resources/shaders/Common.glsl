@@ -1,5 +1,6 @@
 // Stands before every drawing shader. Materials, single draws and the whole program set uniforms by name.
 // Textures hold colours times their alpha, and so does the result.
+// THRIFTY is set where a player has no graphics card.
 uniform mat4 _ViewProjection;
 uniform vec4 _CameraPosition;
 uniform float _Time;

@@ -79,11 +79,14 @@ void main() {
   foam = smoothstep(0, 0.12, foam - 1 + edge * 0.55);
   color = mix(color, _FoamColor.rgb, foam * _FoamColor.a);
 
+#ifndef THRIFTY
   vec2 slope = vec2(Waves(place + vec2(0.5, 0)) - wave, Waves(place + vec2(0, 0.5)) - wave) * _WavesSpecularSpread;
   vec3 light = normalize(vec3(_WavesSpecularDirection.x, _WavesSpecularDirectionSlope, _WavesSpecularDirection.z));
   vec3 middle = normalize(light + normalize(_CameraPosition.xyz - WorldPosition));
   float shine = pow(max(dot(normalize(vec3(-slope.x, 1, -slope.y)), middle), 0), max(_WavesSpecularGlossiness, 1));
-  color += _WavesSpecularColor.rgb * _WavesSpecularColor.a * shine + (wave - 0.5) * _WavesNoiseStrength;
+  color += _WavesSpecularColor.rgb * _WavesSpecularColor.a * shine;
+#endif
+  color += (wave - 0.5) * _WavesNoiseStrength;
 
   Result = vec4(Saturate(color, _Saturation) * alpha, alpha);
 }

@@ -72,12 +72,16 @@ float LightAt(vec3 position, float slope) {
   // A step away from the surface, so that it throws no shadow on itself.
   position += normalize(WorldNormal) * _ShadowTexel * (3 - 2 * slope);
   vec3 place = (_ShadowMatrix * vec4(position, 1)).xyz * 0.5 + 0.5;
-  vec2 texel = _ShadowSoftness / vec2(textureSize(_ShadowMap, 0));
-  float light = 0;
-  for (int x = -1; x <= 1; ++x) {
-    for (int y = -1; y <= 1; ++y) light += texture(_ShadowMap, place + vec3(vec2(x, y) * texel, 0));
-  }
-  return mix(light / 9, 1, smoothstep(0.8, 1, far));
+#ifdef THRIFTY
+  float light = texture(_ShadowMap, place);
+#else
+  // Each look already blends four texels.
+  vec3 aside = vec3(0.7 * _ShadowSoftness / vec2(textureSize(_ShadowMap, 0)), 0);
+  vec3 across = aside * vec3(1, -1, 0);
+  float light = (texture(_ShadowMap, place + aside) + texture(_ShadowMap, place - aside) +
+                 texture(_ShadowMap, place + across) + texture(_ShadowMap, place - across)) / 4;
+#endif
+  return mix(light, 1, smoothstep(0.8, 1, far));
 }
 
 void main() {

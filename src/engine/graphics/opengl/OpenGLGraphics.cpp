@@ -26,6 +26,9 @@ int NumberOf(GLenum name) {
   return value;
 }
 
+/// Somebody plays, and there is no graphics card: more frames count for more than smooth edges.
+bool IsThrifty(const Window& window) { return window.IsSeen() && TextOf(GL_RENDERER).starts_with("llvmpipe"); }
+
 const PropertyBlock::Value* FindValue(const std::string& name, std::initializer_list<const PropertyBlock*> sources) {
   for (const PropertyBlock* source : sources) {
     if (source == nullptr) continue;
@@ -81,6 +84,7 @@ OpenGLGraphics::OpenGLGraphics(Window& window) : _window(window) {
             .Instancing = true,
             .Compute = true,
             .DepthTextures = true};
+  if (IsThrifty(window)) GlobalKeywords.insert("THRIFTY");
   _white = std::make_unique<Texture>(1, 1);
   _white->SetTexels(std::vector<Color32>(1));
   glGenBuffers(1, &_instances.Id);
@@ -119,7 +123,8 @@ void OpenGLGraphics::Resize() {
   _width = std::max(1, _window.Width());
   _height = std::max(1, _window.Height());
   _shown = MakeFrame(_width, _height, 1);
-  _frame = MakeFrame(_width, _height, std::min(Samples, NumberOf(GL_MAX_COLOR_TEXTURE_SAMPLES)));
+  _frame =
+      MakeFrame(_width, _height, IsThrifty(_window) ? 1 : std::min(Samples, NumberOf(GL_MAX_COLOR_TEXTURE_SAMPLES)));
 }
 
 void OpenGLGraphics::SetView(const ViewSettings& view) {
