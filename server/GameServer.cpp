@@ -47,6 +47,8 @@ struct Refusal {
   json::value Context = nullptr;
 };
 
+std::int64_t LevelOf(const Player& player) { return PlayerSummary(player).at_pointer("/GameData/Level").as_int64(); }
+
 template <class T>
 T Read(const Request& request) {
   return reflect::FromJson<T>(request.Body);
@@ -424,8 +426,11 @@ json::value GameServer::Restore(const Call& call) {
     described.as_object()["RememberMeToken"] = player.RememberMeToken;
     return described;
   };
-  return json::object{{"Result", owner == call.Who ? RestoreResult::Ok : RestoreResult::Conflict},
-                      {"RememberMeToken", call.Who->RememberMeToken},
+  // A beginner has nothing to lose, and gets the older account without being asked.
+  const bool isAutomatic = LevelOf(*call.Who) == 1 && LevelOf(*owner) > 1;
+  const char* result = owner == call.Who ? RestoreResult::Ok : RestoreResult::Conflict;
+  return json::object{{"Result", isAutomatic ? RestoreResult::AutoRestored : result},
+                      {"RememberMeToken", (isAutomatic ? owner : call.Who)->RememberMeToken},
                       {"CurrentPlayer", summary(*call.Who)},
                       {"RestoredPlayer", summary(*owner)},
                       {"LoginTypes", Json(call.Who->LoginTypes)}};

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <boost/json.hpp>
+
 #include "app/audio/MusicManagerBehaviour.h"
 #include "app/audio/SoundManagerBehaviour.h"
 #include "app/main/MainContext.h"
@@ -14,11 +16,14 @@
 #include "app/managers/SettingsManager.h"
 #include "app/managers/SoundManager.h"
 #include "app/managers/VfxManager.h"
+#include "app/managers/WebOfferWallManager.h"
 #include "app/presentation/ItemPresenter.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/TrackingEvents.h"
 #include "engine/device/Device.h"
+#include "engine/files/Files.h"
+#include "engine/preferences/Preferences.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/window/WindowNotices.h"
 #include "model/definitions/CityBuildingDefinition.h"
@@ -36,7 +41,9 @@
 #include "reflect/Json.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/settings/SettingsLanguagePopupBehaviour.h"
+#include "ui/framework/settings/SettingsPopupBehaviour.h"
 #include "ui/social/GuildPopupChatTabBehaviour.h"
 
 namespace {
@@ -488,6 +495,123 @@ TEST_F(GameServicesTest, PullingTheChatDownBringsEachOlderMessageOnce) {
   EXPECT_THAT(counts, ElementsAre(10, 19, 25, 25));
   const std::vector<std::string> lines = game.Texts("Log/Words");
   EXPECT_TRUE(std::ranges::is_sorted(lines));
+}
+
+class AccountTest : public GameServicesTest {
+ protected:
+  static void PressLink(Game& game) {
+    game.Presentation().PopupManager->Open<SettingsPopupBehaviour>();
+    game.Wait(0.5);
+    game.Shot("settings-unlinked");
+    game.Tap("SettingsPopup/Account");
+    game.Wait(1);
+  }
+  /// A player of level 7 links the account. Then all is lost but the phone's own services, and the next new player
+  /// begins on this level.
+  void LinkAndChangeThePhone(int level) {
+    Game& game = Play(R"({"player": {"PlayerLevel": 7}})");
+    PressLink(game);
+    game.Shot("settings-linked");
+    ASSERT_TRUE(game.Shows("Account/Linked"));
+    engine::Engine::Get().GetPreferences().DeleteAll();
+    std::filesystem::remove(_folder.Path() / "client/device-id");
+    boost::json::value player = reflect::ParseJson(engine::ReadTextFile(Server().Options().NewPlayerFile));
+    player.at_pointer("/player/PlayerLevel") = level;
+    engine::WriteFile(Server().Options().NewPlayerFile, reflect::ToText(player));
+  }
+  static bool RestartsOnLevel(Game& game, int level) {
+    return game.StepUntil(
+        [&] { return GetStartStatus() == StartStatus::Loaded && game.Get<IPlayerModel>()->Level() == level; }, 200);
+  }
+};
+
+TEST_F(AccountTest, ABeginnerGetsTheLinkedPlayerBackUnasked) {
+  LinkAndChangeThePhone(1);
+  EXPECT_TRUE(RestartsOnLevel(Play(), 7));
+}
+
+TEST_F(AccountTest, WhoHasPlayedSinceChoosesButOnlyAfterAsking) {
+  LinkAndChangeThePhone(3);
+  Game& game = Play();
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("RestorePopup"));
+  EXPECT_EQ(game.Get<IPlayerModel>()->Level(), 3);
+  PressLink(game);
+  game.Shot("restore-conflict");
+  game.Tap("RestorePopup/Restored/Choose");
+  EXPECT_TRUE(RestartsOnLevel(game, 7));
+}
+
+struct RefusingGames : engine::GamesSignIn {
+  engine::Task<> SignIn(bool) override {
+    throw std::runtime_error("Cancelled");
+    co_return;
+  }
+  void SignOut() override { ++SignOuts; }
+  std::string ServerAuthCode() const override { return {}; }
+  int SignOuts = 0;
+};
+
+TEST_F(AccountTest, AFailedSignInIsToldAndTheGameGoesOn) {
+  Game& game = Play();
+  const auto& games = static_cast<RefusingGames&>(*(Phone().Games = std::make_unique<RefusingGames>()));
+  PressLink(game);
+  game.Shot("link-failed");
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr("error=Cancelled")));
+  EXPECT_EQ(games.SignOuts, 1);
+  _log.Clear();
+  game.Tap(game.Find<ServerErrorPopupBehaviour>()->Object().GetComponentsInChildren<engine::Button>().back()->Object());
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("ServerErrorPopup") || game.Shows("Account/Linked"));
+  EXPECT_TRUE(game.Shows("SettingsPopup"));
+}
+
+/// Its first start fails.
+struct FlakyNetwork : engine::SocialNetwork {
+  bool IsInitialized() const override { return Attempts > 1; }
+  engine::Task<> Initialize() override {
+    ++Attempts;
+    return engine::Delay(0);
+  }
+  void ReportActivation() override { ++Activations; }
+  int Attempts = 0;
+  int Activations = 0;
+};
+
+TEST_F(GameServicesTest, TheSocialNetworkHearsOfEachReturnOnceItHasStarted) {
+  Game& game = Play();
+  const auto& network = static_cast<FlakyNetwork&>(*(Phone().Social = std::make_unique<FlakyNetwork>()));
+  std::vector<int> activations;
+  for (int i = 0; i < 3; ++i) {
+    for (const bool isPaused : {true, false}) engine::WindowNotices::Get().PauseChanged.Call(isPaused);
+    game.Step(2);
+    activations.push_back(network.Activations);
+  }
+  EXPECT_THAT(activations, ElementsAre(0, 1, 2));
+  EXPECT_EQ(network.Attempts, 2);
+}
+
+TEST_F(GameServicesTest, AWallThatCannotOpenSaysSoAndTheWebWallGetsANewIdEachTime) {
+  Game& game = Play();
+  Phone().Ads = std::make_unique<SilentAds>();
+  OfferWallManager& offers = *game.Presentation().OfferWallManager;
+  offers.Init("city");
+  EXPECT_FALSE(offers.CheckIfEnabled("city"));
+  EXPECT_TRUE(offers.CheckIfEnabled("shop"));
+  offers.ShowOffers();
+  Phone().Ads->OfferWallFailed.Call(520, "No connection");
+  game.Wait(0.5);
+  EXPECT_THAT(game.Texts("Toast"), Contains(LocalizationProvider::Translate("GUI733")));
+  EXPECT_THAT(Tracked("offer_wall").back(), HasSubstr(R"("Action":"Failed","ErrorCode":520)"));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("No connection")));
+  _log.Clear();
+
+  WebOfferWallManager& web = *game.Presentation().WebOfferWallManager;
+  game.Lines.clear();
+  for (int i = 0; i < 2; ++i) web.ShowOfferWallPlacement(web.GetDefaultPlacement(), {});
+  const auto address = testing::StartsWith("Opened https://offers.example/mobile/690/offers?uid=1001&sid3=");
+  ASSERT_THAT(game.Lines, ElementsAre(address, address));
+  EXPECT_NE(game.Lines[0], game.Lines[1]);
 }
 
 }  // namespace

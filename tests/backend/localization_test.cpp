@@ -32,7 +32,7 @@ TEST_F(LocalizationTest, FallsBackToTheDefaultLanguageAndThenToTheKey) {
   EXPECT_EQ(LocalizationProvider::Translate("OF", 3, "five"), "3 von five");
   EXPECT_EQ(LocalizationProvider::Translate("ONLY"), "English");
   EXPECT_EQ(LocalizationProvider::InverseTranslate("ö"), "OIL");
-  _config->Localization->GlobalVariables["Best"] = 12;
+  _config->Localization->Globals.GlobalVariables["Best"] = 12;
   EXPECT_EQ(LocalizationProvider::SmartTranslate("BEST", {"Ada"}), "12 by Ada");
   EXPECT_THAT(_log.Messages(), testing::IsEmpty());
 

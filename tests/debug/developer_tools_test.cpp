@@ -6,6 +6,7 @@
 #include "backend/facade/BackendFacade.h"
 #include "debug/offers/ShopOfferTestMaster.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
+#include "debug/options/DebugDistanceToCamera.h"
 #include "debug/options/DebugOptions.h"
 #include "debug/options/DebugPopupBehaviour.h"
 #include "debug/options/RunningGame.h"
@@ -17,10 +18,12 @@
 #include "debug/testers/AutoTesterBehaviour.h"
 #include "debug/testers/LABTest.h"
 #include "engine/core/Random.h"
+#include "engine/files/Files.h"
 #include "engine/frame/Screen.h"
 #include "engine/graphics/RenderSettings.h"
 #include "engine/preferences/Preferences.h"
 #include "engine/ui/TextInput.h"
+#include "engine/world/Camera.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
@@ -320,6 +323,64 @@ TEST_F(DeveloperToolsTest, RandomTapsReachWhatIsOnTheScreen) {
   EXPECT_GT(counted, 0);
   game.Step(10);
   EXPECT_EQ(clicks, counted);
+}
+
+TEST_F(DeveloperToolsTest, TheWidgetSceneMovesAnimatorsLocksInputAndWritesConstants) {
+  Game& game = Play();
+  Choose(game, "Widgets");
+  const auto height = [&](const std::string& name) {
+    return game.Object(name + "/Body").GetTransform().LocalPosition().y;
+  };
+  game.Press(engine::Key::Q);
+  game.Press(engine::Key::Space);
+  game.Wait(0.4);
+  EXPECT_GT(height("First"), 50);
+  EXPECT_GT(height("Second"), 50);
+  game.Press(engine::Key::E);
+  const float stopped = height("First");
+  game.Wait(1);
+  EXPECT_EQ(height("First"), stopped);
+  game.Shot("widgets");
+
+  const auto constants = FileUtils::GetPersistentPath("AudioLibrary.h");
+  for (const char* lock : {"Lock", "Mask"}) {
+    for (const char* button : {lock, "Constants"}) game.Tap(std::string("Choice/") + button);
+    EXPECT_FALSE(std::filesystem::exists(constants)) << lock;
+    game.Tap("Choice/Unlock");
+  }
+  game.Tap("Choice/Constants");
+  EXPECT_THAT(engine::ReadTextFile(constants), HasSubstr(R"(POPUP_CLOSE = "PopupClose";)"));
+}
+
+TEST_F(DeveloperToolsTest, EveryRegionAndBuildingOfTheTestScenesCanBeShown) {
+  for (const auto& [option, list] : {std::pair{"Regions", "RegionList"}, {"Buildings", "BuildingList"}}) {
+    Game& game = Play();
+    Choose(game, option);
+    const std::size_t count = game.FindAll(std::string(list) + "/Entry").size();
+    ASSERT_GT(count, 2u);
+    for (std::size_t index = 0; index < count; ++index) {
+      Click(game, list, index);
+      game.Step(4);
+      engine::PointerEventData click;
+      for (const auto& place : engine::Engine::Get().GetScenes().FindComponents<RegionLocationDebugBehaviour>()) {
+        place->OnPointerClick(click);
+      }
+      EXPECT_THAT(_log.Faults(), IsEmpty()) << list << index;
+    }
+  }
+}
+
+TEST_F(DeveloperToolsTest, TheProbeMeasuresDepthBetweenTheZoomLimits) {
+  Game& game = Play();
+  auto& probe = engine::SceneObject::New("Probe").AddComponent<DebugDistanceToCamera>();
+  game.Step();
+  const engine::Transform& view = engine::Camera::Main()->GetTransform();
+  for (const auto& [share, scale] : {std::pair{-0.1f, 1.0f}, {0.5f, 0.9375f}, {1.5f, 0.0f}}) {
+    probe.GetTransform().SetPosition(view.Position() +
+                                     view.Forward() * std::lerp(probe.MinCameraY, probe.MaxCameraY, share));
+    probe.Update();
+    EXPECT_NEAR(probe.RealScale, scale, 1e-3) << share;
+  }
 }
 
 }  // namespace

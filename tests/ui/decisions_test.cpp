@@ -10,8 +10,10 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
+#include "ui/questionnaires/DemographicQnBehaviour.h"
 #include "ui/questionnaires/DemographicSurveyPopupBehaviour.h"
 #include "ui/rewards/OfferWallPopupBehaviour.h"
 #include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
@@ -224,6 +226,27 @@ TEST_F(DecisionsTest, AnOfferOfTheWallEndsInAClaimAndItsPromotionComesWithTime) 
   open(game);
   game.Shot("offer-wall-promotion");
   EXPECT_THAT(game.Texts("OfferWallPopup/Timer"), ElementsAre(HasSubstr("22h")));
+}
+
+TEST_F(DecisionsTest, TheQuestionWhereThePlayerHeardOfUsNeedsAnAnswer) {
+  Game& game = Play();
+  engine::SceneObject& form = Stage(game, R"({"Name": "Form", "Rect": {"SizeDelta": [700, 500]},
+    "Components": [{"Type": "DemographicQnBehaviour", "_processingConditionsButton": "#Link"}], "Children": [
+      {"Name": "Link", "Template": "templates/questionnaires/Link", "Active": false},
+      {"Name": "Source", "Template": "templates/questionnaires/Step",
+       "Components": [{"Type": "GameSourceSelectionBehaviour", "_isInitial": true, "_mainHolder": "#Source",
+         "_backButton": "#Back", "_continueButton": "#Continue", "_goToNext": "AgeSelection",
+         "_toggleGroupUIManager": {"_toggleButtons": ["#Friend", "#Store"]}}],
+       "Children": [{"Name": "Friend", "Template": "templates/questionnaires/Reason", "Rect": {"AnchoredPosition": [0, 70]}},
+                    {"Name": "Store", "Template": "templates/questionnaires/Reason"}]}]})");
+  DemographicQnBehaviour& questionnaire = *form.GetComponent<DemographicQnBehaviour>();
+  questionnaire.Init({});
+  game.Step();
+  EXPECT_FALSE(game.Shows("Source/Continue"));
+  TapAll(game, {"Source/Friend", "Source/Store"});
+  EXPECT_EQ(questionnaire.Parameters().OutputFrom, 2);
+  TapAll(game, {"Source/Continue"});
+  EXPECT_FALSE(game.Shows("Form/Source"));
 }
 
 }  // namespace

@@ -23,7 +23,8 @@ void PaymentConfirmationManager::PayForAction(ArticleVO price, Action successAct
   if (price.Id == SpecialArticles::Gold) {
     WrapNotEnough(price, successAction)();
   } else if (price.Id == SpecialArticles::Gems) {
-    ConfirmGems(price.Amount, WrapNotEnough(price, successAction), customConfirmationText, ignoreConfirmationSetting);
+    const Action pay = WrapNotEnough(price, successAction);
+    WrapGemPaymentConfirmation(price.Amount, pay, customConfirmationText, ignoreConfirmationSetting)();
   } else {
     const auto warehouse = Context().GetModel<IWarehouseModel>();
     PayForArticles(warehouse->HasEnough(price) ? std::nullopt : warehouse->GetMissing(std::span(&price, 1)),
@@ -33,7 +34,7 @@ void PaymentConfirmationManager::PayForAction(ArticleVO price, Action successAct
 
 void PaymentConfirmationManager::PayWithGems(std::int32_t gemPrice, Action successAction,
                                              const Question& customConfirmationText) {
-  ConfirmGems(gemPrice, std::move(successAction), customConfirmationText, false);
+  WrapGemPaymentConfirmation(gemPrice, std::move(successAction), customConfirmationText, false)();
 }
 
 void PaymentConfirmationManager::PayForArticles(const std::optional<MissingArticlesVO>& missingArticles,
@@ -57,12 +58,7 @@ void PaymentConfirmationManager::PayForSpeedUp(DateTime finishTime, std::int32_t
   }
   const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context().GameModel(), remaining, priceCoefficient);
   const Action pay = WrapNotEnough(price, std::move(successAction));
-  if (!Context().SettingsManager->PaymentGemConfirmationEnabled() || Context().TutorialManager->IsTutorialActive()) {
-    pay();
-    return;
-  }
-  Context().PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
-      ConfirmationSpeedUpPopupProperties{OrUsual(customConfirmationText), finishTime, priceCoefficient, pay});
+  WrapSpeedUpPaymentConfirmation(finishTime, priceCoefficient, pay, customConfirmationText)();
 }
 
 void PaymentConfirmationManager::PayForTrainSpeedUp(DateTime finishTime, Action successAction,
@@ -71,14 +67,22 @@ void PaymentConfirmationManager::PayForTrainSpeedUp(DateTime finishTime, Action 
   PayForSpeedUp(finishTime, std::move(successAction), text.empty() ? LocalizationProvider::Translate("GUI360") : text);
 }
 
-void PaymentConfirmationManager::ConfirmGems(std::int32_t amount, Action action, const Question& text,
-                                             bool ignoreConfirmationSetting) {
-  if (!ignoreConfirmationSetting && !Context().SettingsManager->PaymentGemConfirmationEnabled()) {
-    action();
-    return;
-  }
-  Context().PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
-      ConfirmationGemsPopupProperties{OrUsual(text), amount, std::move(action)});
+template <class Properties>
+PaymentConfirmationManager::Action PaymentConfirmationManager::AskFirst(Properties question) {
+  return [this, question] { Context().PopupManager->Open<ConfirmationPopupBehaviour>()->Show(question); };
+}
+
+PaymentConfirmationManager::Action PaymentConfirmationManager::WrapGemPaymentConfirmation(
+    std::int32_t amount, Action action, const Question& text, bool ignoreConfirmationSetting) {
+  if (!ignoreConfirmationSetting && !Context().SettingsManager->PaymentGemConfirmationEnabled()) return action;
+  return AskFirst(ConfirmationGemsPopupProperties{OrUsual(text), amount, std::move(action)});
+}
+
+PaymentConfirmationManager::Action PaymentConfirmationManager::WrapSpeedUpPaymentConfirmation(
+    DateTime finishTime, std::int32_t priceCoefficient, Action action, const Question& text) {
+  const bool isWanted = Context().SettingsManager->PaymentGemConfirmationEnabled();
+  if (!isWanted || Context().TutorialManager->IsTutorialActive()) return action;
+  return AskFirst(ConfirmationSpeedUpPopupProperties{OrUsual(text), finishTime, priceCoefficient, std::move(action)});
 }
 
 PaymentConfirmationManager::Action PaymentConfirmationManager::WrapNotEnough(ArticleVO price, Action action) {

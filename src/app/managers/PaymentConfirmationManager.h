@@ -33,9 +33,16 @@ class PaymentConfirmationManager : public Manager {
   void PayForTrainSpeedUp(DateTime finishTime, Action successAction, const Question& customConfirmationText = {});
 
  private:
-  void ConfirmGems(std::int32_t amount, Action action, const Question& text, bool ignoreConfirmationSetting);
-  /// The action itself when the player has this much gold or gems now, else the way to the shop.
+  // Each gives what is to run in place of the action, and decides that at once.
+  Action WrapGemPaymentConfirmation(std::int32_t amount, Action action, const Question& text,
+                                    bool ignoreConfirmationSetting);
+  Action WrapSpeedUpPaymentConfirmation(DateTime finishTime, std::int32_t priceCoefficient, Action action,
+                                        const Question& text);
+  /// The action itself when the player has this much gold or gems, else the way to the shop.
   Action WrapNotEnough(ArticleVO price, Action action);
+
+  template <class Properties>
+  Action AskFirst(Properties question);
   void OfferShop(ArticleVO price);
   void VisitShop(bool forGems);
 };

@@ -4,8 +4,6 @@
 #include "engine/world/ParticleGraphic.h"
 #include "utils/scene/ObjectPool.h"
 
-void VfxCanvasBehaviour::Awake() { Context()->VfxManager->RegisterOverlayCanvas(*this); }
-
 VfxManager::Effect VfxManager::FindPrefab(const std::string& vfxId) {
   if (_vfxPrefabs.empty()) _vfxPrefabs = AssetManager::LoadPrefabGroup<engine::ParticleSystem>("UI/Vfx");
   for (const Effect& prefab : _vfxPrefabs) {

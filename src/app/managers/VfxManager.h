@@ -3,17 +3,9 @@
 #include <vector>
 
 #include "app/managers/Manager.h"
-#include "app/presentation/PresentationContext.h"
+#include "app/managers/VfxCanvasBehaviour.h"
 #include "engine/tasks/Task.h"
 #include "engine/world/ParticleSystem.h"
-#include "framework/application/VornethBehavior.h"
-
-/// Marks the canvas that effects are laid over the screen on.
-class VfxCanvasBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  void Awake() override;
-  BOOST_DESCRIBE_CLASS(VfxCanvasBehaviour, (), (), (), ())
-};
 
 /// Plays particle effects by the name of their template in DynamicPrefabs/UI/Vfx.
 class VfxManager : public Manager {

@@ -29,11 +29,17 @@ LanguageDictionary AssetLanguageFileDefinition::ToDictionary() const {
   return texts;
 }
 
+LanguageDictionary AssetLanguageFileDefinition::FilterEmptyKeys(const LanguageDictionary& texts) {
+  LanguageDictionary kept;
+  for (const auto& [key, value] : texts) {
+    if (!Trimmed(value).empty()) kept[key] = value;
+  }
+  return kept;
+}
+
 void AssetLanguageFileDefinition::RefillDictionary(const LanguageDictionary& texts) {
   Dictionary.clear();
-  for (const auto& [key, value] : texts) {
-    if (!Trimmed(value).empty()) Dictionary.push_back({Trimmed(key), Trimmed(value)});
-  }
+  for (const auto& [key, value] : FilterEmptyKeys(texts)) Dictionary.push_back({Trimmed(key), Trimmed(value)});
 }
 
 std::string DictionaryLoaderBase::LoadTextAsset(const std::string& path) {

@@ -21,6 +21,8 @@ class AssetLanguageFileDefinition : public engine::Asset {
 
   /// Of a key that repeats, the later text counts.
   LanguageDictionary ToDictionary() const;
+  /// Without those whose text is blank.
+  static LanguageDictionary FilterEmptyKeys(const LanguageDictionary& texts);
   /// In place of its entries: those of `texts` that are not blank, trimmed.
   void RefillDictionary(const LanguageDictionary& texts);
 

@@ -23,7 +23,15 @@ std::string LanguageFile::LanguageName() const {
 }
 
 void LanguageFile::Load() {
+  LoadDictionary();
+  LoadFont();
+}
+
+void LanguageFile::LoadDictionary() {
   if (!_dictionary) _dictionary = std::make_unique<LanguageDictionary>(_loader->LoadDictionary(Path));
+}
+
+void LanguageFile::LoadFont() {
   if (!Font) Font = engine::Engine::Get().GetResources().Load<engine::Font>("Fonts/" + Path);
 }
 

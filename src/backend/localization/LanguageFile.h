@@ -20,7 +20,10 @@ class LanguageFile {
 
   /// "DE" for "Localization/DE/game"; empty for a path without folders.
   std::string LanguageName() const;
+  /// Each reads its part once; Load reads both.
   void Load();
+  void LoadDictionary();
+  void LoadFont();
 
   // These throw before Load.
   bool ContainsKey(const std::string& key) const { return Texts().contains(key); }

@@ -32,17 +32,17 @@ std::string WordWrap(const std::string& text) {
 }  // namespace
 
 Localization::Localization(Shared<LanguageFile> defaultLanguage, bool allowWordWrap, bool allowReplaceParamSymbols)
-    : _fallback(std::move(defaultLanguage)),
+    : _fallbackLanguageFile(std::move(defaultLanguage)),
       _allowWordWrap(allowWordWrap),
       _allowReplaceParamSymbols(allowReplaceParamSymbols) {
-  if (!_fallback) throw std::invalid_argument("Default language parameter can't be null");
-  ChangeLanguage(_fallback);
+  if (!_fallbackLanguageFile) throw std::invalid_argument("Default language parameter can't be null");
+  ChangeLanguage(_fallbackLanguageFile);
   LocalizationProvider::SetActiveInstance(this);
 }
 
 void Localization::ChangeLanguage(Shared<LanguageFile> file) {
   file->Load();
-  _current = std::move(file);
+  _currentLanguageFile = std::move(file);
   OnLanguageChanged.Call();
 }
 
@@ -51,8 +51,8 @@ const std::string* Localization::Find(const std::string& key) const {
     LogWarning("Can't translate null or empty string!");
     return nullptr;
   }
-  if (_current->ContainsKey(key)) return &_current->GetValue(key);
-  if (_fallback->ContainsKey(key)) return &_fallback->GetValue(key);
+  if (_currentLanguageFile->ContainsKey(key)) return &_currentLanguageFile->GetValue(key);
+  if (_fallbackLanguageFile->ContainsKey(key)) return &_fallbackLanguageFile->GetValue(key);
   LogWarning("Translation doesn't exist. ID=\"" + key + "\"");
   return nullptr;
 }
@@ -65,15 +65,7 @@ std::string Localization::Translate(const std::string& key, const TextArguments&
 
 std::string Localization::SmartTranslate(const std::string& key, const TextArguments& arguments) const {
   const std::string* found = Find(key);
-  if (!found) return key;
-  std::string text = *found;
-  for (const auto& [name, value] : GlobalVariables) {
-    const std::string placeholder = "{global." + name + "}";
-    for (std::size_t at = text.find(placeholder); at != std::string::npos; at = text.find(placeholder, at)) {
-      text.replace(at, placeholder.size(), std::to_string(value));
-    }
-  }
-  return FillPattern(text, arguments);
+  return found ? FillPattern(Globals.Fill(*found), arguments) : key;
 }
 
 std::string Localization::FormatArgs(const std::string& text, const TextArguments& arguments) const {
@@ -82,5 +74,5 @@ std::string Localization::FormatArgs(const std::string& text, const TextArgument
 }
 
 void Localization::LogWarning(const std::string& message) const {
-  Log::Warning(message + ";\nDefault language file: " + _fallback->Path, "Localization");
+  Log::Warning(message + ";\nDefault language file: " + _fallbackLanguageFile->Path, "Localization");
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include <map>
-
+#include "backend/localization/GlobalVariableSource.h"
 #include "backend/localization/LanguageFile.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/core/Listeners.h"
@@ -21,17 +20,21 @@ class Localization : public engine::Lived {
   std::string Translate(const std::string& key, const TextArguments& arguments = {}) const;
   /// Besides "{0}" it knows "{global.Name}".
   std::string SmartTranslate(const std::string& key, const TextArguments& arguments = {}) const;
-  std::optional<std::string> InverseTranslate(const std::string& value) const { return _current->SearchKey(value); }
-  /// What "{global.Name}" stands for.
-  std::map<std::string, std::int32_t> GlobalVariables;
+  std::optional<std::string> InverseTranslate(const std::string& value) const {
+    return _currentLanguageFile->SearchKey(value);
+  }
+  GlobalVariableSource Globals;
 
-  void OverrideKey(const std::string& key, const std::string& value) { _current->Override(key, value); }
-  void OverrideFallbackKey(const std::string& key, const std::string& value) { _fallback->Override(key, value); }
+  void OverrideKey(const std::string& key, const std::string& value) { _currentLanguageFile->Override(key, value); }
+  void OverrideFallbackKey(const std::string& key, const std::string& value) {
+    _fallbackLanguageFile->Override(key, value);
+  }
 
-  const Shared<LanguageFile>& GetCurrentLanguageFile() const { return _current; }
-  const Shared<LanguageFile>& GetFallbackLanguageFile() const { return _fallback; }
-  const std::string& GetCurrentLanguageFilePath() const { return _current->Path; }
-  const std::string& GetFallbackLanguageFilePath() const { return _fallback->Path; }
+  const Shared<LanguageFile>& GetCurrentLanguageFile() const { return _currentLanguageFile; }
+  const Shared<LanguageFile>& GetFallbackLanguageFile() const { return _fallbackLanguageFile; }
+  const std::string& GetCurrentLanguageFilePath() const { return _currentLanguageFile->Path; }
+  engine::Ref<engine::Font> GetCurrentLanguageDefaultFont() const { return _currentLanguageFile->Font; }
+  const std::string& GetFallbackLanguageFilePath() const { return _fallbackLanguageFile->Path; }
 
  private:
   /// None, with a warning, when no language has it.
@@ -39,8 +42,8 @@ class Localization : public engine::Lived {
   std::string FormatArgs(const std::string& text, const TextArguments& arguments) const;
   void LogWarning(const std::string& message) const;
 
-  Shared<LanguageFile> _fallback;
-  Shared<LanguageFile> _current;
+  Shared<LanguageFile> _fallbackLanguageFile;
+  Shared<LanguageFile> _currentLanguageFile;
   bool _allowWordWrap;
   bool _allowReplaceParamSymbols;
 };

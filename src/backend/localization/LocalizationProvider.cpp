@@ -61,7 +61,7 @@ void LocalizationProvider::UnregisterLanguageChangedEvent(const engine::Delegate
 }
 
 engine::Ref<engine::Font> LocalizationProvider::GetCurrentLanguageDefaultFont() {
-  return Active().GetCurrentLanguageFile()->Font;
+  return Active().GetCurrentLanguageDefaultFont();
 }
 
 std::string LocalizationProvider::GetCurrentLanguageFilePath() { return Active().GetCurrentLanguageFilePath(); }

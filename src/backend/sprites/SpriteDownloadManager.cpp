@@ -17,6 +17,11 @@ bool IsPlainName(const std::string& id) {
   return !id.empty() && id != "." && id != ".." && id.find_first_of(std::string_view("/\\\0", 3)) == std::string::npos;
 }
 
+void FadeInImage(engine::Image& image) {
+  image.Color = engine::Color{0, 0, 0, 0};
+  engine::TweenColor(image, engine::Color{1, 1, 1, 1}, 1).Start();
+}
+
 }  // namespace
 
 SpriteDownloadManager::SpriteDownloadManager(BaseUrl baseUrl)
@@ -136,8 +141,7 @@ void SpriteDownloadManager::ReplaceSpriteInImages(engine::Sprite& placeholder, e
       continue;
     }
     image->Sprite = engine::Ref<engine::Sprite>(&sprite);
-    image->Color = engine::Color{0, 0, 0, 0};
-    engine::TweenColor(*image, engine::Color{1, 1, 1, 1}, 1).Start();
+    FadeInImage(*image);
   }
   // A hidden image that keeps it would later get the picture of another download.
   if (!isStillShown) _freePlaceholders.push_back(&placeholder);
