@@ -49,6 +49,7 @@ void AddRivals(LeaderboardData& board, const std::string& group) {
   for (const char* rival : Rivals) {
     ++place;
     board.Progresses.push_back(Entry(place, rival, 15 * place, group));
+    board.Progresses.back()->FirebaseUid = fmt::format("rival-{}", place);  // their profiles: content/documents
   }
 }
 
@@ -142,9 +143,10 @@ static void Enter(const Turn& turn, const std::string& id) {
 
 void EnterCompetition(const Turn& turn) { Enter(turn, turn.Text("CompetitionId")); }
 
-/// Whoever joins a season of the last level is ranked in it.
-void EnterPrestigeCompetition(const Turn& turn) {
+/// Its pass goes on sale, and whoever joins a season of the last level is ranked in it.
+void EnterSeason(const Turn& turn) {
   const auto season = turn.Game.Definitions().Get<PrestigeDefinition>(turn.Number("DefinitionId"));
+  OfferPasses(turn.Game, season->MilestoneIds(), turn.Game.Models().Get<PrestigeModel>()->FindPeriod(season->Id)->Availability.EndsAt);
   const auto competition = turn.Game.Models().Get<CompetitionModel>()->FindActualCompetition(CompetitionType::Prestige);
   if (competition && season->PrestigeType == PrestigeTypes::LAST_LEVEL) Enter(turn, competition->Id());
 }
@@ -159,12 +161,14 @@ void ReadCompetitionBoard(const Turn& turn) {
 void CountPlacement(const Turn& turn) {
   World& game = turn.Game;
   const float progress = game.Models().Get<CompetitionModel>()->GetPlayerProgress(turn.Text("CompetitionId"));
-  const std::int32_t kind = game.Definitions().Get<CompetitionPlacementDefinition>().at(0)->Id;
+  const auto competition = game.Models().Get<CompetitionModel>()->FindCompetition(turn.Text("CompetitionId"));
+  const auto kinds = game.Definitions().Get<CompetitionPlacementDefinition>();
+  const auto kind = competition->SessionData->Type == CompetitionType::Prestige ? kinds.back() : kinds.front();
   const auto placements = game.Models().Get<PlacementsModel>()->GetCompetitionPlacements();
-  for (const std::int32_t id : {kind, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
+  for (const std::int32_t id : {kind->Id, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
     const auto known = std::ranges::find(placements, id, &CompetitionPlacementEntry::DefinitionId);
     CompetitionPlacementEntry entry = known == placements.end() ? CompetitionPlacementEntry{id} : *known;
-    entry.Progress += static_cast<std::int32_t>(progress);
+    entry.Progress += static_cast<std::int32_t>(progress) * kind->UnitScore;
     ++entry.Count;
     game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
   }

@@ -142,12 +142,18 @@ void OfferEventPass(World& game, std::int32_t eventId) {
   if (!event) return;
   for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
     if (SellsDispatcherOfEvent(game, *offer, eventId)) SendSpecialOffer(game, *offer, event->Availability().EndsAt);
+  }
+  OfferPasses(game, event->Milestones(), event->Availability().EndsAt);
+}
+
+void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until) {
+  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
     const std::int32_t track = offer->Metadata().UnlockedMilestoneId;
-    if (std::ranges::count(event->Milestones(), track) == 0) continue;
+    if (std::ranges::count(tracks, track) == 0) continue;
     const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;
     if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
     game.Memory(std::string(SeasonOfferMemory) + std::to_string(offer->Id)) = 1;
-    SendSpecialOffer(game, *offer, event->Availability().EndsAt);
+    SendSpecialOffer(game, *offer, until);
   }
 }
 

@@ -6,11 +6,15 @@
 #include "model/definitions/PresentationDefinition.h"
 #include "model/definitions/PrestigeDefinition.h"
 #include "model/definitions/RegionProgressionDefinition.h"
+#include "model/events/MilestoneModel.h"
 #include "model/regions/RegionModel.h"
 #include "server/rules/Turn.h"
 
 namespace server {
 namespace {
+
+/// The others of a community keep pace with the player.
+constexpr std::int32_t CommunitySize = 25;
 
 void CountForAchievement(World& game, std::string_view action, std::int32_t amount) {
   if (!game.Definitions().Find<AchievementDefinition>(action)) return;
@@ -83,8 +87,9 @@ std::vector<std::int32_t> RunningMilestones(const World& game) {
 
 void CountForMilestones(World& game, std::int32_t articleId, std::int32_t amount) {
   for (const std::int32_t id : RunningMilestones(game)) {
-    if (game.Definitions().Get<MilestoneDefinition>(id)->ArticleIdToCollect != articleId) continue;
-    std::int32_t progress = amount;
+    const auto track = game.Definitions().Get<MilestoneDefinition>(id);
+    if (track->ArticleIdToCollect != articleId) continue;
+    std::int32_t progress = track->Type() == MilestoneType::Community ? amount * CommunitySize : amount;
     for (const json::value& milestone : ListOf(game.Section("milestones"), "Milestones")) {
       if (NumberOf(milestone, "MilestoneId") == id) progress += NumberOf(milestone, "MilestoneProgress");
     }
@@ -153,6 +158,13 @@ void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type) {
       quest.as_object()["CompleteTime"] = TimeIn(game, 0);
     }
     return game.Push("RegionProgress:Change", json::object{{"RegionProgression", changed}});
+  }
+}
+
+void OpenFreeVideos(World& game) {
+  for (const auto& track : game.Definitions().Get<MilestoneDefinition>()) {
+    if (track->Reward().IsEmpty()) continue;
+    game.Models().Get<MilestoneModel>()->GetOrCreateMilestone(track->MilestoneId)->SessionData->isFreeVideoRewardAvailable = true;
   }
 }
 

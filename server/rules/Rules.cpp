@@ -128,7 +128,7 @@ constexpr Rule Answers[]{
     {"GiftCode:Redeem", &RedeemGiftCode},
     {"OfferWall:Claim", &RememberOfferWallClaim},
     {"Competition:StartPlaying", &EnterCompetition},
-    {"Prestige:Activate", &EnterPrestigeCompetition},
+    {"Prestige:Activate", &EnterSeason},
     {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},
     {"Community:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
     {"Community:ClaimWinnerReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
@@ -145,6 +145,7 @@ void BeginSession(World& game) {
   FillShipContracts(game);
   FillDailyOffer(game);
   FillTaskListRewards(game);
+  OpenFreeVideos(game);
 }
 
 Rules::Rules(World& game, EventAggregator& events) : _game(game) {

@@ -90,6 +90,7 @@ void OfferEventPass(World& game, std::int32_t eventId);
 /// Near the end of a track, the offer that sells what is missing.
 void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress);
 void CompleteBoughtTracks(const Turn& turn);
+void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until);
 void NoteOfferWallClaim(const Turn& turn);
 void RefreshMarket(const Turn& turn);
 void SellVoucher(const Turn& turn);
@@ -123,7 +124,7 @@ void RememberOfferWallClaim(const Turn& turn);
 /// A board with the player among rivals.
 LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
 void EnterCompetition(const Turn& turn);
-void EnterPrestigeCompetition(const Turn& turn);
+void EnterSeason(const Turn& turn);
 /// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.
 void ReadCompetitionBoard(const Turn& turn);
 void ReadCommunityBoard(const Turn& turn);
@@ -142,6 +143,8 @@ void CountAction(World& game, std::string_view action, std::int32_t amount);
 void CountArticle(World& game, std::int32_t articleId, std::int32_t amount);
 /// The quests of a region appear with the player level that opens it.
 void OpenRegions(World& game);
+/// A track with a reward of its own gives it for a video, again and again.
+void OpenFreeVideos(World& game);
 /// Counts a finished job for its region.
 void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type);
 

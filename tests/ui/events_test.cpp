@@ -3,13 +3,21 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
+#include "model/goals/ContractListModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
+#include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/EventUtils.h"
-#include "ui/popups/events/community/CommunityTabs.h"
-#include "ui/popups/events/track/PrestigeRewardTabs.h"
+#include "ui/popups/events/community/EventCommunityRoundsTabBehaviour.h"
+#include "ui/popups/events/community/EventPopupCommunitiesTabBehaviour.h"
+#include "ui/popups/events/community/EventPopupContributionsTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupShipContractsTabBehaviour.h"
+#include "ui/popups/events/track/EventPassRewardItemBehaviour.h"
+#include "ui/popups/events/track/EventPassScrollAnimationBehaviour.h"
+#include "ui/popups/events/track/EventPassSegmentCalculator.h"
+#include "ui/popups/profile/prestige/PrestigePopupRewardsTabBehaviour.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
 using namespace engine;
@@ -19,19 +27,21 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 using testing::StartsWith;
+using testing::UnorderedElementsAre;
 using enum EventPassRewardItemState;
 
 namespace {
 
 constexpr int Festival = 1, Regatta = 2;
-constexpr int Gold = 3, Points = 33;
+constexpr int Gems = 2, Gold = 3, Points = 33, Herring = 101;
 constexpr double Day = 24 * 3600;
 
 /// Both rows of the festival's track.
-std::string Track(int progress, int freeClaimed, std::string_view more = "") {
-  return fmt::format(R"("milestones": {{"Milestones": [{{"MilestoneId": 2, "MilestoneProgress": {0}}},
-      {{"MilestoneId": 1, "MilestoneProgress": {0}, "LastClaimedMilestone": {1} {2}}}]}})",
-                     progress, freeClaimed, more);
+std::string Track(int progress, int freeClaimed, int passClaimed = 0) {
+  return fmt::format(R"("milestones": {{"Milestones": [
+      {{"MilestoneId": 1, "MilestoneProgress": {0}, "LastClaimedMilestone": {1}}},
+      {{"MilestoneId": 2, "MilestoneProgress": {0}, "LastClaimedMilestone": {2}}}]}})",
+                     progress, freeClaimed, passClaimed);
 }
 
 constexpr const char* OwnsPass = R"("unlocked_contents": {"UnlockedContents": [{"DefinitionId": 4}]})";
@@ -76,10 +86,55 @@ class EventsTest : public GameTest {
     std::vector<EventPassRewardItemState> states;
     for (const auto& cell : _game->FindAll(row))
       states.push_back(cell->GetComponent<EventPassRewardItemBehaviour>()->State());
-    states.resize(4);
+    states.resize(5);
     return states;
   }
+  std::vector<std::string> Labels(std::string_view path) {
+    std::vector<std::string> labels;
+    for (const auto& label : _game->FindAll(path)) labels.push_back(*label->GetComponent<Text>()->Value);
+    return labels;
+  }
   std::string Toast() { return _game->Texts("Toast").at(0); }
+  void Await(std::string_view path, bool isShown = true) {
+    ASSERT_TRUE(_game->StepUntil([&] { return _game->Shows(path) == isShown; }, 150)) << path;
+    Settle();
+  }
+  void WatchVideo(std::string_view button) {
+    _game->Tap(button);
+    _game->Wait(4.5);
+  }
+  /// From its arrival on the turntable until its content is collected.
+  void OpenContainer() {
+    Await("ContainerPopup/Hint");
+    for (int i = 0; i < 30 && !_game->Shows("ContainerPopup/Collect"); ++i) {
+      _game->TapAt({640, 360});
+      Settle();
+    }
+    Tap("ContainerPopup/Collect");
+  }
+  /// As one of the Seals, with this much herring brought in.
+  void JoinRegatta(int herring) {
+    Begin(fmt::format(R"("contract_lists": [{{"ContractListId": 1, "Contracts": [{{"ContractId": 1, "ContractListId": 1,
+        "Conditions": {{"Id": 100, "Amount": 1}}, "Reward": {{"Items": [{{"Id": 8, "Value": {}, "Amount": {}}}]}}}}]}}])",
+                      Herring, herring));
+    _game->Presentation().ProcessCommand(ActivateEventForTeamCommandInput{Regatta, 1, 2});
+    _game->Presentation().ProcessCommand(CollectContractInput{1, 1});
+    NewCommands();
+    Settle();
+  }
+  /// Through the gift popup; answers with the gems that it brought.
+  int ClaimRank(std::string_view button) {
+    const int gems = Stock(Gems);
+    Await(button);
+    _game->Wait(1);
+    Tap(button);
+    _game->Wait(1.5);
+    Tap("ClaimGiftPopup/Claim");
+    Await("RewardReceivedPopup");
+    EXPECT_FALSE(_game->Shows("EventPopup"));
+    Await("RewardReceivedPopup", false);
+    return Stock(Gems) - gems;
+  }
 
   Game* _game = nullptr;
   std::size_t _known = 0;
@@ -131,25 +186,65 @@ TEST_F(EventsTest, AnEventBeginsEndsAndExpiresByTheClock) {
   EXPECT_TRUE(game.StepUntil([&] { return !game.Shows("EventPopup"); }, 60));
 }
 
+TEST_F(EventsTest, BeforeItsStartAnEventCountsDownAndSellsNothing) {
+  Game& game = Begin(std::string(HasPoints) + R"(, "events": {"Events": [{"UniqueId": "soon", "EventId": 1, "Shop": [],
+      "ActivatesAt": "@00:00:00", "StartsAt": "@02:00:00", "EndsAt": "@3.00:00:00", "ExpiresAt": "@4.00:00:00"}]})");
+  Open(Festival, EventPopupTabs::Shop);
+  game.Shot("before_start");
+  EXPECT_THAT(game.Texts("EventPopup/StartsIn"), ElementsAre("Starts in 1h 59m"));
+  EXPECT_THAT(game.Texts("TabBar"), Not(Contains("Orders")));
+  for (const auto& [button, index] : {std::pair{"ShopCard/Buy", 1u}, {"ShopCard/Look", 0u}}) {
+    Tap(button, index);
+    EXPECT_TRUE(game.Shows("ShopTab") && !Toast().empty()) << button;
+    game.Wait(3);
+  }
+  EXPECT_THAT(NewCommands(), IsEmpty());
+
+  game.Skip(2 * 3600);
+  Await("EventPopup/StartsIn", false);
+  game.Wait(2);
+  game.Shot("after_start");
+  EXPECT_TRUE(game.Shows("EventPopup/Window/Timer"));
+  EXPECT_THAT(game.Texts("TabBar"), Contains("Orders"));
+}
+
+TEST_F(EventsTest, ProgressMovesTheOpenTrack) {
+  Game& game = Begin(Track(0, 0));
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  game.Presentation().ProcessCommand(CollectContractInput{1, 1});
+  NewCommands();
+  game.Wait(2);
+  EXPECT_THAT(game.Texts("Measure"), ElementsAre("10"));
+  Tap("Column/Lower", 1);
+  EXPECT_TRUE(game.Shows("ClaimBubble")) << "it takes taps again";
+}
+
 TEST_F(EventsTest, WithoutThePassAFreeRewardIsClaimedThroughTheBubble) {
   Game& game = Begin(Track(50, 1));
   Open(Festival, EventPopupTabs::RewardsWithPass);
-  EXPECT_THAT(States("Column/Lower"), ElementsAre(Claimed, Claimable, Unlocked, Unlocked));
-  EXPECT_THAT(States("Column/Upper"), ElementsAre(Locked, Locked, Locked, Locked));
+  EXPECT_THAT(States("Column/Lower"), ElementsAre(VideoReward, Claimed, Claimable, Unlocked, Unlocked));
+  EXPECT_THAT(States("Column/Upper"), ElementsAre(PremiumShip, Locked, Locked, Locked, Locked));
   game.Shot("pass");
 
-  Tap("Column/Lower", 3);
+  Tap("Column/Lower", 4);
   EXPECT_EQ(Toast(), "Collect 70 to reach this reward");
-  Tap("Column/Lower", 1);
+  Tap("Column/Lower", 2);
   game.Shot("bubble");
-  Tap("Column/Lower", 3);
+  Tap("Column/Lower", 4);
   EXPECT_FALSE(game.Shows("ClaimBubble"));
   EXPECT_THAT(NewCommands(), IsEmpty());
 
-  Tap("Column/Lower", 1);
+  Tap("Column/Lower", 2);
   Tap("ClaimBubble/Claim");
   EXPECT_THAT(NewCommands(), ElementsAre(R"(Milestone:Collect {"MilestoneId":1})"));
-  EXPECT_THAT(States("Column/Lower"), ElementsAre(Claimed, Claimed, Claimable, Unlocked));
+  EXPECT_THAT(States("Column/Lower"), ElementsAre(VideoReward, Claimed, Claimed, Claimable, Unlocked));
+
+  Tap("Column/Lower", 3);
+  const int parts = Stock(SpecialArticles::CommonTrainPart);
+  WatchVideo("ClaimBubble/Video");
+  EXPECT_THAT(NewCommands(), ElementsAre(R"(Milestone:CollectWithVideoReward {"MilestoneId":1})"));
+  EXPECT_EQ(Stock(SpecialArticles::CommonTrainPart), parts + 40);
+  EXPECT_EQ(States("Column/Lower")[3], Claimed);
 }
 
 TEST_F(EventsTest, BuyingThePassOpensTheUpperRow) {
@@ -161,7 +256,7 @@ TEST_F(EventsTest, BuyingThePassOpensTheUpperRow) {
   ASSERT_TRUE(SpecialOfferPurchase::Send(*EventUtils::GetSpecialOfferForEventPass(4, game.Presentation()),
                                          game.Presentation()));
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("PassTab/Unlocked"); }, 60));
-  EXPECT_THAT(States("Column/Upper"), ElementsAre(Claimable, Unlocked, Unlocked, Unlocked));
+  EXPECT_THAT(States("Column/Upper"), ElementsAre(Claimable, Unlocked, Unlocked, Unlocked, Unlocked));
   EXPECT_FALSE(game.Shows("Left/GetPass"));
 }
 
@@ -170,14 +265,9 @@ TEST_F(EventsTest, AContainerOfTheTrackIsOpenedOnTheTurntable) {
   Open(Festival, EventPopupTabs::RewardsWithPass);
   game.Find<EventPassScrollAnimationBehaviour>()->ScrollToBeginning();
   Settle();
-  Tap("Column/Lower", 4);
+  Tap("Column/Lower", 5);
   EXPECT_THAT(NewCommands(), Contains(R"(Milestone:Collect {"MilestoneId":1})")) << "never doubled";
-  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup/Hint"); }, 100));
-  for (int i = 0; i < 30 && !game.Shows("ContainerPopup/Collect"); ++i) {
-    game.TapAt({640, 360});
-    Settle();
-  }
-  Tap("ContainerPopup/Collect");
+  OpenContainer();
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("PassTab"); }, 100));
   game.Wait(2);
   game.Shot("back");
@@ -195,28 +285,79 @@ TEST_F(EventsTest, AContainerOfTheShopLeadsToTheRouletteAndBack) {
   EXPECT_FALSE(game.Shows("EventPopup"));
   Settle();
   Tap("RoulettePopup/Close");
-  EXPECT_EQ(game.FindAll("ShopCard").size(), 3u);
+  EXPECT_EQ(game.FindAll("ShopCard").size(), 4u);
+}
+
+TEST_F(EventsTest, ATrainOfTheShopIsLookedAtBoughtAndSoldOut) {
+  Game& game = Begin(HasPoints);
+  Open(Festival, EventPopupTabs::Shop);
+  game.Shot("shop");
+  Tap("ShopCard/Look", 1);
+  Await("TrainViewPopup/Close");
+  EXPECT_FALSE(game.Shows("EventPopup"));
+  Tap("TrainViewPopup/Close");
+  Await("ShopTab");
+
+  Tap("ShopCard/Buy", 3);
+  EXPECT_THAT(NewCommands(), Contains(R"(Shop:Event:PurchaseItem {"EventId":1,"Slot":5})").Times(1));
+  EXPECT_EQ(Stock(Points), 20);
+  OpenContainer();
+  Await("ShopTab");
+  game.Shot("shop_train_sold");
+  EXPECT_EQ(game.FindAll("ShopCard/SoldOut").size(), 1u);
+  EXPECT_TRUE(game.Shows("ShopCard/Engine")) << "the card still shows what was bought";
+}
+
+TEST_F(EventsTest, ThePassShowsOffItsTrain) {
+  Game& game = Begin(Track(0, 0));
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  game.Shot("pass_start");
+  Tap("Upper/Preview");
+  Await("TrainViewPopup/Close");
+  Tap("TrainViewPopup/Close");
+  Await("PassTab");
+  Tap("Column/Upper", 1);
+  EXPECT_EQ(Toast(), "This reward comes with the pass");
+  Tap("Column/Upper", 5);
+  EXPECT_TRUE(game.Shows("RewardPreviewPopup"));
+}
+
+TEST_F(EventsTest, TheFreeVideoOfTheTrackPaysAndThenRests) {
+  Game& game = Begin(Track(0, 0));
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  const int gems = Stock(Gems);
+  WatchVideo("Lower/Video");
+  EXPECT_THAT(NewCommands(), ElementsAre(R"(Milestone:CollectFreeVideoReward {"MilestoneId":1})"));
+  EXPECT_EQ(Stock(Gems), gems + 5);
+  game.Wait(2);
+  game.Shot("pass_video_rests");
+  EXPECT_THAT(game.Texts("Lower/Video"), ElementsAre(StartsWith("3h 59m")));
 }
 
 TEST_F(EventsTest, ThePassDoublesTheFreeRow) {
-  Game& game = Begin(Track(12, 0) + ", " + OwnsPass);
+  Game& game = Begin(Track(12, 0, 1) + ", " + OwnsPass);
   Open(Festival, EventPopupTabs::RewardsWithPass);
   EXPECT_FALSE(game.Shows("PassTab/Unlocked")) << "a pass that the player had is not celebrated";
   const int gold = Stock(Gold);
-  Tap("Column/Lower");
-  Tap("Column/Upper");
+  Tap("Column/Lower", 1);
+  Tap("Column/Upper", 1);
   EXPECT_THAT(NewCommands(),
               ElementsAre(R"(Milestone:CollectDouble {"MilestoneId":1})", R"(Milestone:Collect {"MilestoneId":2})"));
   EXPECT_EQ(Stock(Gold), gold + 200);
 }
 
 TEST_F(EventsTest, TheFirstColumnStaysInViewWhileItHasAVideo) {
-  Game& game = Begin(Track(400, 8, R"(, "isFreeVideoRewardAvailable": true)"));
+  Game& game = Begin(Track(400, 8));
   Open(Festival, EventPopupTabs::RewardsWithPass);
   Settle();
   EXPECT_EQ(States("Column/Lower")[0], VideoReward);
   EXPECT_TRUE(game.Shows("UpperCopy") && game.Shows("LowerCopy/CopyVideo"));
   game.Shot("scrolled");
+  game.Find<EventPopupBehaviour>()->SelectTab(EventPopupTabs::RewardsWithPass);
+  game.Wait(1.2);
+  ASSERT_TRUE(game.Shows("LowerCopy/CopyVideo")) << "also on a track that is built anew and does not move";
+  WatchVideo("LowerCopy/CopyVideo");
+  EXPECT_THAT(NewCommands(), ElementsAre(StartsWith("Milestone:CollectFreeVideoReward")));
 
   game.Find<EventPassScrollAnimationBehaviour>()->ScrollToBeginning();
   game.Wait(1.2);
@@ -251,24 +392,44 @@ TEST_F(EventsTest, TodaysDoorIsPeeledAndClaimed) {
   EXPECT_THAT(NewCommands(), ElementsAre(R"(Calendar:Collect {"CalendarId":1,"Day":2})"));
   EXPECT_FALSE(game.Shows("Sticker") || game.Shows("Days/Bubble"));
   EXPECT_TRUE(game.Shows("Day/Tick"));
+  game.Shot("calendar_claimed");
+
+  game.Skip(Day);
+  Open(Festival, EventPopupTabs::Calendar);
+  Tap("Sticker");
+  const int parts = Stock(SpecialArticles::CommonTrainPart);
+  WatchVideo("Bubble/Video");
+  EXPECT_THAT(NewCommands(), Contains(R"(Calendar:CollectWithVideoReward {"CalendarId":1,"Day":3})"));
+  EXPECT_EQ(Stock(SpecialArticles::CommonTrainPart), parts + 20);
+}
+
+TEST_F(EventsTest, ADoorThatHasPassedBehindItsBubbleGivesNothing) {
+  Game& game = Begin();
+  Open(Festival, EventPopupTabs::Calendar);
+  Tap("Sticker");
+  const int gold = Stock(Gold);
+  game.Skip(Day + 60);
+  Tap("Bubble/Claim");
+  EXPECT_EQ(Stock(Gold), gold);
+  EXPECT_THAT(game.Texts("Sticker"), ElementsAre("2"));
+  _log.Clear();
 }
 
 TEST_F(EventsTest, ContractsPayPointsAndTheShopSellsOut) {
   Game& game = Begin(HasPoints);
   Open(Festival, EventPopupTabs::Contracts);
-  EXPECT_THAT(game.Texts("Contract/Bar"), ElementsAre("20/20"));
+  EXPECT_THAT(Labels("Contract/Count"), UnorderedElementsAre("20/20", "0/40", "0/30"));
   game.Shot("contracts");
   Tap("Contract/Collect");
   EXPECT_THAT(game.Texts("Counters"), ElementsAre("210"));
   NewCommands();
 
   Open(Festival, EventPopupTabs::Shop);
-  ASSERT_EQ(game.FindAll("ShopCard").size(), 3u) << "the fourth slot is for higher levels";
+  ASSERT_EQ(game.FindAll("ShopCard").size(), 4u) << "the fourth slot is for higher levels";
   for (int i = 0; i < 3; ++i) Tap("ShopCard/Buy", 2);
   EXPECT_THAT(NewCommands(), Contains(R"(Shop:Event:PurchaseItem {"EventId":1,"Slot":3})").Times(3));
   EXPECT_EQ(Stock(Points), 30);
-  EXPECT_EQ(game.Texts("Cards").back(), "Sold out");
-  game.Shot("shop");
+  EXPECT_THAT(game.Texts("Cards"), Contains("Sold out").Times(1));
 }
 
 TEST_F(EventsTest, AVoucherOpensTheMarket) {
@@ -301,6 +462,37 @@ TEST_F(EventsTest, AShipThatComesInIsActivatedOnce) {
   game.Shot("ship");
 }
 
+TEST_F(EventsTest, AShipIsCharteredAndCalledInForGems) {
+  Game& game = Begin(HasPoints);
+  Open(Festival, EventPopupTabs::ShipContract);
+  const auto pay = [&](std::string_view button) {
+    Tap(button);
+    if (game.Shows("ConfirmationPopup")) Tap("ConfirmationPopup/Gems");
+    EXPECT_FALSE(game.Shows("ConfirmationPopup")) << "asked twice for " << button;
+  };
+  pay("AtSea/SpeedUp");
+  EXPECT_THAT(NewCommands(), Contains(R"(ShipContract:SpeedUp {"ContractListId":2,"Slot":1})"));
+  Await("Here/Replace");
+  const int gems = Stock(Gems);
+  pay("ForHire/Unlock");
+  EXPECT_THAT(NewCommands(), Contains(R"(ShipContract:Purchase {"ContractListId":2,"Slot":2})"));
+  EXPECT_EQ(Stock(Gems), gems - 20);
+  game.Wait(1);
+  Tap("ForHire/Pass");
+  EXPECT_TRUE(game.Shows("SpecialOfferPopup"));
+}
+
+TEST(EventShips, SlotsForHireComeFromTheCheapestOn) {
+  using Comparer = EventPopupShipContractsTabBehaviour::ShipContractComparer;
+  const ArticleVO video{SpecialArticles::VideoReward, 1}, free{SpecialArticles::Free, 9};
+  const ArticleVO ascending[] = {video, free, {Gold, 10}, {Gems, 20}};
+  for (std::size_t i = 0; i < std::size(ascending); ++i) {
+    for (std::size_t k = 0; k < std::size(ascending); ++k)
+      EXPECT_TRUE(Comparer::ComparePrices(ascending[i], ascending[k]) == (i <=> k)) << i << " against " << k;
+  }
+  EXPECT_TRUE(Comparer::ComparePrices(free, {Gems, 0}) == 0);
+}
+
 TEST_F(EventsTest, AShipIsLoadedFromTheWarehouse) {
   Begin(std::string(HasPoints) + R"(, "ship_contracts": {"Contracts": [{"ContractListId": 2, "Slot": 2,
       "Conditions": [{"Id": 100, "Amount": 20}], "Reward": {"Items": [{"Id": 8, "Value": 33, "Amount": 7}]},
@@ -318,7 +510,9 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   Tap("EventPopup/Close");
   Open(Regatta, "");
   EXPECT_THAT(game.Texts("TabBar"), Not(Contains("Pass"))) << "nothing is left of the festival";
+  game.Shot("regatta_info");
   Tap("InfoTab/ChooseTeam");
+  game.Shot("teams_none");
   EXPECT_FALSE(game.Shows("TeamChoice/Join"));
   Tap("TeamChoice/Banner", 1);
   game.Shot("teams");
@@ -349,6 +543,94 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("Bring in 20 to share in the reward"));
 }
 
+TEST_F(EventsTest, TheTracksOfTheRegattaPayThoseWhoDidTheirShare) {
+  JoinRegatta(45);
+  const int gold = Stock(Gold);
+  Open(Regatta, EventPopupTabs::GlobalRewards);
+  _game->Shot("together");
+  Tap("Column/Upper", 0);
+  EXPECT_THAT(States("Column/Upper"), ElementsAre(Claimed, Claimable, Unlocked, Unlocked, Unlocked));
+  Tap("Column/Upper", 1);
+  EXPECT_EQ(Toast(), "Bring in 50 yourself to share in this reward");
+
+  Open(Regatta, EventPopupTabs::Rewards);
+  _game->Wait(1);
+  _game->Shot("catch");
+  WatchVideo("RewardsTab/Bubble/Video");
+  EXPECT_THAT(NewCommands(), ElementsAre(R"(Milestone:Collect {"MilestoneId":3})",
+                                         R"(Milestone:CollectWithVideoReward {"MilestoneId":20})"));
+  EXPECT_EQ(Stock(Gold), gold + 200 + 2 * 100);
+  EXPECT_FALSE(_game->Shows("RewardsTab/Bubble/Claim"));
+}
+
+TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
+  JoinRegatta(60);
+  Game& game = *_game;
+  Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
+  Await("RoundRow");
+  EXPECT_THAT(Labels("RoundRow/Score"), Contains("1400.00"));
+  game.Skip(2 * Day + 60);
+  game.Wait(3);
+  EXPECT_THAT(Labels("RoundRow/Score"), Contains("1340.00")) << "the next round begins without the last one's catch";
+  Tap("Rounds/Round", 0);
+  game.Wait(3);
+  game.Shot("round_claim");
+  EXPECT_EQ(ClaimRank("RoundRow/Collect"), 30);
+
+  game.Skip(4 * Day);
+  Await("EventEndPopup");
+  Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
+  Await("Winners");
+  Tap("Winners");
+  Await("RoundRow/Collect");
+  game.Shot("winners");
+  EXPECT_EQ(ClaimRank("RoundRow/Collect"), 30);
+
+  Open(Regatta, EventPopupTabs::GlobalContributions);
+  Await("ContributionRow/Collect");
+  game.Shot("share_claim");
+  EXPECT_THAT(game.Texts("ContributionsTab/Headline"), ElementsAre("Your rank: Top 50%"));
+  EXPECT_EQ(ClaimRank("ContributionRow/Collect"), 20);
+  EXPECT_THAT(NewCommands(), Contains(StartsWith("Community")).Times(3));
+
+  for (const char* tab : {EventPopupTabs::GlobalContributions, EventPopupTabs::GlobalCommunityRounds}) {
+    Open(Regatta, tab);
+    game.Wait(2);
+    EXPECT_FALSE(game.Shows("EventPopup/Collect")) << tab;
+  }
+  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("Claimed"));
+}
+
+TEST_F(EventsTest, ARefusedClaimOfARoundShowsNoReward) {
+  JoinRegatta(60);
+  Game& game = *_game;
+  game.Skip(2 * Day + 60);
+  Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
+  Tap("Rounds/Round", 0);
+  Await("RoundRow/Collect");
+  game.Wait(1);
+  Tap("RoundRow/Collect");
+  game.Presentation().ProcessCommand(ClaimCommunityTeamRewardInput{1, CommunityData::TEAM_CATEGORY, 1});
+  const int gems = Stock(Gems);
+  game.Wait(1.5);
+  Tap("ClaimGiftPopup/Claim");
+  EXPECT_FALSE(game.Shows("RewardReceivedPopup"));
+  EXPECT_EQ(Stock(Gems), gems);
+  _log.Clear();
+}
+
+TEST_F(EventsTest, TheBoardWithoutRoundsShowsTheRaceInPercent) {
+  JoinRegatta(1);
+  Stage(*_game, R"({"Name": "Race", "Template": "templates/events/TeamsTab"})");
+  const auto tab = _game->Find<EventPopupCommunitiesTabBehaviour>();
+  tab->Init(Event(Regatta));
+  tab->Show();
+  Await("RaceRow");
+  _game->Shot("race");
+  EXPECT_THAT(Labels("RaceRow/Score"), UnorderedElementsAre("71%", "54%", "37%"));
+  EXPECT_FALSE(_game->Shows("RaceRow/Collect"));
+}
+
 TEST_F(EventsTest, APrestigeRewardIsClaimedAtOnce) {
   _game = &Play(
       R"({"player": {"PlayerLevel": 40}, "milestones": {"Milestones": [{"MilestoneId": 4, "MilestoneProgress": 25}]}})");
@@ -359,8 +641,12 @@ TEST_F(EventsTest, APrestigeRewardIsClaimedAtOnce) {
             _game->Get<IPrestigeModel>()->Get(PrestigeTypes::LAST_LEVEL));
   tab->Show();
   Settle();
+  Stage(*_game, R"({"Name": "Waiting", "Template": "templates/ui/BadgeDot", "Components": [
+      {"Type": "PrestigeRewardNotificationBadgeBehaviour", "Counter": "#Number", "BackgroundImage": "#Waiting"}]})");
+  EXPECT_THAT(_game->Texts("Screens/Waiting"), ElementsAre("1"));
   NewCommands();
   Tap("Column/Upper");
+  EXPECT_FALSE(_game->Shows("Waiting/Number"));
   EXPECT_THAT(NewCommands(), ElementsAre(R"(Milestone:Collect {"MilestoneId":4})"));
   EXPECT_EQ(States("Column/Upper")[0], Claimed);
 }

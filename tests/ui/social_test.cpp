@@ -11,7 +11,8 @@
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
 #include "ui/popups/profile/PrestigePopupBehaviour.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
-#include "ui/popups/quests/QuestLogCards.h"
+#include "ui/popups/profile/prestige/PrestigeCompetitionTimerPanelBehaviour.h"
+#include "ui/popups/quests/QuestLogCardBehaviour.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 #include "ui/social/GuildPopupChatTabBehaviour.h"
@@ -91,6 +92,19 @@ TEST_F(SocialTest, AnAchievementPaysOneLevelAtATime) {
   EXPECT_THAT(Sent("Achievement:"), ElementsAre(R"(Achievement:Collect {"AchievementId":"train_dispatch"})"));
 }
 
+TEST_F(SocialTest, AVideoDoublesAnAchievement) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "achievements": [{"AchievementId": "job_collect", "Progress": 5}]})");
+  const std::int32_t gems = Gems(game);
+  Tap(game, "Hud/Achievements");
+  game.Shot("achievements_all");
+  Tap(game, "Medals/Video", 4.5);
+  EXPECT_EQ(Gems(game), gems + 10);
+  EXPECT_FALSE(game.Shows("Medals/Video"));
+  EXPECT_THAT(Sent("Achievement:"), ElementsAre(R"(Achievement:CollectWithVideoReward {"AchievementId":"job_collect"})"));
+  SelectTab(game, "goals");
+  game.Shot("goals_new");
+}
+
 TEST_F(SocialTest, GoalsFillThePriceOfTheirListsReward) {
   Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 31, "Amount": 1}]},
     "task_lists": [{"TaskListId": "tutorial", "Type": "tutorial",
@@ -128,7 +142,7 @@ std::string Contest(int level, std::string_view start = "@00:00:00") {
   for (int place = 1; place <= 10; ++place)
     rewards += fmt::format(R"({}{{"Items": [{{"Id": 8, "Value": 2, "Amount": {}}}]}})", place > 1 ? "," : "", place);
   return fmt::format(R"({{"player": {{"PlayerLevel": {}, "PlayerName": "<b>Gull"}}, "competitions": [{{
-      "CompetitionId": "1", "PresentationDataId": 4, "Type": 1, "StartsAt": "{}", "EnrolmentAvailableTo": "@01:00:00",
+      "CompetitionId": "1", "PresentationDataId": 5, "Type": 1, "StartsAt": "{}", "EnrolmentAvailableTo": "@01:00:00",
       "FinishesAt": "@01:00:00", "ExpiresAt": "@02:00:00", "Rewards": [{}]}}]}})",
                      level, start, rewards);
 }
@@ -166,7 +180,9 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
   Tap(game, "Bubble/Profile");
   EXPECT_THAT(game.Texts("ProfilePopup/Player/Name"), ElementsAre("<b>Gull"));
   Tap(game, "ProfilePopup/Close");
+  game.Tap(*ownName);
   Tap(game, "Bubble/Hide");
+  EXPECT_FALSE(game.Shows("Rankings/Bubble"));
 
   const std::int32_t gems = Gems(game);
   Tap(game, "Rank/Claim", 2);
@@ -178,6 +194,45 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
   Tap(game, "Hud/Competition", 1);
   EXPECT_THAT(game.Texts("Rank/Claim"), ElementsAre("Claimed"));
   EXPECT_FALSE(CanTap(game, "Rank/Claim"));
+}
+
+TEST_F(SocialTest, ARivalsNameLeadsToTheirProfile) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  Tap(game, "Hud/Competition");
+  EXPECT_THAT(game.Texts("CompetitionPopup/Title"), ElementsAre("Best Hauler"));
+  Await(game, "CompetitionPopup/Tasks");
+  SelectTab(game, "competition_rankings");
+  Await(game, "Rankings/Loading", false);
+  game.Wait(1);
+  const auto visitLeader = [&] {
+    for (const auto& name : game.FindAll("Rank/Name")) {
+      if (*name->GetComponent<Text>()->Value == "Isla") game.Tap(*name);
+    }
+    Tap(game, "Bubble/Profile");
+  };
+  visitLeader();
+  game.Shot("profile_rival");
+  EXPECT_THAT(game.Texts("ProfilePopup/Info"), IsSupersetOf({"Isla", "29", "7400"}));
+  EXPECT_FALSE(game.Shows("ProfilePopup/Edit"));
+  Tap(game, "ProfilePopup/Close");
+
+  game.Get<ICompetitionModel>()->GetActualPlayerProgressList("1").front()->FirebaseUid.clear();
+  visitLeader();
+  EXPECT_FALSE(game.Shows("ProfilePopup"));
+  EXPECT_EQ(game.Texts("Toast").size(), 1u) << "the player hears that there is no profile";
+}
+
+TEST_F(SocialTest, ASeasonsTimerCountsToTheStartAndThenToTheEnd) {
+  Game& game = Play(Contest(1, "@00:10:00"));
+  Stage(game, R"({"Name": "Clock", "Template": "templates/dispatch/Chip", "Components": [
+      {"Type": "PrestigeCompetitionTimerPanelBehaviour", "CountDownText": "#Text", "NotStartedYetIndicator": "#Icon"}]})");
+  game.Find<PrestigeCompetitionTimerPanelBehaviour>()->Init(game.Get<ICompetitionModel>()->FindCompetition("1"));
+  for (const auto& [skipped, text, isToCome] : {std::tuple{0, "9m", true}, {600, "49m", false}, {3000, "Finished", false}}) {
+    game.Skip(skipped);
+    game.Step(30);
+    EXPECT_THAT(game.Texts("Screens/Clock"), ElementsAre(StartsWith(text)));
+    EXPECT_EQ(game.Shows("Screens/Clock/Icon"), isToCome) << text;
+  }
 }
 
 TEST_F(SocialTest, ARefusedJoinClosesTheCompetition) {
@@ -211,21 +266,39 @@ TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
   EXPECT_THAT(game.Texts("Toast"), ElementsAre("The season has ended."));
 }
 
-TEST_F(SocialTest, ASeasonWithoutLeaderboardTellsItsStoryOnce) {
-  Game& game = Play();
-  const Row<PrestigeDefinition> row = game.Presentation().Definitions().Get<PrestigeDefinition>(1);
-  auto& changed = const_cast<PrestigeDefinition&>(*row);  // the sample data has no such season
-  changed.PrestigeType = PrestigeTypes::AD_HOC;
-  const_cast<std::vector<std::int32_t>&>(changed.MilestoneIds()) = {1, 2};
-  const auto season = MakeShared<PrestigeData>(
-      MakeShared<PrestigeSessionData>(PrestigeSessionData{.DefinitionId = 1, .EndDate = DateTime::MaxValue()}), row);
-  for (const std::string page : {"Info", "Pass", "Pass"}) {
-    game.Presentation().PopupManager->Open<PrestigePopupBehaviour>()->Init(season);
-    game.Wait(0.6);
-    game.Shot("prestige_" + page);
-    EXPECT_TRUE(game.Shows("PrestigePopup/Pages/" + page)) << page;
-    Tap(game, "PrestigePopup/Close");
-  }
+TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 10}, "events": {"Events": []}, "milestones": {"Milestones": [
+      {"MilestoneId": 21, "MilestoneProgress": 30}, {"MilestoneId": 22, "MilestoneProgress": 30}]}})");
+  EXPECT_FALSE(game.Shows("Hud/Season/Button")) << "it begins on the second day";
+  game.Skip(24 * 3600 + 60);
+  Await(game, "Hud/Season/Button");
+  EXPECT_THAT(Sent("Prestige:"), ElementsAre(R"(Prestige:Activate {"DefinitionId":2})"));
+  game.Wait(3);
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.6);
+  game.Shot("season_hud");
+  Tap(game, "Hud/Season/Button");
+  game.Shot("prestige_info");
+  EXPECT_TRUE(game.Shows("PrestigePopup/Pages/Info"));
+  Tap(game, "PrestigePopup/Help");
+  EXPECT_THAT(game.Texts("GenericInfoPopup"), Contains(HasSubstr("The Golden Ticket opens")));
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.6);
+
+  Tap(game, "Hud/Season/Button");
+  game.Shot("prestige_pass");
+  Tap(game, "Pass/Column/Lower");
+  EXPECT_THAT(Sent("Milestone:"), ElementsAre(R"(Milestone:Collect {"MilestoneId":21})")) << "no bubble, nothing doubled";
+  const std::int32_t gems = Gems(game);
+  Tap(game, "Pass/GetPass");
+  Tap(game, "EventPassPopup/Buy");
+  if (game.Shows("ConfirmationPopup")) Tap(game, "ConfirmationPopup/Gems");
+  Await(game, "Pass/Left/Owned");
+  if (game.Shows("PackReceivedPopup")) game.Presentation().PopupManager->CloseActual();
+  game.Wait(3);
+  game.Shot("prestige_owned");
+  Tap(game, "Pass/Column/Upper");
+  EXPECT_EQ(Gems(game), gems - 250 + 25);
 }
 
 TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
@@ -303,9 +376,8 @@ TEST_F(SocialTest, NameAndAvatarAreChosen) {
 
 TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   Game& game = Play();
-  game.Shot("hud");
   Tap(game, "Hud/Guild");
-  EXPECT_FALSE(game.Shows("GuildPopup/ChatTab"));
+  EXPECT_FALSE(game.Shows("GuildPopup/ChatTab") || game.Shows("Management/Leave"));
   Write(game, "Management/Field", "  ");
   Tap(game, "Management/Create");
   EXPECT_EQ(Asked("Guild:Create"), 0);
@@ -321,6 +393,9 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   game.Tap("Management/Create");
   Await(game, "GuildPopup/Chat");
   Tap(game, "GuildPopup/ManagementTab");
+  game.Shot("guild_member");
+  EXPECT_THAT(game.Texts("Management/Id"), ElementsAre("guild-1"));
+  EXPECT_FALSE(game.Shows("Management/Create"));
   game.Tap("Management/Leave");
   Await(game, "GuildPopup/ChatTab", false);
 }
@@ -351,8 +426,36 @@ TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
   Write(game, "Chat/Field", "Ahoy");
   game.Tap("Chat/Send");
   EXPECT_EQ(log().size(), 5u);
+  game.Shot("guild_chat_own");
   EXPECT_THAT(game.Texts("Log/Mine/Words"), ElementsAre(HasSubstr("Ahoy")));
   EXPECT_EQ(*game.Object("Chat/Field").GetComponent<TextInput>()->Text, "");
+}
+
+TEST_F(SocialTest, PullingTheChatDownFetchesOnePageASecond) {
+  Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
+  Tap(game, "Hud/Guild");
+  Tap(game, "GuildPopup/Close");
+  ChatRoom& room = CloudServicesManager::Of(game.Presentation()).AddOrGetGuildChatRoom("guild-1");
+  for (int i = 1; i <= 25; ++i) room.SendDebugMessage("line " + std::to_string(i), "7", i - 100);
+  game.Wait(0.5);
+  Tap(game, "Hud/Guild", 2);
+  const auto pull = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      game.Object("Chat/Log").GetComponent<ScrollView>()->SetNormalizedPosition(Vertical, 1);
+      game.Step();
+      game.Drag({640, 480}, {640, 300});
+    }
+    game.Wait(2);
+    std::vector<std::string> lines;
+    for (const auto& words : game.FindAll("Log/Words")) lines.push_back(*words->GetComponent<Text>()->Value);
+    return lines;
+  };
+  EXPECT_EQ(game.FindAll("Log/Message").size(), 10u);
+  EXPECT_THAT(pull(2).front(), HasSubstr("line 7"));
+  game.Shot("guild_chat_older");
+  const std::vector<std::string> all = pull(1);
+  ASSERT_EQ(all.size(), 25u);
+  for (std::size_t i = 0; i < all.size(); ++i) EXPECT_THAT(all[i], testing::EndsWith("line " + std::to_string(i + 1)));
 }
 
 /// The three story quests and the factory quest of the first region.
@@ -417,6 +520,15 @@ TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {
   EXPECT_EQ(Gems(game), gems + 100);
   EXPECT_FALSE(game.Shows("Summary/Bubble"));
   EXPECT_THAT(Sent("Region:Progression"), ElementsAre(R"(Region:Progression:Collect {"RegionId":1})"));
+
+  Await(game, "ContainerPopup/Hint");
+  for (int i = 0; i < 30 && !game.Shows("ContainerPopup/Collect"); ++i) {
+    game.TapAt({640, 360});
+    game.Wait(0.6);
+  }
+  Tap(game, "ContainerPopup/Collect");
+  Await(game, "RewardReceivedPopup");
+  EXPECT_THAT(game.Texts("RewardReceivedPopup"), IsSupersetOf({"Heart of the Bay", "100"})) << "what came with the safe";
 }
 
 }  // namespace

@@ -88,7 +88,7 @@ icons('milestone_', lantern_track=lantern, lantern_track_pass=given(ticket, pain
 icons('competition_', hauler=cup, tour=given(cup, paint=STEEL))
 icons('contracts_', merchants=marked(steamer, scroll), lantern_fleet=marked(sloop, lantern))
 icons('info_', workshop=marked(works, lantern), pier=marked(sloop, lantern), track=marked(cup, gift), team=people, fish=fish)
-icons('calendar_', sticker=shine, tab=calendar)
+icons('calendar_', tab=calendar)
 
 for number, (name, paint, sign) in enumerate(
         (('halt', GREY, rails), ('station', MINT, house), ('depot', SEA, cog), ('line', PLUM, engine), ('company', BRICK, works),
@@ -104,14 +104,11 @@ for name, paint, product in (('sawmill', WOOD, planks), ('smokehouse', GREY, fis
 for name, paint, animal in (('gulls', SEA, gull), ('seals', MINT, seal), ('crabs', GOLD, crab)):
     emblem = given(shield, paint=paint, sign=animal)
     icons('team_' + name, **{'': emblem, '_hud': animal})
-    scene(f'team_{name}_banner', emblem, (384, 160), sky=lighter(paint, 0.6))
 
 for name, motif, weather in (('lantern_festival', lantern, NIGHT), ('regatta', sloop, {'shore': 0.32}),
                              ('lantern_voucher', marked(stall, lantern), NIGHT), ('grand_tour', marked(engine, cup), {})):
     icon('event_' + name, motif)
     scene(f'event_{name}_banner', motif, (512, 200), **weather)
-scene('calendar_cover', calendar, (256, 256), **NIGHT)
-scene('calendar_background', None, (256, 144), **NIGHT)
 scene('gold_background', None, (128, 128), sky=lighter(GOLD, 0.7))
 
 for name, motif, weather in (('kelmoor_bay', lighthouse, {}), ('fernholt', house, {'land': '#7DB06A', 'shore': 0}),

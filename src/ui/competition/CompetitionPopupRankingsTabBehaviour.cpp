@@ -32,13 +32,20 @@ void CompetitionPopupRankingsTabBehaviour::AllocatePlaceholderProgressData() {
     _placeholderProgressData.push_back(MakeShared<ProgressData>(ProgressData{.Position = position}));
 }
 
-void CompetitionPopupRankingsTabBehaviour::Show() {
-  if (!_competitionData) return;
+void CompetitionPopupRankingsTabBehaviour::SetPlaceholderInstanceData() const {
   for (const Shared<ProgressData>& placeholder : _placeholderProgressData)
     placeholder->EventId = _competitionData->Id();
+}
+
+void CompetitionPopupRankingsTabBehaviour::InitLayout() {
+  if (!_layoutAnimator) _layoutAnimator = std::make_unique<Rows>(*Parent, RankElementPrefab, true, 1);
+}
+
+void CompetitionPopupRankingsTabBehaviour::Show() {
+  if (!_competitionData) return;
+  SetPlaceholderInstanceData();
   SetLoadingPanel();
-  if (!_layoutAnimator)
-    _layoutAnimator = std::make_unique<decltype(_layoutAnimator)::element_type>(*Parent, RankElementPrefab, true, 1);
+  InitLayout();
   RemainingTimePanel->Init(_competitionData->Availability);
 
   const ProgressList entries =
@@ -131,7 +138,10 @@ void CompetitionPopupRankingsTabBehaviour::OnRankClicked(const OnPlayerRankClick
 
   ProfileBubble->Object().SetActive(true);
   ProfileBubble->SetPosition(event.Target->Position() + OffsetFromTarget);
-  ProfileButton->OnClick.Set([this, entry = event.Data] { OnProfileClicked(*entry); });
+  ProfileButton->OnClick.Set([this, entry = event.Data] {
+    HideProfile();
+    OnProfileClicked(*entry);
+  });
 }
 
 void CompetitionPopupRankingsTabBehaviour::OnProfileClicked(const ProgressData& entry) {
@@ -142,6 +152,7 @@ void CompetitionPopupRankingsTabBehaviour::OnProfileClicked(const ProgressData& 
   const engine::Ref<IPlayerModel> own = Context()->GetModel<IPlayerModel>();
   const std::string playerId = std::to_string(entry.PlayerId);
   if (playerId == own->Id()) return showProfile(own->GetPlayer());
+  if (entry.FirebaseUid.empty()) return showProfile(std::nullopt);  // the cloud would not answer at all
   CloudServicesManager::Of(*Context())
       .GetPlayerDataAsync(playerId, entry.FirebaseUid,
                           engine::Delegate<const std::optional<PlayerData>&>(showProfile).OwnedBy(this))

@@ -33,7 +33,11 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   void InitialLeaderBoardRequest();
 
  private:
+  using Rows = LayoutAnimatorPooled<CompetitionRankElementBehaviour, Shared<ProgressData>>;
+
   void AllocatePlaceholderProgressData();
+  void SetPlaceholderInstanceData() const;
+  void InitLayout();
   void Refresh(ProgressList entries);
   void ScrollToPlayer(const ProgressList& entries) const;
   void SetLoadingPanel() const;
@@ -46,7 +50,7 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   void OnRankClicked(const OnPlayerRankClicked& event);
   void OnProfileClicked(const ProgressData& entry);
 
-  std::unique_ptr<LayoutAnimatorPooled<CompetitionRankElementBehaviour, Shared<ProgressData>>> _layoutAnimator;
+  std::unique_ptr<Rows> _layoutAnimator;
   Shared<CompetitionData> _competitionData;
   ProgressList _placeholderProgressData;
   float _updateInterval = 30;

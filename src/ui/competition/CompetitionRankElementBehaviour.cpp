@@ -3,30 +3,16 @@
 #include <cmath>
 
 #include "app/managers/AssetManager.h"
-#include "app/managers/PopupManager.h"
-#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "model/ModelContextUtils.h"
 #include "model/definitions/AvatarDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "ui/competition/Score.h"
-#include "ui/framework/rewards/ItemExtensions.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
-#include "ui/rewards/ClaimGiftPopupBehaviour.h"
-#include "ui/rewards/RewardReceivedPopup.h"
 
 namespace {
 
 constexpr float CountUpSeconds = 1.5f;
 
-void ClaimRankReward(PresentationContext& context, const std::string& competitionId, const RewardVO& reward) {
-  using Claimed = CompetitionEvents::OnCompetitionRewardClaimedEvent;
-  ModelContextUtils::ProcessCommand<Claimed>(
-      context.GameModel(), ClaimCompetitionRewardInput{competitionId}, [&](const Claimed&) {
-        context.PopupManager->CloseAll();
-        context.PopupManager->Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate("GUI182"), reward);
-      });
-}
 
 }  // namespace
 
@@ -43,7 +29,7 @@ void CompetitionRankElementBehaviour::Init(const Shared<ProgressData>& entry) {
   SetReward(reward);
   SetStates(competition, reward);
 
-  ClaimButton->OnClick.Set(engine::Bind<&CompetitionRankElementBehaviour::OnClaimClick>(this));
+  SetClaim<CompetitionEvents::OnCompetitionRewardClaimedEvent>(reward, entry->Position, ClaimCompetitionRewardInput{entry->EventId});
   NameButton->OnClick.Set(engine::Bind<&CompetitionRankElementBehaviour::OnNameClick>(this));
 }
 
@@ -78,11 +64,7 @@ void CompetitionRankElementBehaviour::SetReward(const RewardVO& reward) const {
   ArticleReward.SetActive(article.has_value());
   if (article)
     ArticleReward.Set(Context()->AssetManager->GetArticleSprite(article->Value), std::to_string(article->Amount));
-
-  std::vector<ItemVO> others;
-  std::copy_if(reward.begin(), reward.end(), std::back_inserter(others),
-               [](const ItemVO& item) { return item.Id != ItemType::Article; });
-  ItemExtensions::SetRewardVisuals(ItemRewards, RewardVO(std::move(others)), false, *Context());
+  SetItemRewards(ItemRewards, reward);
 }
 
 void CompetitionRankElementBehaviour::SetStates(const Shared<CompetitionData>& competition,
@@ -102,14 +84,6 @@ void CompetitionRankElementBehaviour::OnNameClick() {
   TriggerEvent(OnPlayerRankClicked{.Target = &PlayerName->GetRect(), .Data = _entry});
 }
 
-void CompetitionRankElementBehaviour::OnClaimClick() {
-  const std::string id = _entry->EventId;
-  const RewardVO reward =
-      Context()->GetModel<ICompetitionModel>()->FindCompetition(id)->GetRewardForRank(_entry->Position);
-  Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(
-      reward, LocalizationProvider::Translate("GUI406", _entry->Position),
-      [id, reward] { ClaimRankReward(*Context(), id, reward); });
-}
 
 void CompetitionRankElementAnimator::Start() {
   _parentScrollRect = Object().GetComponentInParent<engine::ScrollView>();

@@ -4,47 +4,31 @@
 #include <vector>
 
 #include "engine/tweens/Tween.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
-#include "framework/application/VornethBehavior.h"
 #include "model/competitions/CompetitionModel.h"
+#include "ui/competition/LeaderBoardRow.h"
 #include "ui/framework/widgets/ImageTextPair.h"
-#include "utils/layout/LayoutElements.h"
-
-class PresentationContext;
-class StateMachineComponent;
 
 struct OnPlayerRankClicked : IEvent {
   engine::Ref<engine::RectTransform> Target;  ///< the name that was tapped
   Shared<ProgressData> Data;
 };
 
-/// One place of a leaderboard. After the end the player's own row hands out the reward.
-class CompetitionRankElementBehaviour : public VornethBehavior<PresentationContext>,
-                                        public ILayoutElementInitiator<Shared<ProgressData>>,
-                                        public ILayoutElementHandler {
+/// A player in a competition. The score counts up when it has grown.
+class CompetitionRankElementBehaviour : public LeaderBoardRow {
  public:
-  engine::Ref<StateMachineComponent> MainStateMachine;
-  std::string StateDefault = "Default";
-  std::string StateLocalPlayer = "LocalPlayer";
-  std::string StateCollectable = "Collectable";
   engine::Ref<engine::Text> PlayerRank;
-  engine::Ref<engine::Text> PlayerName;
   engine::Ref<engine::Image> AvatarImage;
   engine::Ref<engine::Image> RankImage;
   ImageTextPair PlayerScore;
   ImageTextPair ArticleReward;
   std::vector<engine::Ref<engine::Image>> ItemRewards;
-  engine::Ref<engine::Button> ClaimButton;
   engine::Ref<engine::Button> NameButton;
   engine::Ref<engine::Text> ClaimButtonText;
   /// By position, so the first one is never used.
   std::vector<std::string> RankSpriteIds;
 
   void Init(const Shared<ProgressData>& entry) override;
-  void OnAddedToLayoutGroup() override { Object().SetActive(true); }
-  void OnRemovedFromLayoutGroup() override { Object().SetActive(false); }
-  bool IsReusable() const override { return !Object().IsActiveSelf(); }
   bool IsAnimating() const override { return _countUp.IsRunning(); }
 
  private:
@@ -53,16 +37,13 @@ class CompetitionRankElementBehaviour : public VornethBehavior<PresentationConte
   void SetReward(const RewardVO& reward) const;
   void SetStates(const Shared<CompetitionData>& competition, const RewardVO& reward) const;
   void OnNameClick();
-  void OnClaimClick();
 
   Shared<ProgressData> _entry;
   std::int32_t _previousId = 0;
   float _previousProgress = 0;
   engine::TweenHandle _countUp;
 
-  BOOST_DESCRIBE_CLASS(CompetitionRankElementBehaviour, (),
-                       (MainStateMachine, StateDefault, StateLocalPlayer, StateCollectable, PlayerRank, PlayerName,
-                        AvatarImage, RankImage, PlayerScore, ArticleReward, ItemRewards, ClaimButton, NameButton,
+  BOOST_DESCRIBE_CLASS(CompetitionRankElementBehaviour, (LeaderBoardRow), (PlayerRank, AvatarImage, RankImage, PlayerScore, ArticleReward, ItemRewards, NameButton,
                         ClaimButtonText, RankSpriteIds),
                        (), ())
 };

@@ -7,6 +7,8 @@
 #include "ui/competition/CompetitionPopupTaskListTabBehaviour.h"
 #include "ui/competition/CompetitionRankElementBehaviour.h"
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
 
 void RegisterCompetitionPopup() {
   engine::RegisterComponents<CompetitionPopupBehaviour, CompetitionPopupInfoTabBehaviour,

@@ -57,7 +57,7 @@ void AvatarPickerBehaviour::Select(std::int32_t avatarId) {
   ObjectPool::ReturnChildrenInstancesToPool(*LockedAvatarParent, AvatarPrefab);
 
   std::vector<Row<AvatarDefinition>> avatars = Context()->Definitions().Get<AvatarDefinition>();
-  std::ranges::sort(avatars, {}, [](const auto& avatar) { return std::pair(avatar->Ordering, avatar->Id); });
+  std::ranges::sort(avatars, AvatarComparer());
   for (const Row<AvatarDefinition>& avatar : avatars) {
     const bool isLocked = IsAvatarLocked(*avatar, *Context());
     if (isLocked && !avatar->Visible) continue;

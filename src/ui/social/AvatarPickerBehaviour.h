@@ -7,6 +7,13 @@
 
 class PresentationContext;
 
+/// By their ordering, then by their id.
+struct AvatarComparer {
+  bool operator()(const Row<AvatarDefinition>& left, const Row<AvatarDefinition>& right) const {
+    return std::pair(left->Ordering, left->Id) < std::pair(right->Ordering, right->Id);
+  }
+};
+
 /// One avatar to choose. A locked one says how it is won.
 class AvatarPickerInstance : public VornethBehavior<PresentationContext> {
  public:

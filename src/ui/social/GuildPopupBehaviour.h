@@ -22,6 +22,8 @@ class GuildPopupBehaviour : public GamePopupBehaviour {
   /// Without this call it sets itself up in its first frame.
   void Init(engine::Delegate<> onClose);
   void SelectTab(Tabs tab);
+  /// Empty once it has run.
+  const engine::Delegate<>& OnCloseAction() const { return _onClose; }
 
   void OnOpenPopup(const PopupArgs& args) override;
   void Update() override;

@@ -31,6 +31,11 @@ void GuildPopupManageTabBehaviour::Init() {
   JoinGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::SendWritten<GuildJoinAsyncInput>>(this));
   LeaveGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::Leave>(this));
   ErrorText->Object().SetActive(false);
+
+  const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
+  Membership->SetState(guild->IsPlayerInGuild() ? "Member" : "Outsider");
+  GuildIdText->Markup = false;
+  GuildIdText->Value = guild->GuildId();
 }
 
 void GuildPopupManageTabBehaviour::Leave() {

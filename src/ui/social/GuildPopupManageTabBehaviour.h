@@ -12,6 +12,10 @@ class GuildPopupManageTabBehaviour : public GuildPopupTabBehaviour {
   engine::Ref<engine::Button> JoinGuildButton;
   engine::Ref<engine::Button> LeaveGuildButton;
   engine::Ref<engine::Text> ErrorText;
+  /// With the states "Member" and "Outsider".
+  engine::Ref<StateMachineComponent> Membership;
+  /// What friends need to join.
+  engine::Ref<engine::Text> GuildIdText;
 
   void Init() override;
 
@@ -25,5 +29,5 @@ class GuildPopupManageTabBehaviour : public GuildPopupTabBehaviour {
   void SetInteractable(bool isInteractable) const;
 
   BOOST_DESCRIBE_CLASS(GuildPopupManageTabBehaviour, (GuildPopupTabBehaviour),
-                       (GuildNameInputField, CreateGuildButton, JoinGuildButton, LeaveGuildButton, ErrorText), (), ())
+                       (GuildNameInputField, CreateGuildButton, JoinGuildButton, LeaveGuildButton, ErrorText, Membership, GuildIdText), (), ())
 };

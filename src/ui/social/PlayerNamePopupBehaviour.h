@@ -1,35 +1,14 @@
 #pragma once
 
-#include <string>
+#include "ui/social/RenamingPopup.h"
 
-#include "engine/ui/TextInput.h"
-#include "ui/framework/popups/GamePopupBehaviour.h"
-
-struct CommandResponseData;
-
-/// Lets the player change their name. The server has the last word on it.
-class PlayerNamePopupBehaviour : public GamePopupBehaviour {
+/// The name alone; the settings open it.
+class PlayerNamePopupBehaviour : public RenamingPopup {
  public:
-  // In 16-bit units, as the server counts.
-  static constexpr int PlayerNameMinLength = 5;
-  static constexpr int PlayerNameMaxLength = 20;
-  static constexpr std::int64_t PlayerNameVulgarismError = 10030;
-
-  engine::Ref<engine::TextInput> PlayerNameInput;
-  engine::Ref<engine::Text> WarningText;
-  engine::Ref<engine::Button> OkButton;
-
-  void OnOpenPopup(const PopupArgs& args) override;
-
- protected:
-  virtual void SetInteractable(bool isInteractable);
+  engine::Ref<engine::TextInput> PlayerNameInputField;
 
  private:
-  void OnNameEdited(std::string name) const;
-  void OnOkClicked();
-  void OnRenameAnswered(const CommandResponseData& answer);
+  engine::TextInput& NameInput() const override { return *PlayerNameInputField; }
 
-  std::string _oldPlayerName;
-
-  BOOST_DESCRIBE_CLASS(PlayerNamePopupBehaviour, (GamePopupBehaviour), (PlayerNameInput, WarningText, OkButton), (), ())
+  BOOST_DESCRIBE_CLASS(PlayerNamePopupBehaviour, (RenamingPopup), (PlayerNameInputField), (), ())
 };

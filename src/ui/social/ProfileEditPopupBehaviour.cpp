@@ -5,7 +5,7 @@
 #include "ui/social/AvatarPickerBehaviour.h"
 
 void ProfileEditPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
-  PlayerNamePopupBehaviour::OnOpenPopup(args);
+  RenamingPopup::OnOpenPopup(args);
   AvatarsPanel->SetActive(false);
   SetAvatar(Context()->GetModel<IPlayerModel>()->Avatar());
   ChangeAvatarButton->OnClick.Set(engine::Bind<&ProfileEditPopupBehaviour::OnChangeAvatarClicked>(this));
@@ -15,7 +15,7 @@ void ProfileEditPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
 void ProfileEditPopupBehaviour::OnClose() { UnregisterEvent<&ProfileEditPopupBehaviour::OnAvatarChanged>(); }
 
 void ProfileEditPopupBehaviour::SetInteractable(bool isInteractable) {
-  PlayerNamePopupBehaviour::SetInteractable(isInteractable);
+  RenamingPopup::SetInteractable(isInteractable);
   ChangeAvatarButton->Interactable = isInteractable;
 }
 

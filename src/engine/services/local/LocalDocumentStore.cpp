@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/files/Files.h"
+#include "engine/frame/Engine.h"
 #include "engine/resources/Resources.h"
 
 namespace engine {
@@ -15,7 +16,8 @@ std::filesystem::path LocalDocumentStore::PlaceOf(const std::string& path) const
 Task<std::optional<DocumentStore::Document>> LocalDocumentStore::Read(std::string path) {
   const Task<> turn = Delay(0);
   co_await turn;
-  const std::filesystem::path file = PlaceOf(path + ".json");
+  std::filesystem::path file = PlaceOf(path + ".json");
+  if (!std::filesystem::exists(file)) file = Engine::Get().Options().ContentFolder / "documents" / (path + ".json");
   std::optional<Document> found;
   if (std::filesystem::exists(file)) found = Document{file.stem(), ReadTextFile(file)};
   co_return found;

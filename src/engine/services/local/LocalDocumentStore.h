@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// One file per document, in folders named like the paths.
+/// One file per document, in folders named like the paths. One that nobody has written is read from the game's content.
 class LocalDocumentStore : public DocumentStore {
  public:
   explicit LocalDocumentStore(const std::filesystem::path& folder) : _folder(folder / "documents") {}

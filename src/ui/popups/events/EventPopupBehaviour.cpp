@@ -12,9 +12,11 @@
 #include "ui/framework/info/ModularInfoButtonBehaviour.h"
 #include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/popups/events/EventPopupElements.h"
+#include "ui/popups/events/EventPopupArticleCounterPanelBehaviour.h"
+#include "ui/popups/events/EventPopupGlobalInfoButtonBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
-#include "ui/popups/events/track/EventRewardTabs.h"
+#include "ui/popups/events/tabs/EventPopupEventPassTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupGlobalRewardsTabBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
@@ -24,6 +26,7 @@ void EventPopupBehaviour::Init(const Shared<EventData>& data, const std::string&
     return Log::Error("'data' argument is null while trying to open EventPopupBehaviour", "EventPopupBehaviour");
   _actualEventData = data;
   FillValues();
+  _hasStarted = data->Availability().HasStarted(Context()->ServerTime());
   TabbedPopup::Init(initialTab.empty() ? std::nullopt : std::optional(initialTab));
   InitInfoButtons();
   EventStartsInTime->Value = "";
@@ -125,12 +128,19 @@ void EventPopupBehaviour::Update() {
   const DateTime now = Context()->ServerTime();
   const Availability availability = _actualEventData->Availability();
   if (UpdateState::LowPriorityPrimeUpdate() && availability.HasExpired(now) && !IsClosing()) OnClosePopup();
+  if (!_hasStarted && availability.HasStarted(now) && !IsClosing()) OnEventStarted();
 
-  const bool isToCome = !availability.HasStarted(now);
-  EventStartsInTime->Object().SetActive(isToCome);
-  if (!isToCome) return;
+  EventStartsInTime->Object().SetActive(!_hasStarted);
+  if (_hasStarted) return;
   EventStartsInTime->Value = LocalizationProvider::Translate("GUI207") + " " +
                              FormatExtensions::FormatTime(availability.GetTimeUntilStarts(now));
+}
+
+void EventPopupBehaviour::OnEventStarted() {
+  _hasStarted = true;
+  RemainingTimePanel->Init(*_actualEventData);
+  const auto shown = std::ranges::find_if(Tabs, [](const engine::Ref<PopupTab>& tab) { return tab->IsVisible(); });
+  TabbedPopup::Init(shown == Tabs.end() ? EventPopupTabs::Info : (*shown)->TabId);
 }
 
 void EventPopupBehaviour::OnClose() {

@@ -9,6 +9,7 @@
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/events/EventData.h"
+#include "model/events/MilestoneModel.h"
 #include "model/shop/ShopModel.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
 
@@ -64,6 +65,14 @@ void Reopen(const Shared<EventData>& event, const std::string& tab, Presentation
                                                   context.PopupManager->Get<EventPopupBehaviour>()->OnCloseAction());
 }
 
+Shared<MilestoneData> FindTrack(const EventData& event, PresentationContext& context,
+                                bool (*matches)(const MilestoneDefinition&)) {
+  for (const auto& track : context.GetModel<IMilestoneModel>()->GetMilestonesByIds(event.Milestones())) {
+    if (matches(*track->Definition)) return track;
+  }
+  return {};
+}
+
 RewardVO Scaled(const RewardVO& reward, PresentationContext& context) {
   return context.GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(reward);
 }
@@ -87,20 +96,16 @@ Row<ContainerDefinition> FindTrainContainer(const RewardVO& reward, Presentation
   return container && context.Definitions().Find<TrainDefinition>(container->TrainId) ? container : nullptr;
 }
 
-void PreviewTrain(const ContainerDefinition& container, const std::vector<engine::Ref<engine::SceneObject>>& hidden,
+void PreviewTrain(const ContainerDefinition& container, const engine::SceneObject& source,
                   PresentationContext& context) {
   const Row<TrainDefinition> train = context.Definitions().Get<TrainDefinition>(container.TrainId);
-  const auto show = [hidden](bool active) {
-    for (const engine::Ref<engine::SceneObject>& object : hidden) {
-      if (object) object->SetActive(active);
-    }
-  };
+  const engine::Ref<PopupBehaviour> popup = source.GetComponentInParent<PopupBehaviour>();
   ScreenNavigatorManager& navigator = *context.ScreenNavigatorManager;
   const engine::Delegate<> wayBack = navigator.WayBack();
-  show(false);
-  navigator.NavigateToTrainView(train, container.Power, [wayBack, show] {
+  popup->Object().SetActive(false);  // else the way to the turntable closes it
+  navigator.NavigateToTrainView(train, container.Power, [wayBack, popup] {
     wayBack();
-    show(true);
+    if (popup) popup->Object().SetActive(true);
   });
 }
 

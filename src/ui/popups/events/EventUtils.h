@@ -12,6 +12,8 @@
 class PresentationContext;
 struct ContainerDefinition;
 struct EventData;
+struct MilestoneData;
+struct MilestoneDefinition;
 struct SpecialOffer;
 namespace engine {
 class SceneObject;
@@ -33,6 +35,10 @@ bool JoinRequired(const EventData& event, PresentationContext& context);
 /// Opens the event's popup again, with the close action that it has now.
 void Reopen(const Shared<EventData>& event, const std::string& tab, PresentationContext& context);
 
+/// The first of the event's tracks that matches; may be none.
+Shared<MilestoneData> FindTrack(const EventData& event, PresentationContext& context,
+                                bool (*matches)(const MilestoneDefinition&));
+
 /// As the player receives it in the present region.
 RewardVO Scaled(const RewardVO& reward, PresentationContext& context);
 std::optional<ArticleVO> FirstArticle(const RewardVO& reward);
@@ -40,8 +46,8 @@ std::vector<ArticleVO> Articles(const RewardVO& reward);
 
 /// None unless the reward holds exactly one container, and that one a train of the game data.
 Shared<const ContainerDefinition> FindTrainContainer(const RewardVO& reward, PresentationContext& context);
-/// Shows the container's train on the turntable. The objects are hidden until the player comes back.
-void PreviewTrain(const ContainerDefinition& container, const std::vector<engine::Ref<engine::SceneObject>>& hidden,
+/// Shows the container's train on the turntable. The popup that holds `source` is hidden until the player comes back.
+void PreviewTrain(const ContainerDefinition& container, const engine::SceneObject& source,
                   PresentationContext& context);
 
 }  // namespace EventUtils

@@ -5,8 +5,11 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/events/MilestoneModel.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/popups/events/track/PrestigeRewardTabs.h"
-#include "ui/popups/profile/PrestigeTabBehaviours.h"
+#include "ui/popups/profile/prestige/PrestigeInfoButtonBehaviour.h"
+#include "ui/popups/profile/prestige/PrestigeInfoTabBehaviour.h"
+#include "ui/popups/profile/prestige/PrestigePopupCompetitionTabBehaviour.h"
+#include "ui/popups/profile/prestige/PrestigePopupRewardsTabBehaviour.h"
+#include "ui/popups/profile/prestige/PrestigePremiumPassTabBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void PrestigePopupBehaviour::Init(Shared<PrestigeData> prestige) {
@@ -15,9 +18,13 @@ void PrestigePopupBehaviour::Init(Shared<PrestigeData> prestige) {
   InitVisuals(*_prestige->Definition->PresentationData());
   RemainingTimePanel->Init(_prestige->Availability);
   TabbedPopup::Init();
+  for (const auto& button : Object().GetComponentsInChildren<PrestigeInfoButtonBehaviour>(true)) button->Init(_prestige);
+  if (!IsLastLevel()) SetAdhocToSeen();
+}
 
+void PrestigePopupBehaviour::SetAdhocToSeen() {
   PlayerPrefsManager& preferences = *Context()->PlayerPrefsManager;
-  if (!IsLastLevel() && !preferences.GetBool(PlayerPrefsManager::ADHOC_PRESTIGE_SEEN))
+  if (!preferences.GetBool(PlayerPrefsManager::ADHOC_PRESTIGE_SEEN))
     preferences.SetBool(PlayerPrefsManager::ADHOC_PRESTIGE_SEEN, true);
 }
 
@@ -37,29 +44,35 @@ void PrestigePopupBehaviour::LateUpdate() {
 }
 
 void PrestigePopupBehaviour::InitTabs() {
-  const Shared<CompetitionData> competition = FindCompetition();
-  if (IsLastLevel() && !competition)
-    Log::Error("Could not find active competition for prestige id=" + std::to_string(_prestige->DefinitionId()));
-
   for (const engine::Ref<PopupTab>& tab : Tabs) {
-    if (auto* const info = dynamic_cast<PrestigeInfoTabBehaviour*>(tab.get())) {
-      info->TabId = PrestigeTabs::Info;
-      info->Init(IsLastLevel() ? nullptr : _prestige->Definition->PresentationData());
-    } else if (auto* const board = dynamic_cast<PrestigePopupCompetitionTabBehaviour*>(tab.get())) {
-      board->TabId = PrestigeTabs::Competition;
-      board->Init(competition);
-    } else if (auto* const rewards = dynamic_cast<PrestigePopupRewardsTabBehaviour*>(tab.get())) {
-      rewards->TabId = PrestigeTabs::Rewards;
-      const auto milestones = Context()->GetModel<IMilestoneModel>();
-      rewards->Init(MilestoneIds().size() == 1 ? milestones->GetMilestoneById(MilestoneIds()[0]) : nullptr, _prestige);
-    } else if (auto* const pass = dynamic_cast<PrestigePremiumPassTabBehaviour*>(tab.get())) {
-      pass->TabId = PrestigeTabs::RewardsWithPass;
-      InitPremiumPass(*pass);
-    }
+    if (auto* const info = dynamic_cast<PrestigeInfoTabBehaviour*>(tab.get())) InitInfo(*info);
+    if (auto* const board = dynamic_cast<PrestigePopupCompetitionTabBehaviour*>(tab.get())) InitCompetition(*board);
+    if (auto* const rewards = dynamic_cast<PrestigePopupRewardsTabBehaviour*>(tab.get())) InitRewards(*rewards);
+    if (auto* const pass = dynamic_cast<PrestigePremiumPassTabBehaviour*>(tab.get())) InitPremiumPass(*pass);
   }
 }
 
+void PrestigePopupBehaviour::InitInfo(PrestigeInfoTabBehaviour& tab) const {
+  tab.TabId = PrestigeTabs::Info;
+  tab.Init(IsLastLevel() ? nullptr : _prestige->Definition->PresentationData());
+}
+
+void PrestigePopupBehaviour::InitCompetition(PrestigePopupCompetitionTabBehaviour& tab) const {
+  tab.TabId = PrestigeTabs::Competition;
+  const Shared<CompetitionData> competition = FindCompetition();
+  if (IsLastLevel() && !competition)
+    Log::Error("Could not find active competition for prestige id=" + std::to_string(_prestige->DefinitionId()));
+  tab.Init(competition);
+}
+
+void PrestigePopupBehaviour::InitRewards(PrestigePopupRewardsTabBehaviour& tab) const {
+  tab.TabId = PrestigeTabs::Rewards;
+  const auto milestones = Context()->GetModel<IMilestoneModel>();
+  tab.Init(MilestoneIds().size() == 1 ? milestones->GetMilestoneById(MilestoneIds()[0]) : nullptr, _prestige);
+}
+
 void PrestigePopupBehaviour::InitPremiumPass(PrestigePremiumPassTabBehaviour& tab) const {
+  tab.TabId = PrestigeTabs::RewardsWithPass;
   Shared<MilestoneData> premium, free;
   if (MilestoneIds().size() >= 2) {
     for (const Shared<MilestoneData>& line : Context()->GetModel<IMilestoneModel>()->GetMilestonesByIds(MilestoneIds()))

@@ -3,6 +3,9 @@
 #include "model/goals/PrestigeModel.h"
 #include "ui/competition/PresentedPopup.h"
 
+class PrestigeInfoTabBehaviour;
+class PrestigePopupCompetitionTabBehaviour;
+class PrestigePopupRewardsTabBehaviour;
 class PrestigePremiumPassTabBehaviour;
 class ScheduledActivityPanelBehaviour;
 struct CompetitionData;
@@ -33,7 +36,11 @@ class PrestigePopupBehaviour : public PresentedPopup {
   bool IsLastLevel() const { return _prestige->PrestigeType() == PrestigeTypes::LAST_LEVEL; }
   const std::vector<std::int32_t>& MilestoneIds() const { return _prestige->Definition->MilestoneIds(); }
   Shared<CompetitionData> FindCompetition() const;
+  void InitInfo(PrestigeInfoTabBehaviour& tab) const;
+  void InitCompetition(PrestigePopupCompetitionTabBehaviour& tab) const;
+  void InitRewards(PrestigePopupRewardsTabBehaviour& tab) const;
   void InitPremiumPass(PrestigePremiumPassTabBehaviour& tab) const;
+  static void SetAdhocToSeen();
 
   Shared<PrestigeData> _prestige;
 

@@ -3,6 +3,10 @@
 #include "model/player/PlayerModel.h"
 #include "ui/framework/tabs/TabbedPopup.h"
 
+class ProfileCompetitionTabBehaviour;
+class ProfileInfoTabBehaviour;
+class ProfileRankTabBehaviour;
+
 namespace ProfileTabs {
 inline constexpr const char* Info = "profile_info";
 inline constexpr const char* Rank = "profile_rank";
@@ -18,6 +22,10 @@ class ProfilePopupBehaviour : public TabbedPopup {
   void InitTabs() override;
 
  private:
+  void InitInfo(ProfileInfoTabBehaviour& tab) const;
+  void InitRank(ProfileRankTabBehaviour& tab) const;
+  void InitCompetitions(ProfileCompetitionTabBehaviour& tab) const;
+
   PlayerData _data;
   bool _isLocalPlayer = false;
 

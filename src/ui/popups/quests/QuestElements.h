@@ -1,18 +1,17 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
-#include "engine/ui/Button.h"
+#include "app/presentation/PresentationContext.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
-#include "model/regions/RegionModel.h"
+#include "model/definitions/RegionQuestDefinition.h"
+#include "model/values/RewardVO.h"
 
 class ArticleItemBehaviour;
 class RegionElementBehaviour;
-class PresentationContext;
 class StateMachineComponent;
 
 /// The portrait of someone who gives a quest.
@@ -33,16 +32,6 @@ class QuestIconElementBehaviour : public engine::Component {
                         StoryJobQuestState, CustomQuestState),
                        (), ())
 };
-
-namespace QuestExtensions {
-
-/// The portraits of its contractors; none for an unknown quest.
-std::vector<engine::Ref<engine::Sprite>> GetQuestSprites(const QuestId& questId, const PresentationContext& context);
-/// In place of those that the parent shows.
-void ShowIcons(const QuestId& questId, engine::Transform& parent, const engine::Ref<QuestIconElementBehaviour>& prefab,
-               const PresentationContext& context);
-
-}  // namespace QuestExtensions
 
 class QuestLockElementBehaviour : public engine::Component {
  public:
@@ -82,34 +71,5 @@ class QuestRegionRewardElementBehaviour : public VornethBehavior<PresentationCon
   BOOST_DESCRIBE_CLASS(QuestRegionRewardElementBehaviour, (),
                        (RewardItem, PopulationImage, RegionProgressBar, ClaimImage, ProgressbarFill, ProgressbarRegular,
                         ProgressbarFinished),
-                       (), ())
-};
-
-/// One quest in the summary; it leads to the quest's own tab.
-class QuestSummaryItemBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<engine::RectTransform> QuestIconsParent;
-  engine::Ref<QuestIconElementBehaviour> QuestIconPrefab;
-  engine::Ref<engine::Text> QuestTypeText;
-  engine::Ref<engine::Slider> QuestProgressSlider;
-  engine::Ref<engine::Text> QuestProgressText;
-  engine::Ref<engine::Image> QuestClaimedImage;
-  engine::Ref<engine::Image> ProgressbarFill;
-  engine::Color ProgressbarRegularColor;
-  engine::Color ProgressbarFinishedColor;
-  engine::Ref<engine::Button> GoToTabButton;
-
-  void Init(Shared<RegionQuestData> quest, engine::Delegate<> onClick);
-
- private:
-  void UpdateVisuals() const;
-  void OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event);
-
-  Shared<RegionQuestData> _questData;
-
-  BOOST_DESCRIBE_CLASS(QuestSummaryItemBehaviour, (),
-                       (QuestIconsParent, QuestIconPrefab, QuestTypeText, QuestProgressSlider, QuestProgressText,
-                        QuestClaimedImage, ProgressbarFill, ProgressbarRegularColor, ProgressbarFinishedColor,
-                        GoToTabButton),
                        (), ())
 };

@@ -3,52 +3,10 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/ScreenManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/popups/quests/QuestLogCards.h"
-#include "ui/rewards/RewardReceivedPopup.h"
+#include "ui/competition/ClaimedReward.h"
+#include "ui/popups/quests/QuestLogCardBehaviour.h"
+#include "ui/popups/quests/QuestLogSummaryCardBehaviour.h"
 #include "utils/scene/ObjectPool.h"
-
-void QuestLogTabButtonBehaviour::Init(const QuestId& index, const engine::Ref<engine::Sprite>& icon,
-                                      const std::string& text) {
-  TabCategory = index;
-  Icon->Sprite = icon;
-  ButtonText->Value = text;
-  RegisterEvent<&QuestLogTabButtonBehaviour::OnRegionQuestUpdated>();
-  UpdateNotificationCount();
-}
-
-void QuestLogTabButtonBehaviour::OnDisable() { UnregisterEvent<&QuestLogTabButtonBehaviour::OnRegionQuestUpdated>(); }
-
-void QuestLogTabButtonBehaviour::UpdateNotificationCount() const {
-  const std::int32_t count =
-      Context()->GetModel<IRegionModel>()->GetClaimableMilestoneCount(TabCategory, Context()->ServerTime());
-  NotificationImage->Object().SetActive(count > 0);
-  NotificationCounterText->Value = std::to_string(count);
-}
-
-void QuestLogTabButtonBehaviour::OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event) {
-  if (event.QuestId == TabCategory) UpdateNotificationCount();
-}
-
-void QuestRegionNavigationBehaviour::Init(std::int32_t regionId) {
-  _availableRegions = Context()->GetModel<IRegionModel>()->GetRegionIdsForProgression();
-  const auto shown = std::ranges::find(_availableRegions, regionId);
-  _index = shown == _availableRegions.end() ? -1 : shown - _availableRegions.begin();
-  PreviousButton->OnClick.Set(engine::Bind<&QuestRegionNavigationBehaviour::PreviousRegion>(this));
-  NextButton->OnClick.Set(engine::Bind<&QuestRegionNavigationBehaviour::NextRegion>(this));
-}
-
-void QuestRegionNavigationBehaviour::PreviousRegion() {
-  OpenQuestLogAt((_index < 1 ? std::ssize(_availableRegions) : _index) - 1);
-}
-
-void QuestRegionNavigationBehaviour::NextRegion() {
-  OpenQuestLogAt(_index + 1 < std::ssize(_availableRegions) ? _index + 1 : 0);
-}
-
-void QuestRegionNavigationBehaviour::OpenQuestLogAt(std::ptrdiff_t index) const {
-  if (_availableRegions.empty()) return;
-  Context()->PopupManager->Get<QuestLogPopupBehaviour>()->Init(_availableRegions[static_cast<std::size_t>(index)]);
-}
 
 void QuestLogPopupBehaviour::Init(std::int32_t regionId, RegionQuestType questType, std::int32_t jobLocationId) {
   _summaryTab = {.RegionId = regionId};
@@ -65,10 +23,10 @@ void QuestLogPopupBehaviour::Init(std::int32_t regionId, RegionQuestType questTy
   TabController->SelectTab({regionId, questType, jobLocationId});
 }
 
-void QuestLogPopupBehaviour::OnClose() {
-  TabController->OnTabSelected = nullptr;
-  UnregisterEvent<&QuestLogPopupBehaviour::OnRegionClaimed>();
-}
+void QuestLogPopupBehaviour::OnClose() { TabController->OnTabSelected = nullptr; }
+
+// Not at the closing: a container closes the popup before its claim is told.
+void QuestLogPopupBehaviour::OnDisable() { UnregisterEvent<&QuestLogPopupBehaviour::OnRegionClaimed>(); }
 
 void QuestLogPopupBehaviour::UpdateQuestSummaryCard() {
   const bool isOnMap = Context()->ScreenManager->ActiveScreen() == ScreenEnum::LocalMap;
@@ -110,6 +68,5 @@ void QuestLogPopupBehaviour::OnRegionClaimed(const RegionModel::OnRegionClaimed&
 }
 
 void QuestLogPopupBehaviour::ShowRewardClaimed(const std::string& titleKey, const RewardVO& reward) {
-  if (reward.IsEmpty()) return;
-  Context()->PopupManager->Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate(titleKey), reward);
+  ClaimedReward::Show(LocalizationProvider::Translate(titleKey), reward);
 }

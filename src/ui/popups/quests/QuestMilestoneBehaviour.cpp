@@ -23,7 +23,7 @@ void QuestMilestoneBehaviour::Init(Row<RegionQuestMilestoneDefinition> milestone
 
 void QuestMilestoneBehaviour::UpdateReward(const ItemVO& item) const {
   if (item.Id != ItemType::None) Reward->Init(item);
-  BackgroundImage->Color = ColorOf(item);
+  BackgroundImage->Color = GetBackgroundColor(item);
   LockElement->Object().SetActive(item.Id == ItemType::UnlockedContent);
   PreviewButton->Interactable =
       item.Id == ItemType::Container
@@ -31,7 +31,7 @@ void QuestMilestoneBehaviour::UpdateReward(const ItemVO& item) const {
           : item.Id == ItemType::DestinationMultiplier || item.Id == ItemType::UnlockedContent;
 }
 
-engine::Color QuestMilestoneBehaviour::ColorOf(const ItemVO& item) const {
+engine::Color QuestMilestoneBehaviour::GetBackgroundColor(const ItemVO& item) const {
   const Definitions& definitions = Context()->Definitions();
   const auto faded = [&](const engine::Color& color) {
     return ColorUtils::FromColorAndAlpha(color, RewardBackgroundAlpha);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "engine/ui/Button.h"
+#include "model/regions/RegionModel.h"
 #include "ui/popups/quests/QuestElements.h"
 
 /// The reward of one milestone, above a quest's bar. Some kinds can be tapped for a closer look.
@@ -19,7 +22,7 @@ class QuestMilestoneBehaviour : public VornethBehavior<PresentationContext> {
  private:
   void UpdateReward(const ItemVO& item) const;
   /// Of the reward's background, with its alpha.
-  engine::Color ColorOf(const ItemVO& item) const;
+  engine::Color GetBackgroundColor(const ItemVO& item) const;
   /// None: the preview's own.
   std::optional<std::string> PreviewDescription(const ItemVO& item) const;
   void OnPreviewClicked() const;

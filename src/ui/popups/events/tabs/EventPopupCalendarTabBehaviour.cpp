@@ -3,75 +3,13 @@
 #include <algorithm>
 
 #include "app/managers/ArticleAnimatorManager.h"
+#include "app/managers/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "engine/graphics/Material.h"
 #include "model/definitions/CalendarPresentationDefinition.h"
-#include "ui/framework/animation/AnimatorEventDispatcher.h"
+#include "model/definitions/PresentationDefinition.h"
+#include "ui/competition/ConfirmedCommand.h"
 #include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
-
-void CalendarDayElementBehaviour::Init(Row<CalendarDayDefinition> definition, CalendarDayState state,
-                                       const engine::Ref<engine::Sprite>& background,
-                                       const engine::Ref<engine::Sprite>& cover) {
-  _definition = std::move(definition);
-  DayState = state;
-  BackgroundImage->Sprite = background;
-  CoverImage->Sprite = cover;
-  UpdateState();
-  DayButton->OnClick.Set(engine::Bind<&CalendarDayElementBehaviour::OnDayButtonClicked>(this));
-  RegisterEvent<&CalendarDayElementBehaviour::OnEventCalendarDayCollected>();
-}
-
-void CalendarDayElementBehaviour::OnReturnToPool() {
-  UnregisterEvent<&CalendarDayElementBehaviour::OnEventCalendarDayCollected>();
-}
-
-void CalendarDayElementBehaviour::UpdateState() const {
-  DayText->Value = std::to_string(Day());
-  CoverImage->Material = DayState == CalendarDayState::Missed ? GrayscaleMaterial : nullptr;
-  switch (DayState) {
-    case CalendarDayState::None: return;
-    case CalendarDayState::Locked: return StateMachine->CheckAndSetState(LockedState);
-    case CalendarDayState::Missed: return StateMachine->CheckAndSetState(MissedState);
-    case CalendarDayState::Unclaimed: UpdateReward(); return StateMachine->CheckAndSetState(UnclaimedState);
-    case CalendarDayState::Claimed: UpdateReward(); return StateMachine->CheckAndSetState(ClaimedState);
-  }
-}
-
-void CalendarDayElementBehaviour::UpdateReward() const {
-  const RewardVO reward = EventUtils::Scaled(_definition->Reward(), *Context());
-  if (!reward.IsEmpty()) ArticleItem->Init(reward[0]);
-}
-
-void CalendarDayElementBehaviour::OnEventCalendarDayCollected(const CalendarModel::OnEventCalendarDayCollected& event) {
-  if (event.CalendarId != _definition->CalendarId || event.Day != Day()) return;
-  DayState = Context()->GetModel<ICalendarModel>()->GetDayState(event.CalendarId, event.Day, Context()->ServerTime());
-  UpdateState();
-}
-
-void CalendarDayElementBehaviour::OnDayButtonClicked() const {
-  const auto tell = [](const char* key) {
-    FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate(key), 2);
-  };
-  if (DayState == CalendarDayState::Locked) tell("GUI526");
-  if (DayState == CalendarDayState::Claimed) tell("GUI524");
-  if (DayState == CalendarDayState::Missed) tell("GUI525");
-}
-
-void CalendarDayStickerBehaviour::Init(const engine::Ref<engine::Sprite>& sprite, const std::string& text,
-                                       engine::Delegate<> onAnimationFinished) {
-  _onAnimationFinished = std::move(onAnimationFinished);
-  StickerImage->Sprite = sprite;
-  DayText->Value = text;
-  PeelButton->OnClick.Set(engine::Bind<&CalendarDayStickerBehaviour::OnPeelButtonClicked>(this));
-}
-
-void CalendarDayStickerBehaviour::OnPeelButtonClicked() {
-  PeelButton->OnClick.Set(nullptr);
-  AnimatorExtensions::PlayAnimationState(*Animator, AnimationStateName, _onAnimationFinished);
-}
 
 void EventPopupCalendarTabBehaviour::PostInit() {
   _calendarData = Context()->GetModel<ICalendarModel>()->GetCalendar(_eventData->Definition->CalendarId);
@@ -145,18 +83,21 @@ void EventPopupCalendarTabBehaviour::HideClaim() const {
 
 void EventPopupCalendarTabBehaviour::OnClaim(std::int32_t day, bool isDouble) {
   if (!_days.contains(day)) return;
-  const engine::Ref<CalendarDayElementBehaviour> element = _days.at(day);
-  const bool wasClaimed = element->DayState == CalendarDayState::Claimed;
+  // A container closes the popup, and its doors are gone, before the command is through.
+  const RewardVO reward = _days.at(day)->Definition()->Reward();
+  const engine::Vector3 door = _days.at(day)->GetTransform().Position();
   const CollectCalendarDayCommandInput input{_calendarData->CalendarId(), day};
-  if (isDouble) {
-    Context()->ProcessCommand(CollectCalendarDayViaVideoCommandInput{input});
-  } else {
-    Context()->ProcessCommand(input);
-  }
-  // The day may have passed while the bubble was open.
-  if (wasClaimed || element->DayState != CalendarDayState::Claimed) return Show();
-  for (const ArticleVO& article : EventUtils::Articles(element->Definition()->Reward()))
-    Context()->ArticleAnimatorManager->AnimateCollect(article * (isDouble ? 2 : 1), element->GetTransform().Position());
+  using Collected = CalendarModel::OnEventCalendarDayCollected;
+  IGameModelContext& game = Context()->GameModel();
+  const bool isCollected = isDouble ? ConfirmedCommand::Send<Collected>(game, CollectCalendarDayViaVideoCommandInput{input})
+                                    : ConfirmedCommand::Send<Collected>(game, input);
+  if (!isCollected) return Show();  // the day has passed while the bubble was open
+  AnimateArticleCollection(door, reward, isDouble);
+}
+
+void EventPopupCalendarTabBehaviour::AnimateArticleCollection(engine::Vector3 position, const RewardVO& reward, bool isDouble) {
+  for (const ArticleVO& article : EventUtils::Articles(reward))
+    Context()->ArticleAnimatorManager->AnimateCollect(article * (isDouble ? 2 : 1), position);
 }
 
 void EventPopupCalendarTabBehaviour::OnEventCalendarDayCollected(

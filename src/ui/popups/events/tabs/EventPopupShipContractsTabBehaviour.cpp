@@ -2,36 +2,36 @@
 
 #include <algorithm>
 
+#include "app/managers/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
-void ShipContractsAvailableInBehaviour::Init(Row<ShipContractListDefinition> list) {
-  _contractListDefinition = std::move(list);
-  const std::string title = LocalizationProvider::Translate(_contractListDefinition->PresentationData()->TitleLocaKey);
-  AvailableInLabel->Value = LocalizationProvider::Translate("GUI861", title);
-  UpdateTime();
+std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::Compare(
+    const ShipContractSlotDefinition& left, const ShipContractSlotDefinition& right) const {
+  const Shared<ShipContractSlotData> leftShip = _model.TryGet(left.ShipContractId());
+  const Shared<ShipContractSlotData> rightShip = _model.TryGet(right.ShipContractId());
+  if (!leftShip && !rightShip) return CompareDefinitions(left, right);
+  if (!leftShip || !rightShip) return leftShip ? std::weak_ordering::less : std::weak_ordering::greater;
+
+  const auto urgency = [this](const ShipContractSlotData& ship) {
+    const bool isAtSea = !ship.Arrived(_now);
+    return std::pair(isAtSea, isAtSea ? ship.ArrivalInTime(_now) : ship.RemainingTime(_now));
+  };
+  return urgency(*leftShip) <=> urgency(*rightShip);
 }
 
-void ShipContractsAvailableInBehaviour::Update() {
-  if (_contractListDefinition && UpdateState::LowPriorityPrimeUpdate()) UpdateTime();
+std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::CompareDefinitions(
+    const ShipContractSlotDefinition& left, const ShipContractSlotDefinition& right) {
+  const std::weak_ordering byPrice = ComparePrices(left.Price(), right.Price());
+  return byPrice != 0 ? byPrice : left.Slot <=> right.Slot;
 }
 
-void ShipContractsAvailableInBehaviour::UpdateTime() const {
-  const TimeSpan left = _contractListDefinition->StartDate - Context()->ServerTime();
-  if (left.TotalSeconds() >= 1) AvailableInTimeText->Value = FormatExtensions::FormatTime(left);
-}
-
-auto EventPopupShipContractsTabBehaviour::ShipContractComparer::RankOf(const ShipContractSlotDefinition& slot) const
-    -> Rank {
-  if (const Shared<ShipContractSlotData> owned = _model.TryGet(slot.ShipContractId())) {
-    if (owned->Arrived(_now)) return {Kind::Arrived, owned->RemainingTime(_now), 0, slot.Slot};
-    return {Kind::AtSea, owned->ArrivalInTime(_now), 0, slot.Slot};
-  }
-  const ArticleVO price = slot.Price();
-  if (price.Id == SpecialArticles::VideoReward) return {Kind::ForVideo, TimeSpan(), 0, slot.Slot};
-  if (price.Id == SpecialArticles::Free || price.IsEmpty()) return {Kind::ForFree, TimeSpan(), 0, slot.Slot};
-  return {Kind::ForPrice, TimeSpan(), price.Amount, slot.Slot};
+std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::ComparePrices(ArticleVO left, ArticleVO right) {
+  const auto cost = [](ArticleVO price) {
+    if (price.Id == SpecialArticles::VideoReward) return -1;
+    return price.Id == SpecialArticles::Free ? 0 : price.Amount;
+  };
+  return cost(left) <=> cost(right);
 }
 
 void EventPopupShipContractsTabBehaviour::Awake() {
@@ -70,7 +70,7 @@ void EventPopupShipContractsTabBehaviour::Show() {
 std::vector<ShipContractId> EventPopupShipContractsTabBehaviour::SortedSlots() const {
   auto slots = Context()->Definitions().Get<ShipContractSlotDefinition>(
       [&](const ShipContractSlotDefinition& slot) { return slot.ContractListId == _contractListDefinition->Id; });
-  std::ranges::sort(slots, ShipContractComparer(*Context()->GetModel<IShipContractModel>(), Context()->ServerTime()));
+  std::ranges::stable_sort(slots, ShipContractComparer(*Context()->GetModel<IShipContractModel>(), Context()->ServerTime()));
   std::vector<ShipContractId> ids;
   for (const Row<ShipContractSlotDefinition>& slot : slots) ids.push_back(slot->ShipContractId());
   return ids;

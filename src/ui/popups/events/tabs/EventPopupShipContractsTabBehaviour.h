@@ -1,29 +1,14 @@
 #pragma once
 
+#include <compare>
 #include <memory>
 
 #include "model/definitions/ShipContractListDefinition.h"
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/tabs/ShipContractInstance.h"
+#include "ui/popups/events/tabs/ShipContractsAvailableInBehaviour.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
-
-/// Counts down to the day on which a list of ship contracts opens.
-class ShipContractsAvailableInBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<engine::Text> AvailableInLabel;
-  engine::Ref<engine::Text> AvailableInTimeText;
-
-  void Init(Row<ShipContractListDefinition> list);
-  void Update() override;
-
- private:
-  void UpdateTime() const;
-
-  Row<ShipContractListDefinition> _contractListDefinition;
-
-  BOOST_DESCRIBE_CLASS(ShipContractsAvailableInBehaviour, (), (AvailableInLabel, AvailableInTimeText), (), ())
-};
 
 /// Every slot of the event's ships, the most urgent first.
 class EventPopupShipContractsTabBehaviour : public EventPopupTab {
@@ -33,15 +18,15 @@ class EventPopupShipContractsTabBehaviour : public EventPopupTab {
    public:
     ShipContractComparer(const IShipContractModel& model, DateTime now) : _model(model), _now(now) {}
     bool operator()(const Row<ShipContractSlotDefinition>& left, const Row<ShipContractSlotDefinition>& right) const {
-      return RankOf(*left) < RankOf(*right);
+      return Compare(*left, *right) < 0;
     }
 
+    std::weak_ordering Compare(const ShipContractSlotDefinition& left, const ShipContractSlotDefinition& right) const;
+    static std::weak_ordering CompareDefinitions(const ShipContractSlotDefinition& left, const ShipContractSlotDefinition& right);
+    /// A video, then nothing, then by the amount.
+    static std::weak_ordering ComparePrices(ArticleVO left, ArticleVO right);
+
    private:
-    enum class Kind { Arrived, AtSea, ForVideo, ForFree, ForPrice };
-    using Rank = std::tuple<Kind, TimeSpan, std::int32_t, std::int32_t>;  ///< with time, price and slot
-
-    Rank RankOf(const ShipContractSlotDefinition& slot) const;
-
     const IShipContractModel& _model;
     DateTime _now;
   };

@@ -5,7 +5,6 @@
 #include "app/managers/SharedMaterialManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/graphics/Material.h"
-#include "model/ModelContextUtils.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/EraDefinition.h"
 #include "model/definitions/RarityDefinition.h"
@@ -13,6 +12,7 @@
 #include "model/definitions/TrainLevelDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "ui/competition/ConfirmedCommand.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/modules/DisabledButtonCallback.h"
 #include "ui/framework/rewards/ItemExtensions.h"
@@ -55,6 +55,10 @@ void EventPopupShopTabElementBehaviour::Refresh() {
 void EventPopupShopTabElementBehaviour::InitReward(const RewardVO& reward) {
   MainStateMachine->SetState(StateDefault);
   if (reward.IsEmpty()) return SetInfoAction(nullptr);
+  InitItemsRepresentation(reward);
+}
+
+void EventPopupShopTabElementBehaviour::InitItemsRepresentation(const RewardVO& reward) {
   InitBuyButton();
   if (reward[0].Id == ItemType::Container) {
     const Row<ContainerDefinition> container = Context()->Definitions().Get<ContainerDefinition>(reward[0].Value);
@@ -146,20 +150,16 @@ bool EventPopupShopTabElementBehaviour::CheckOnSale() const {
 void EventPopupShopTabElementBehaviour::OnPurchase(const Shared<EventData>& event,
                                                    const Row<EventShopItemDefinition>& item) {
   if (!CheckOnSale()) return;
-  bool isBought = false;
-  ModelContextUtils::ProcessCommand<EventEvents::OnEventShopPurchaseEvent>(
-      Context()->GameModel(), EventShopPurchaseCommandInput(*event, item->Slot),
-      [&](const EventEvents::OnEventShopPurchaseEvent&) { isBought = true; });
-  if (isBought) OnPurchased(item);
+  const EventShopPurchaseCommandInput input(*event, item->Slot);
+  if (!ConfirmedCommand::Send<EventEvents::OnEventShopPurchaseEvent>(Context()->GameModel(), input)) return;
+  Refresh();
+  if (!item->Reward().HasItems(ItemType::Container)) return TryAnimateCollect(*item);
+  Context()->ScreenNavigatorManager->NavigateToTurntableContainer(
+      engine::Bind<&EventPopupShopTabElementBehaviour::ReopenShop>(this));
 }
 
-void EventPopupShopTabElementBehaviour::OnPurchased(const Row<EventShopItemDefinition>& item) {
-  Refresh();
-  if (item->Reward().HasItems(ItemType::Container)) {
-    return Context()->ScreenNavigatorManager->NavigateToTurntableContainer(
-        engine::Bind<&EventPopupShopTabElementBehaviour::ReopenShop>(this));
-  }
-  const std::optional<ArticleVO> article = EventUtils::FirstArticle(EventUtils::Scaled(item->Reward(), *Context()));
+void EventPopupShopTabElementBehaviour::TryAnimateCollect(const EventShopItemDefinition& item) {
+  const std::optional<ArticleVO> article = EventUtils::FirstArticle(EventUtils::Scaled(item.Reward(), *Context()));
   if (article && article->IsValid() && !article->IsEmpty())
     Context()->ArticleAnimatorManager->AnimateCollect(*article, 0.5f);
 }
@@ -172,10 +172,7 @@ void EventPopupShopTabElementBehaviour::OnOpenTrainRoulette() {
 }
 
 void EventPopupShopTabElementBehaviour::OnTrainInfoClicked(const Row<ContainerDefinition>& container) {
-  if (container->HasUniqueTrain()) {
-    return EventUtils::PreviewTrain(
-        *container, {&Context()->PopupManager->Get<EventPopupBehaviour>()->Object(), &Object()}, *Context());
-  }
+  if (container->HasUniqueTrain()) return EventUtils::PreviewTrain(*container, Object(), *Context());
   Context()->PopupManager->Open<ShopDetailPopup2019Behaviour>()->Init(container);
 }
 

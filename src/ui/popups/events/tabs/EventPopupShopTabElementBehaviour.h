@@ -36,6 +36,7 @@ class EventPopupShopTabElementBehaviour : public VornethBehavior<PresentationCon
  private:
   void Refresh();
   void InitReward(const RewardVO& reward);
+  void InitItemsRepresentation(const RewardVO& reward);
   void InitBuyButton();
   void InitContainerRepresentation(const ContainerDefinition& container);
   void InitTrainRepresentation(const Row<ContainerDefinition>& container);
@@ -47,7 +48,7 @@ class EventPopupShopTabElementBehaviour : public VornethBehavior<PresentationCon
   /// Tells the player when it is too early.
   bool CheckOnSale() const;
   void OnPurchase(const Shared<EventData>& event, const Row<EventShopItemDefinition>& item);
-  void OnPurchased(const Row<EventShopItemDefinition>& item);
+  static void TryAnimateCollect(const EventShopItemDefinition& item);
   void OnOpenTrainRoulette();
   void OnTrainInfoClicked(const Row<ContainerDefinition>& container);
   void SetEventPopupActive(bool active);

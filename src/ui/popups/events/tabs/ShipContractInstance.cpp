@@ -59,17 +59,14 @@ void ShipContractInstance::Init(const ShipContractId& id) {
 
   DebugText->Object().SetActive(Context()->IsDebug());
   DebugText->Value = fmt::format("[{}][{}]", id.ContractListId, id.Slot);
-  ContractImage->Sprite = Context()->AssetManager->GetSprite(_definition->SpriteName);
-  EventPassButton->Interactable = NeedsPass();
-  EventPassButton->OnClick.Set(engine::Bind<&ShipContractInstance::OnEventPassClicked>(this));
+  UpdateContractVisuals();
+  UpdateEventPassButton();
   LocalizeTexts();
+  if (!_data) return IsAssociatedEventActive() ? SelectPurchaseState() : StateMachine->CheckAndSetState(WaitingStateName);
 
-  if (!_data) {
-    StateMachine->CheckAndSetState(IsAssociatedEventActive() ? PurchaseStateName : WaitingStateName);
-    return UpdateUnlockButton();
-  }
   UpdateStateMachine();
-  UpdateArticles();
+  UpdateRequiredArticlesList();
+  UpdateReward();
   UpdateButtons();
   UpdateTexts();
   if (_data->CanActivate(Context()->ServerTime())) Context()->ProcessCommand(ShipContractActivateInput{_contractId});
@@ -80,6 +77,7 @@ void ShipContractInstance::Update() {
   const bool wasActive = StateMachine->IsStateActive(ActiveStateName);
   UpdateStateMachine();
   UpdateTexts();
+  UpdateSpeedUpButton();  // its price falls as the ship comes closer
   // A ship that comes in before the player's eyes could not be accepted otherwise.
   if (!wasActive && StateMachine->IsStateActive(ActiveStateName)) ReInit();
 }
@@ -91,6 +89,20 @@ bool ShipContractInstance::IsAssociatedEventActive() const {
 bool ShipContractInstance::NeedsPass() const {
   return _definition->UnlockedBy != 0 &&
          !Context()->GetModel<IUnlockedContentModel>()->IsUnlocked(_definition->UnlockedBy);
+}
+
+void ShipContractInstance::UpdateContractVisuals() const {
+  ContractImage->Sprite = Context()->AssetManager->GetSprite(_definition->SpriteName);
+}
+
+void ShipContractInstance::UpdateEventPassButton() {
+  EventPassButton->Interactable = NeedsPass();
+  EventPassButton->OnClick.Set(engine::Bind<&ShipContractInstance::OnEventPassClicked>(this));
+}
+
+void ShipContractInstance::SelectPurchaseState() {
+  StateMachine->CheckAndSetState(PurchaseStateName);
+  UpdateUnlockButton();
 }
 
 void ShipContractInstance::LocalizeTexts() const {
@@ -126,22 +138,28 @@ void ShipContractInstance::UpdateUnlockButton() {
   }
 }
 
-void ShipContractInstance::UpdateArticles() const {
+void ShipContractInstance::UpdateRequiredArticlesList() const {
   EmptyIntoPool(*RequiredArticlesList, RequiredArticleElementPrefab);
   for (const ArticleVO& article : _data->Session->Conditions)
     ObjectPool::RetrieveInstanceFromPool(*RequiredArticlesList, RequiredArticleElementPrefab).Init(article, true);
+}
 
+void ShipContractInstance::UpdateReward() const {
   EmptyIntoPool(*RewardArticlesParent, RewardArticleElementPrefab);
   for (const ArticleVO& article : EventUtils::Articles(_data->Session->Reward))
     ObjectPool::RetrieveInstanceFromPool(*RewardArticlesParent, RewardArticleElementPrefab).Set(article, false);
 }
 
 void ShipContractInstance::UpdateButtons() {
+  UpdateAcceptButton();
+  ReplaceButton->OnClick.Set(engine::Bind<&ShipContractInstance::OnReplaceClicked>(this));
+  UpdateSpeedUpButton();
+}
+
+void ShipContractInstance::UpdateAcceptButton() {
   AcceptButton->Interactable =
       _data->WasActivated() && Context()->GetModel<IWarehouseModel>()->HasEnough(_data->Session->Conditions);
   AcceptButton->OnClick.Set(engine::Bind<&ShipContractInstance::OnAcceptClicked>(this));
-  ReplaceButton->OnClick.Set(engine::Bind<&ShipContractInstance::OnReplaceClicked>(this));
-  UpdateSpeedUpButton();
 }
 
 void ShipContractInstance::UpdateSpeedUpButton() {

@@ -48,10 +48,15 @@ class ShipContractInstance : public VornethBehavior<PresentationContext>,
   bool IsAssociatedEventActive() const;
   bool NeedsPass() const;
 
+  void UpdateContractVisuals() const;
+  void UpdateEventPassButton();
+  void SelectPurchaseState();
   void LocalizeTexts() const;
   void UpdateUnlockButton();
-  void UpdateArticles() const;
+  void UpdateRequiredArticlesList() const;
+  void UpdateReward() const;
   void UpdateButtons();
+  void UpdateAcceptButton();
   void UpdateSpeedUpButton();
   void UpdateTexts() const;
   void UpdateStateMachine() const;

@@ -12,8 +12,8 @@ std::vector<EventPassVerticalGroupVO> EventPassDataConverter::ConvertToGroupData
     std::int32_t totalProgress, const MilestoneData& eventPassProgress, const MilestoneData& freeProgress) const {
   std::vector<EventPassVerticalGroupVO> columns = Convert(totalProgress, eventPassProgress, &freeProgress);
   if (!columns.empty() && _context.GetModel<IMilestoneModel>()->HasMilestoneFreeVideoReward(freeProgress.Id())) {
-    columns.front().Lower.Reward = freeProgress.Definition->Reward();
-    columns.front().Lower.State = EventPassRewardItemState::VideoReward;
+    columns.front().LowerReward = freeProgress.Definition->Reward();
+    columns.front().LowerState = EventPassRewardItemState::VideoReward;
   }
   return columns;
 }
@@ -32,8 +32,9 @@ std::vector<EventPassVerticalGroupVO> EventPassDataConverter::Convert(std::int32
 
   std::vector<EventPassVerticalGroupVO> columns;
   for (const auto& [mark, levels] : byMark) {
-    columns.push_back({mark, MakeCell(levels.Upper, totalProgress, upper),
-                       lower != nullptr ? MakeCell(levels.Lower, totalProgress, *lower) : EventPassRewardVO()});
+    const EventPassRewardVO above = MakeCell(levels.Upper, totalProgress, upper);
+    const EventPassRewardVO below = lower != nullptr ? MakeCell(levels.Lower, totalProgress, *lower) : EventPassRewardVO();
+    columns.push_back({mark, above.Reward, below.Reward, above.State, below.State, above.OnClick, below.OnClick});
   }
   return columns;
 }

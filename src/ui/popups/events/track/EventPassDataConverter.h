@@ -30,8 +30,12 @@ struct EventPassRewardVO {
 /// One column: the pass above, the free row below. A track of one row has only the upper one.
 struct EventPassVerticalGroupVO {
   std::int32_t Milestone = 0;
-  EventPassRewardVO Upper;
-  EventPassRewardVO Lower;
+  RewardVO UpperReward;
+  RewardVO LowerReward;
+  EventPassRewardItemState UpperState = EventPassRewardItemState::Hidden;
+  EventPassRewardItemState LowerState = EventPassRewardItemState::Hidden;
+  engine::Delegate<> UpperAction;
+  engine::Delegate<> LowerAction;
 };
 
 /// Makes the columns of a track, by ascending mark. A tap reports the state that its reward had then.

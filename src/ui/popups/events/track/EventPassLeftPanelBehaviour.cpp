@@ -11,6 +11,7 @@
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/events/EventUtils.h"
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
+#include "utils/time/UpdateState.h"
 
 void EventPassLeftPanelBehaviour::OnEnable() {
   RegisterEvent<&EventPassLeftPanelBehaviour::OnNewAvailableTimeReceived>();
@@ -18,6 +19,11 @@ void EventPassLeftPanelBehaviour::OnEnable() {
 
 void EventPassLeftPanelBehaviour::OnDisable() {
   UnregisterEvent<&EventPassLeftPanelBehaviour::OnNewAvailableTimeReceived>();
+}
+
+// A track can come to rest while rewards are still flying, or be built anew where it lies: no scrolling tells of that.
+void EventPassLeftPanelBehaviour::Update() {
+  if (UpdateState::HighPriorityPrimeUpdate()) HandleStateChange();
 }
 
 bool EventPassLeftPanelBehaviour::Init(Shared<MilestoneData> freeMilestone, Shared<MilestoneData> premiumMilestone,
@@ -58,12 +64,14 @@ bool EventPassLeftPanelBehaviour::TryInitEventPassButtonsPress() {
 
 void EventPassLeftPanelBehaviour::InitPreviewButton() {
   const auto& levels = _premiumMilestone->RewardDefinitions;
-  const auto container = levels.empty() ? nullptr : EventUtils::FindTrainContainer(levels[0]->Reward(), *Context());
-  PreviewButton->Object().SetActive(static_cast<bool>(container));
-  PreviewButton->OnClick.Set([this, container] {
-    EventUtils::PreviewTrain(*container, {&Object().GetComponentInParent<PopupBehaviour>()->Object(), &Object()},
-                             *Context());
-  });
+  const bool hasTrain = !levels.empty() && EventUtils::FindTrainContainer(levels[0]->Reward(), *Context());
+  PreviewButton->Object().SetActive(hasTrain);
+  if (hasTrain) PreviewButton->OnClick.Set([this, first = levels[0]] { ShowTurntablePreview(*first); });
+}
+
+void EventPassLeftPanelBehaviour::ShowTurntablePreview(const MilestoneRewardDefinition& reward) {
+  if (const auto container = EventUtils::FindTrainContainer(reward.Reward(), *Context()))
+    EventUtils::PreviewTrain(*container, Object(), *Context());
 }
 
 bool EventPassLeftPanelBehaviour::IsFeatureEnabled() const {

@@ -1,7 +1,9 @@
 #pragma once
 
-#include "ui/popups/events/track/EventPassAnimations.h"
-#include "ui/popups/events/track/EventPassScrolling.h"
+#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/popups/events/track/EventPassOstrelAnimationsBehaviour.h"
+#include "ui/popups/events/track/EventPassScrollAnimationBehaviour.h"
 
 /// Heads the two rows of a track: it sells the pass, and keeps the first column's rewards in view.
 class EventPassLeftPanelBehaviour : public VornethBehavior<PresentationContext> {
@@ -26,9 +28,11 @@ class EventPassLeftPanelBehaviour : public VornethBehavior<PresentationContext> 
   /// The template calls it whenever the track scrolls.
   void HandleStateChange();
   bool IsFeatureEnabled() const;
+  void ShowTurntablePreview(const MilestoneRewardDefinition& reward);
 
   void OnEnable() override;
   void OnDisable() override;
+  void Update() override;
 
  private:
   static constexpr std::int32_t _updatedEventPassFeatureId = 22;

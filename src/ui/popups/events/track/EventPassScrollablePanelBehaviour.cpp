@@ -11,6 +11,7 @@
 #include "model/definitions/ContainerDefinition.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/EventUtils.h"
+#include "ui/popups/events/track/EventPassSegmentCalculator.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 #include "utils/maths/MathUtils.h"
@@ -97,8 +98,7 @@ void EventPassScrollablePanelBehaviour::ShowPreviewOrText(const MilestoneRewardD
 void EventPassScrollablePanelBehaviour::ShowTurntablePreview(const MilestoneRewardDefinition& reward) {
   const auto container = EventUtils::FindTrainContainer(reward.Reward(), *Context());
   if (!container) return ShowPreviewOrText(reward, LocalizationProvider::Translate("GUI769"));
-  EventUtils::PreviewTrain(*container, {&Object().GetComponentInParent<PopupBehaviour>()->Object(), &Object()},
-                           *Context());
+  EventUtils::PreviewTrain(*container, Object(), *Context());
 }
 
 void EventPassScrollablePanelBehaviour::OnClaim(const Row<MilestoneRewardDefinition>& reward) {
@@ -141,26 +141,4 @@ engine::Routine EventPassScrollablePanelBehaviour::DelayedReInit() {
   InteractionHandler->Interactable = false;
   co_await engine::Seconds(ClaimAnimationDelay);
   ReInit();
-}
-
-void GlobalRewardsScrollablePanelBehaviour::Init(Shared<MilestoneData> globalProgress,
-                                                 engine::Delegate<> returnToPopupCallback) {
-  _globalProgress = std::move(globalProgress);
-  _returnToPopupCallback = std::move(returnToPopupCallback);
-  const std::int32_t progress = DebugProgress >= 1 ? DebugProgress : _globalProgress->Progress();
-  const GlobalRewardsDataConverter converter(*Context(), RewardClick());
-  ShowTrack(converter.ConvertToGroupData(progress, *_globalProgress), progress, _globalProgress->Id(),
-            _globalProgress->GetMilestoneArticle());
-}
-
-const char* GlobalRewardsScrollablePanelBehaviour::GetAssignedEventPopupTab() const {
-  return EventPopupTabs::GlobalRewards;
-}
-
-void GlobalRewardsScrollablePanelBehaviour::OnClaim(const Row<MilestoneRewardDefinition>& reward) {
-  const IMilestoneModel& milestones = *Context()->GetModel<IMilestoneModel>();
-  std::int32_t requiredAmount = 0;
-  if (milestones.IsMilestoneCollectAllowed(*milestones.GetMilestoneById(reward->MilestoneId), requiredAmount))
-    return ExecuteClaim(*reward, DateTime::MinValue(), false);
-  Context()->NotificationManager->ShowFloatingText(LocalizationProvider::Translate("GUI627", requiredAmount), 2);
 }

@@ -1,8 +1,14 @@
 #pragma once
 
+#include "app/presentation/PresentationContext.h"
 #include "engine/ui/Canvas.h"
-#include "ui/popups/events/track/EventPassColumns.h"
-#include "ui/popups/events/track/EventPassElements.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/events/MilestoneModel.h"
+#include "ui/popups/events/track/EventPassClaimBubbleBehaviour.h"
+#include "ui/popups/events/track/EventPassDataConverter.h"
+#include "ui/popups/events/track/EventPassProgressBarBehaviour.h"
+#include "ui/popups/events/track/EventPassRewardGroupHandlerBehaviour.h"
+#include "ui/popups/events/track/EventPassScrollAnimationBehaviour.h"
 
 /// A track of two rows, the pass above the free one, and the claiming of its rewards.
 class EventPassScrollablePanelBehaviour : public VornethBehavior<PresentationContext> {
@@ -57,25 +63,4 @@ class EventPassScrollablePanelBehaviour : public VornethBehavior<PresentationCon
                        (CommonProgressBar, ScrollAnimationBehaviour, ClaimBubble, RewardGroupHandler,
                         InteractionHandler, ClaimAnimationDelay, ProgressPostfix, DebugProgress),
                        (), ())
-};
-
-/// A track of one row, whose rewards may also ask for the player's own share.
-class GlobalRewardsScrollablePanelBehaviour : public EventPassScrollablePanelBehaviour {
- public:
-  using EventPassScrollablePanelBehaviour::Init;
-
-  void Init(Shared<MilestoneData> globalProgress, engine::Delegate<> returnToPopupCallback);
-  const char* GetAssignedEventPopupTab() const override;
-
- protected:
-  void OnClaim(const Row<MilestoneRewardDefinition>& reward) override;
-  void ReInit() override { Init(_globalProgress, _returnToPopupCallback); }
-  std::string GetNotReachedText(const MilestoneRewardDefinition& reward) const override {
-    return GetMissingMarkText(reward);
-  }
-
- private:
-  Shared<MilestoneData> _globalProgress;
-
-  BOOST_DESCRIBE_CLASS(GlobalRewardsScrollablePanelBehaviour, (EventPassScrollablePanelBehaviour), (), (), ())
 };

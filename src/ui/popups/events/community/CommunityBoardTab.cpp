@@ -1,0 +1,23 @@
+#include "ui/popups/events/community/CommunityBoardTab.h"
+
+#include "ui/framework/widgets/ScheduledActivity.h"
+
+void CommunityBoardTab::PostInit() { _community = Communities().FindCommunity(_eventData->Definition->CommunityId); }
+
+void CommunityBoardTab::Show() {
+  if (!_community) return;
+  RemainingTimePanel->Init(*_eventData);
+  InitLayout();
+  RequestBoard();
+}
+
+void CommunityBoardTab::InitLayout() {
+  if (!_layoutAnimator) _layoutAnimator = std::make_unique<Rows>(*Parent, RankElementPrefab, true, 1);
+}
+
+LeaderBoardHandler::Callback CommunityBoardTab::Answer() {
+  const auto update = [this, asked = _community] {
+    if (_community == asked) OnLeaderBoardUpdate();
+  };
+  return engine::Delegate<>(update).OwnedBy(this);
+}

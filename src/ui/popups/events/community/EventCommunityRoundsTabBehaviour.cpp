@@ -1,0 +1,64 @@
+#include "ui/popups/events/community/EventCommunityRoundsTabBehaviour.h"
+
+#include <algorithm>
+
+#include "utils/scene/ObjectPool.h"
+#include "utils/time/UpdateState.h"
+
+void EventCommunityRoundsTabBehaviour::RequestBoard() {
+  InitWinnerPanel();
+  InitRounds();
+  ShowLeaderboard(_selectedRound);
+}
+
+void EventCommunityRoundsTabBehaviour::Update() {
+  if (!_community || !UpdateState::LowPriorityPrimeUpdate() || Context()->ServerTime() < _nextRoundSwitch) return;
+  RequestBoard();  // else the standings of the last round would stay under the new one's button
+}
+
+void EventCommunityRoundsTabBehaviour::InitWinnerPanel() {
+  WinnerPanel->Init(_community->CommunityId(), engine::Bind<&EventCommunityRoundsTabBehaviour::OnWinnerClicked>(this));
+}
+
+void EventCommunityRoundsTabBehaviour::InitRounds() {
+  ObjectPool::ReturnInstancesToPool(std::exchange(_roundButtonInstances, {}), RoundPrefab);
+  std::vector<Row<CommunityContestRoundDefinition>> rounds = _community->CommunityContestRoundDefinitions;
+  std::ranges::sort(rounds, [](const auto& left, const auto& right) { return *left < *right; });
+
+  _nextRoundSwitch = DateTime::MaxValue();
+  for (const Row<CommunityContestRoundDefinition>& round : rounds) {
+    if (!round->HasEnded(Context()->ServerTime()) && round->EndsAt <= _nextRoundSwitch) {
+      _nextRoundSwitch = round->EndsAt;
+      _selectedRound = round->Round;
+    }
+    auto& button = ObjectPool::RetrieveInstanceFromPool(*RoundsParent, RoundPrefab);
+    button.Init(_community, round, engine::Bind<&EventCommunityRoundsTabBehaviour::ShowLeaderboard>(this));
+    _roundButtonInstances.push_back(&button);
+  }
+  CallOnActiveRoundChanged();
+}
+
+void EventCommunityRoundsTabBehaviour::ShowLeaderboard(std::int32_t round) {
+  _selectedRound = round;
+  RoundsHeader->SetActive(round != CommunityBoardButtonBase::WinnersRound);
+  WinnersHeader->SetActive(round == CommunityBoardButtonBase::WinnersRound);
+  SelectedBoard().RequestLeaderBoardUpdate(Answer());
+  CallOnActiveRoundChanged();
+}
+
+TeamLeaderBoardHandler& EventCommunityRoundsTabBehaviour::SelectedBoard() const {
+  if (_selectedRound == CommunityBoardButtonBase::WinnersRound) return *_community->TeamContestWinnerLeaderBoard;
+  return *_community->GetTeamContestLeaderBoardHandler(_selectedRound);
+}
+
+void EventCommunityRoundsTabBehaviour::OnLeaderBoardUpdate() {
+  Refresh(SelectedBoard().GetActualPlayerProgressListUnsorted());
+  InitWinnerPanel();
+  CallOnActiveRoundChanged();
+}
+
+void EventCommunityRoundsTabBehaviour::CallOnActiveRoundChanged() const {
+  for (const auto& button : _roundButtonInstances)
+    button->OnActiveRoundChanged(_community->CommunityId(), _selectedRound);
+  WinnerPanel->OnActiveRoundChanged(_community->CommunityId(), _selectedRound);
+}

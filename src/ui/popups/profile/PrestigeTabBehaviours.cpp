@@ -1,8 +1,0 @@
-#include "ui/popups/profile/PrestigeTabBehaviours.h"
-
-#include "backend/localization/LocalizationProvider.h"
-
-void PrestigeInfoTabBehaviour::Show() {
-  TitleText->Value = LocalizationProvider::Translate(_presentationData->DescriptionTitleLoca);
-  DescriptionText->Value = LocalizationProvider::Translate(_presentationData->DescriptionBodyLoca);
-}

@@ -1,0 +1,99 @@
+#include "ui/popups/quests/QuestLogCardBehaviour.h"
+
+#include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/RegionDefinition.h"
+#include "ui/competition/Score.h"
+#include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/popups/quests/QuestExtensions.h"
+#include "utils/scene/ObjectPool.h"
+
+void QuestLogCardBehaviour::Init(Shared<RegionQuestData> quest) {
+  _questData = std::move(quest);
+  UpdateHeader();
+  UpdateProgression();
+  RegisterEvent<&QuestLogCardBehaviour::OnRegionQuestUpdated>();
+}
+
+void QuestLogCardBehaviour::UpdateHeader() const {
+  const std::int32_t regionId = _questData->Definition->RegionId;
+  HeaderElement->Init(QuestExtensions::RegionNumberOr(regionId, *Context()->Definitions().Get<RegionDefinition>(regionId), *Context()),
+                      LocalizationProvider::Translate(_questData->Definition->TitleLoca), Description());
+  QuestExtensions::ShowIcons(_questData->QuestId(), *QuestIconsParent, QuestIconPrefab, *Context());
+}
+
+std::string QuestLogCardBehaviour::Description() const {
+  const RegionQuestDefinition& quest = *_questData->Definition;
+  switch (quest.QuestType) {
+    case RegionQuestType::Job: {
+      const Row<RegionDefinition> region = Context()->Definitions().Get<RegionDefinition>(quest.RegionId);
+      return LocalizationProvider::Translate(quest.DescriptionLoca, LocalizationProvider::Translate(region->LocaKey));
+    }
+    case RegionQuestType::StoryJob: {
+      const Row<RegionQuestMilestoneDefinition> last = _questData->LastMilestone();
+      return LocalizationProvider::Translate(quest.DescriptionLoca,
+                                             QuestExtensions::RewardName(last ? last->Reward() : RewardVO(), *Context()));
+    }
+    case RegionQuestType::FactoryJob: return LocalizationProvider::Translate(quest.DescriptionLoca);
+    default: throw std::out_of_range("Unknown quest type " + std::to_string(static_cast<int>(quest.QuestType)));
+  }
+}
+
+void QuestLogCardBehaviour::UpdateProgression() {
+  UpdateProgressBar();
+  ObjectPool::ReturnInstancesToPool(std::exchange(_milestones, {}), QuestMilestonePrefab);
+  ClaimBubble->Object().SetActive(false);
+  const engine::RectTransform& bar = QuestProgressBar->GetRect();
+  for (const Row<RegionQuestMilestoneDefinition>& milestone : _questData->MilestoneDefinitions) {
+    QuestMilestoneBehaviour& element =
+        ObjectPool::RetrieveInstanceFromPool(*QuestMilestonesParent, QuestMilestonePrefab);
+    _milestones.push_back(&element);
+    element.Init(milestone, IsClaimed(*milestone));
+    const float x = bar.AnchoredPosition().x + (PlaceOnBar(milestone->Progress) - 0.5f) * bar.Width();
+    element.GetTransform().AsRect()->SetAnchoredPosition({x, bar.AnchoredPosition().y});
+    if (IsNextMilestoneToClaim(*milestone)) UpdateClaimButton(milestone, x);
+  }
+}
+
+void QuestLogCardBehaviour::UpdateProgressBar() const {
+  const RegionQuestData& quest = *_questData;
+  const std::int32_t progress = quest.CurrentProgress();
+  const float place = progress > 0 ? PlaceOnBar(progress) : 0;
+  QuestProgressBar->Value = quest.IsFinished() ? 1 : place;
+  ProgressbarFill->Color = quest.IsFinished() ? ProgressbarFinishedColor : ProgressbarRegularColor;
+  QuestProgressText->Value =
+      quest.IsFinished() ? LocalizationProvider::Translate("GUI182") : Score::OutOf(progress, quest.MaxProgress());
+}
+
+bool QuestLogCardBehaviour::IsClaimed(const RegionQuestMilestoneDefinition& milestone) const {
+  return _questData->CurrentMilestone() >= milestone.Milestone;
+}
+
+bool QuestLogCardBehaviour::IsNextMilestoneToClaim(const RegionQuestMilestoneDefinition& milestone) const {
+  return _questData->CurrentMilestone() + 1 == milestone.Milestone && _questData->CurrentProgress() >= milestone.Progress;
+}
+
+ClaimButtonType QuestLogCardBehaviour::GetClaimButtonTypeForMilestone(const Row<RegionQuestMilestoneDefinition>& milestone) const {
+  return QuestExtensions::ClaimTypeOf(milestone->Reward(), milestone == _questData->LastMilestone());
+}
+
+float QuestLogCardBehaviour::PlaceOnBar(std::int32_t progress) const {
+  return ProgressbarEndOffset + (1 - 2 * ProgressbarEndOffset) * Score::Share(progress, _questData->MaxProgress());
+}
+
+void QuestLogCardBehaviour::UpdateClaimButton(const Row<RegionQuestMilestoneDefinition>& milestone, float x) {
+  engine::RectTransform& bubble = *ClaimBubble->GetTransform().AsRect();
+  bubble.SetAnchoredPosition({x, bubble.AnchoredPosition().y});
+  ClaimBubble->InitClaimable(GetClaimButtonTypeForMilestone(milestone), false,
+                             RewardProgressStatusBubbleBehaviour::ArrowSide::Bottom, _questData->Session->CompleteTime,
+                             engine::Bind<&QuestLogCardBehaviour::OnClaimButtonClick>(this));
+  ClaimBubble->Object().SetActive(true);
+}
+
+void QuestLogCardBehaviour::OnClaimButtonClick(DateTime) {
+  ClaimBubble->Object().SetActive(false);
+  Context()->ProcessCommand(CollectRegionQuestInput(_questData->QuestId()));
+}
+
+void QuestLogCardBehaviour::OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event) {
+  if (event.QuestId == _questData->QuestId()) UpdateProgression();
+}
