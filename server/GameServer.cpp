@@ -459,6 +459,7 @@ json::value GameServer::Leaderboard(const Call& call) {
   if (call.Rest.size() < 3) throw Refusal{404, "The address names no board"};
   World* world = GetWorld(*call.Who);
   if (world == nullptr) throw Refusal{404, "There are no boards without game data"};
+  world->SetTime(Now());
   return Json(Board(*world, call.Rest[0], call.Rest[1], std::atoi(call.Rest[2].c_str())));
 }
 

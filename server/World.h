@@ -24,6 +24,8 @@ class World final : public IGameServices {
   void Execute(const CommandData& command);
   /// What awaits a player who comes back: new jobs, ships and regions. The client loads it with its state.
   void Begin();
+  /// For a question that comes without a command, which would bring its time along.
+  void SetTime(DateTime now) { _now = now; }
   /// Adds a command that the client gets with the next answer, and applies it here.
   void Push(std::string command, boost::json::value data);
   /// Takes back the unsent pushes of this name that have this value at a place ("/Progress/Id"); whether there was one.

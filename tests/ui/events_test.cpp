@@ -610,7 +610,7 @@ TEST_F(EventsTest, ARefusedClaimOfARoundShowsNoReward) {
   Await("RoundRow/Collect");
   game.Wait(1);
   Tap("RoundRow/Collect");
-  game.Presentation().ProcessCommand(ClaimCommunityTeamRewardInput{1, CommunityData::TEAM_CATEGORY, 1});
+  game.Presentation().GetModel<ICommunityModel>()->FindCommunity(1)->CommunityContestRoundDefinitions.clear();
   const int gems = Stock(Gems);
   game.Wait(1.5);
   Tap("ClaimGiftPopup/Claim");
@@ -627,7 +627,7 @@ TEST_F(EventsTest, TheBoardWithoutRoundsShowsTheRaceInPercent) {
   tab->Show();
   Await("RaceRow");
   _game->Shot("race");
-  EXPECT_THAT(Labels("RaceRow/Score"), UnorderedElementsAre("71%", "54%", "37%"));
+  EXPECT_THAT(Labels("RaceRow/Score"), UnorderedElementsAre("71%", "55%", "37%"));
   EXPECT_FALSE(_game->Shows("RaceRow/Collect"));
 }
 

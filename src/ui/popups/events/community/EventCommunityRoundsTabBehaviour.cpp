@@ -8,7 +8,18 @@
 void EventCommunityRoundsTabBehaviour::RequestBoard() {
   InitWinnerPanel();
   InitRounds();
+  RequestResults();
   ShowLeaderboard(_selectedRound);
+}
+
+void EventCommunityRoundsTabBehaviour::RequestResults() {
+  bool isDecided = true;
+  for (const Row<CommunityContestRoundDefinition>& round : _community->CommunityContestRoundDefinitions) {
+    const bool hasEnded = round->HasEnded(Context()->ServerTime());
+    if (hasEnded) _community->GetTeamContestLeaderBoardHandler(round->Round)->RequestLeaderBoardUpdate(Answer());
+    isDecided &= hasEnded;
+  }
+  if (isDecided) _community->TeamContestWinnerLeaderBoard->RequestLeaderBoardUpdate(Answer());
 }
 
 void EventCommunityRoundsTabBehaviour::Update() {
