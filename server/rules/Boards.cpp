@@ -146,7 +146,8 @@ void EnterCompetition(const Turn& turn) { Enter(turn, turn.Text("CompetitionId")
 /// Its pass goes on sale, and whoever joins a season of the last level is ranked in it.
 void EnterSeason(const Turn& turn) {
   const auto season = turn.Game.Definitions().Get<PrestigeDefinition>(turn.Number("DefinitionId"));
-  OfferPasses(turn.Game, season->MilestoneIds(), turn.Game.Models().Get<PrestigeModel>()->FindPeriod(season->Id)->Availability.EndsAt);
+  OfferPasses(turn.Game, season->MilestoneIds(),
+              turn.Game.Models().Get<PrestigeModel>()->FindPeriod(season->Id)->Availability.EndsAt);
   const auto competition = turn.Game.Models().Get<CompetitionModel>()->FindActualCompetition(CompetitionType::Prestige);
   if (competition && season->PrestigeType == PrestigeTypes::LAST_LEVEL) Enter(turn, competition->Id());
 }

@@ -21,7 +21,7 @@ void GiveTask(const Turn& turn) {
     const auto& action = AnyOf(game, actions);
     const std::int32_t required = action->ActionType == "gold_collect" ? 500 : 2 + game.Random(4);
     const RewardVO reward({Articles(SpecialArticles::Star, 5), Articles(SpecialArticles::Keys, 5),
- Articles(SpecialArticles::Xp, 5 + LevelOf(game))});
+                           Articles(SpecialArticles::Xp, 5 + LevelOf(game))});
     const json::object task{{"Id", "task-" + std::to_string(++game.Memory("tasks"))},
                             {"Type", action->ActionType},
                             {"Progress", 0},

@@ -164,7 +164,10 @@ void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type) {
 void OpenFreeVideos(World& game) {
   for (const auto& track : game.Definitions().Get<MilestoneDefinition>()) {
     if (track->Reward().IsEmpty()) continue;
-    game.Models().Get<MilestoneModel>()->GetOrCreateMilestone(track->MilestoneId)->SessionData->isFreeVideoRewardAvailable = true;
+    game.Models()
+        .Get<MilestoneModel>()
+        ->GetOrCreateMilestone(track->MilestoneId)
+        ->SessionData->isFreeVideoRewardAvailable = true;
   }
 }
 

@@ -610,7 +610,8 @@ TEST_F(EventsTest, ARefusedClaimOfARoundShowsNoReward) {
   Await("RoundRow/Collect");
   game.Wait(1);
   Tap("RoundRow/Collect");
-  game.Presentation().GetModel<ICommunityModel>()->FindCommunity(1)->CommunityContestRoundDefinitions.clear();
+  const auto contest = game.Presentation().GetModel<ICommunityModel>()->FindCommunity(1);
+  contest->GetTeamContestLeaderBoardHandler(1)->GetPlayerTeam()->LeaderboardGroupId = "9";  // the team left the board
   const int gems = Stock(Gems);
   game.Wait(1.5);
   Tap("ClaimGiftPopup/Claim");

@@ -93,14 +93,16 @@ TEST_F(SocialTest, AnAchievementPaysOneLevelAtATime) {
 }
 
 TEST_F(SocialTest, AVideoDoublesAnAchievement) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "achievements": [{"AchievementId": "job_collect", "Progress": 5}]})");
+  Game& game =
+      Play(R"({"player": {"PlayerLevel": 3}, "achievements": [{"AchievementId": "job_collect", "Progress": 5}]})");
   const std::int32_t gems = Gems(game);
   Tap(game, "Hud/Achievements");
   game.Shot("achievements_all");
   Tap(game, "Medals/Video", 4.5);
   EXPECT_EQ(Gems(game), gems + 10);
   EXPECT_FALSE(game.Shows("Medals/Video"));
-  EXPECT_THAT(Sent("Achievement:"), ElementsAre(R"(Achievement:CollectWithVideoReward {"AchievementId":"job_collect"})"));
+  EXPECT_THAT(Sent("Achievement:"),
+              ElementsAre(R"(Achievement:CollectWithVideoReward {"AchievementId":"job_collect"})"));
   SelectTab(game, "goals");
   game.Shot("goals_new");
 }
@@ -227,7 +229,8 @@ TEST_F(SocialTest, ASeasonsTimerCountsToTheStartAndThenToTheEnd) {
   Stage(game, R"({"Name": "Clock", "Template": "templates/dispatch/Chip", "Components": [
       {"Type": "PrestigeCompetitionTimerPanelBehaviour", "CountDownText": "#Text", "NotStartedYetIndicator": "#Icon"}]})");
   game.Find<PrestigeCompetitionTimerPanelBehaviour>()->Init(game.Get<ICompetitionModel>()->FindCompetition("1"));
-  for (const auto& [skipped, text, isToCome] : {std::tuple{0, "9m", true}, {600, "49m", false}, {3000, "Finished", false}}) {
+  for (const auto& [skipped, text, isToCome] :
+       {std::tuple{0, "9m", true}, {600, "49m", false}, {3000, "Finished", false}}) {
     game.Skip(skipped);
     game.Step(30);
     EXPECT_THAT(game.Texts("Screens/Clock"), ElementsAre(StartsWith(text)));
@@ -288,7 +291,8 @@ TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
   Tap(game, "Hud/Season/Button");
   game.Shot("prestige_pass");
   Tap(game, "Pass/Column/Lower");
-  EXPECT_THAT(Sent("Milestone:"), ElementsAre(R"(Milestone:Collect {"MilestoneId":21})")) << "no bubble, nothing doubled";
+  EXPECT_THAT(Sent("Milestone:"), ElementsAre(R"(Milestone:Collect {"MilestoneId":21})"))
+      << "no bubble, nothing doubled";
   const std::int32_t gems = Gems(game);
   Tap(game, "Pass/GetPass");
   Tap(game, "EventPassPopup/Buy");
@@ -528,7 +532,8 @@ TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {
   }
   Tap(game, "ContainerPopup/Collect");
   Await(game, "RewardReceivedPopup");
-  EXPECT_THAT(game.Texts("RewardReceivedPopup"), IsSupersetOf({"Heart of the Bay", "100"})) << "what came with the safe";
+  EXPECT_THAT(game.Texts("RewardReceivedPopup"), IsSupersetOf({"Heart of the Bay", "100"}))
+      << "what came with the safe";
 }
 
 }  // namespace

@@ -14,7 +14,9 @@ RewardVO ClaimedReward::Without(ItemType type, const RewardVO& reward) {
 void ClaimedReward::Show(const std::string& title, const RewardVO& reward) {
   const RewardVO rest = Without(ItemType::Container, reward);
   if (rest.IsEmpty()) return;
-  const auto show = [title, rest] { RewardReceivedPopup::Context()->PopupManager->Open<RewardReceivedPopup>()->Init(title, rest); };
+  const auto show = [title, rest] {
+    RewardReceivedPopup::Context()->PopupManager->Open<RewardReceivedPopup>()->Init(title, rest);
+  };
   if (reward.HasItems(ItemType::Container)) return PopupQueueBehaviour::Enqueue(show);
   show();
 }

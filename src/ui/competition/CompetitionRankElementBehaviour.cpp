@@ -13,7 +13,6 @@ namespace {
 
 constexpr float CountUpSeconds = 1.5f;
 
-
 }  // namespace
 
 void CompetitionRankElementBehaviour::Init(const Shared<ProgressData>& entry) {
@@ -29,7 +28,8 @@ void CompetitionRankElementBehaviour::Init(const Shared<ProgressData>& entry) {
   SetReward(reward);
   SetStates(competition, reward);
 
-  SetClaim<CompetitionEvents::OnCompetitionRewardClaimedEvent>(reward, entry->Position, ClaimCompetitionRewardInput{entry->EventId});
+  SetClaim<CompetitionEvents::OnCompetitionRewardClaimedEvent>(reward, entry->Position,
+                                                               ClaimCompetitionRewardInput{entry->EventId});
   NameButton->OnClick.Set(engine::Bind<&CompetitionRankElementBehaviour::OnNameClick>(this));
 }
 
@@ -83,7 +83,6 @@ void CompetitionRankElementBehaviour::SetStates(const Shared<CompetitionData>& c
 void CompetitionRankElementBehaviour::OnNameClick() {
   TriggerEvent(OnPlayerRankClicked{.Target = &PlayerName->GetRect(), .Data = _entry});
 }
-
 
 void CompetitionRankElementAnimator::Start() {
   _parentScrollRect = Object().GetComponentInParent<engine::ScrollView>();

@@ -43,7 +43,8 @@ class CompetitionRankElementBehaviour : public LeaderBoardRow {
   float _previousProgress = 0;
   engine::TweenHandle _countUp;
 
-  BOOST_DESCRIBE_CLASS(CompetitionRankElementBehaviour, (LeaderBoardRow), (PlayerRank, AvatarImage, RankImage, PlayerScore, ArticleReward, ItemRewards, NameButton,
+  BOOST_DESCRIBE_CLASS(CompetitionRankElementBehaviour, (LeaderBoardRow),
+                       (PlayerRank, AvatarImage, RankImage, PlayerScore, ArticleReward, ItemRewards, NameButton,
                         ClaimButtonText, RankSpriteIds),
                        (), ())
 };

@@ -29,5 +29,7 @@ class GuildPopupManageTabBehaviour : public GuildPopupTabBehaviour {
   void SetInteractable(bool isInteractable) const;
 
   BOOST_DESCRIBE_CLASS(GuildPopupManageTabBehaviour, (GuildPopupTabBehaviour),
-                       (GuildNameInputField, CreateGuildButton, JoinGuildButton, LeaveGuildButton, ErrorText, Membership, GuildIdText), (), ())
+                       (GuildNameInputField, CreateGuildButton, JoinGuildButton, LeaveGuildButton, ErrorText,
+                        Membership, GuildIdText),
+                       (), ())
 };

@@ -18,7 +18,8 @@ void PrestigePopupBehaviour::Init(Shared<PrestigeData> prestige) {
   InitVisuals(*_prestige->Definition->PresentationData());
   RemainingTimePanel->Init(_prestige->Availability);
   TabbedPopup::Init();
-  for (const auto& button : Object().GetComponentsInChildren<PrestigeInfoButtonBehaviour>(true)) button->Init(_prestige);
+  for (const auto& button : Object().GetComponentsInChildren<PrestigeInfoButtonBehaviour>(true))
+    button->Init(_prestige);
   if (!IsLastLevel()) SetAdhocToSeen();
 }
 

@@ -10,7 +10,9 @@
 
 /// By their kind, which puts the total first.
 struct CompetitionPlacementComparer {
-  bool operator()(const CompetitionPlacementEntry& left, const CompetitionPlacementEntry& right) const { return left.DefinitionId < right.DefinitionId; }
+  bool operator()(const CompetitionPlacementEntry& left, const CompetitionPlacementEntry& right) const {
+    return left.DefinitionId < right.DefinitionId;
+  }
 };
 
 /// What the player has won in competitions.

@@ -11,7 +11,9 @@
 
 /// The highest first.
 struct CompanyStatComparer {
-  bool operator()(const CompanyStatSessionData& left, const CompanyStatSessionData& right) const { return left.Progress > right.Progress; }
+  bool operator()(const CompanyStatSessionData& left, const CompanyStatSessionData& right) const {
+    return left.Progress > right.Progress;
+  }
 };
 
 /// The company's rank, and the statistics that make up its value.

@@ -29,7 +29,8 @@ void RegisterProfile() {
                              CompanyRankNotificationBadgeBehaviour, PlayerAvatarNotificationBadgeBehaviour>();
   engine::RegisterComponents<CompanyStatElementBehaviour, CompanyPlacementElementBehaviour,
                              PlacementShowcaseElementBehaviour>();
-  engine::RegisterComponents<PrestigePopupBehaviour, PrestigePopupCompetitionTabBehaviour, PrestigeInfoTabBehaviour, PrestigeInfoButtonBehaviour, PrestigeCompetitionTimerPanelBehaviour>();
+  engine::RegisterComponents<PrestigePopupBehaviour, PrestigePopupCompetitionTabBehaviour, PrestigeInfoTabBehaviour,
+                             PrestigeInfoButtonBehaviour, PrestigeCompetitionTimerPanelBehaviour>();
   engine::RegisterComponents<PrestigeRewardsScrollablePanelBehaviour, PrestigePopupRewardsTabBehaviour,
-                     PrestigePremiumPassTabBehaviour, PrestigeRewardNotificationBadgeBehaviour>();
+                             PrestigePremiumPassTabBehaviour, PrestigeRewardNotificationBadgeBehaviour>();
 }

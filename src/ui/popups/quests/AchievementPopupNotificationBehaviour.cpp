@@ -17,7 +17,8 @@ void AchievementPopupNotificationBehaviour::OnDisable() {
 void AchievementPopupNotificationBehaviour::Evaluate() const {
   int count = 0;
   if ((Notification & TaskList) != 0)
-    count += GoalsTabBehaviour::CountCollectable(Context()->GetModel<ITaskListModel>()->FindTaskListByType(TaskListType));
+    count +=
+        GoalsTabBehaviour::CountCollectable(Context()->GetModel<ITaskListModel>()->FindTaskListByType(TaskListType));
   if ((Notification & Achievements) != 0) count += AchievementsTabBehaviour::CountCollectable();
   Badge->SetActive(count > 0);
   Counter->Value = ShowExclamationMark ? "!" : std::to_string(count);

@@ -36,7 +36,8 @@ std::string GoalsTabBehaviour::GetHeaderText() const { return LocalizationProvid
 int GoalsTabBehaviour::CountCollectable(const Shared<TaskListData>& list) {
   if (!list) return 0;
   const std::optional<TaskListReward>& reward = list->SessionData->TaskListReward;
-  const bool isAffordable = reward && Context()->GetModel<IWarehouseModel>()->HasEnough(reward->RequiredItem.ToArticle());
+  const bool isAffordable =
+      reward && Context()->GetModel<IWarehouseModel>()->HasEnough(reward->RequiredItem.ToArticle());
   return list->CountDoneTasks(Context()->ServerTime()) + (isAffordable ? 1 : 0);
 }
 

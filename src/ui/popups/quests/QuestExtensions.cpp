@@ -37,6 +37,7 @@ ClaimButtonType QuestExtensions::ClaimTypeOf(const RewardVO& reward, bool isTime
   return isTimed ? ClaimButtonType::TimedClaim : ClaimButtonType::Claim;
 }
 
-std::int32_t QuestExtensions::RegionNumberOr(std::int32_t ownNumber, const RegionDefinition& region, const PresentationContext& context) {
+std::int32_t QuestExtensions::RegionNumberOr(std::int32_t ownNumber, const RegionDefinition& region,
+                                             const PresentationContext& context) {
   return region.RegionType == RegionType::Regular ? ownNumber : context.GetModel<IPlayerModel>()->Region()->Ordering;
 }

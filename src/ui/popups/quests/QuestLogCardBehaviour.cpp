@@ -16,8 +16,9 @@ void QuestLogCardBehaviour::Init(Shared<RegionQuestData> quest) {
 
 void QuestLogCardBehaviour::UpdateHeader() const {
   const std::int32_t regionId = _questData->Definition->RegionId;
-  HeaderElement->Init(QuestExtensions::RegionNumberOr(regionId, *Context()->Definitions().Get<RegionDefinition>(regionId), *Context()),
-                      LocalizationProvider::Translate(_questData->Definition->TitleLoca), Description());
+  HeaderElement->Init(
+      QuestExtensions::RegionNumberOr(regionId, *Context()->Definitions().Get<RegionDefinition>(regionId), *Context()),
+      LocalizationProvider::Translate(_questData->Definition->TitleLoca), Description());
   QuestExtensions::ShowIcons(_questData->QuestId(), *QuestIconsParent, QuestIconPrefab, *Context());
 }
 
@@ -30,8 +31,8 @@ std::string QuestLogCardBehaviour::Description() const {
     }
     case RegionQuestType::StoryJob: {
       const Row<RegionQuestMilestoneDefinition> last = _questData->LastMilestone();
-      return LocalizationProvider::Translate(quest.DescriptionLoca,
-                                             QuestExtensions::RewardName(last ? last->Reward() : RewardVO(), *Context()));
+      return LocalizationProvider::Translate(
+          quest.DescriptionLoca, QuestExtensions::RewardName(last ? last->Reward() : RewardVO(), *Context()));
     }
     case RegionQuestType::FactoryJob: return LocalizationProvider::Translate(quest.DescriptionLoca);
     default: throw std::out_of_range("Unknown quest type " + std::to_string(static_cast<int>(quest.QuestType)));
@@ -69,10 +70,12 @@ bool QuestLogCardBehaviour::IsClaimed(const RegionQuestMilestoneDefinition& mile
 }
 
 bool QuestLogCardBehaviour::IsNextMilestoneToClaim(const RegionQuestMilestoneDefinition& milestone) const {
-  return _questData->CurrentMilestone() + 1 == milestone.Milestone && _questData->CurrentProgress() >= milestone.Progress;
+  return _questData->CurrentMilestone() + 1 == milestone.Milestone &&
+         _questData->CurrentProgress() >= milestone.Progress;
 }
 
-ClaimButtonType QuestLogCardBehaviour::GetClaimButtonTypeForMilestone(const Row<RegionQuestMilestoneDefinition>& milestone) const {
+ClaimButtonType QuestLogCardBehaviour::GetClaimButtonTypeForMilestone(
+    const Row<RegionQuestMilestoneDefinition>& milestone) const {
   return QuestExtensions::ClaimTypeOf(milestone->Reward(), milestone == _questData->LastMilestone());
 }
 

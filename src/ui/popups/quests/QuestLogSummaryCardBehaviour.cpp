@@ -19,9 +19,10 @@ void QuestLogSummaryCardBehaviour::Init(Shared<RegionProgressionData> progressio
 void QuestLogSummaryCardBehaviour::UpdateQuestSummary() {
   const RegionProgressionDefinition& definition = *_regionProgressionData->Definition;
   const Row<RegionDefinition> region = Context()->Definitions().Get<RegionDefinition>(definition.RegionId);
-  HeaderElement->Init(
-      QuestExtensions::RegionNumberOr(region->Ordering, *region, *Context()), LocalizationProvider::Translate(definition.TitleLoca),
-      LocalizationProvider::Translate(definition.DescriptionLoca, QuestExtensions::RewardName(definition.Reward(), *Context())));
+  HeaderElement->Init(QuestExtensions::RegionNumberOr(region->Ordering, *region, *Context()),
+                      LocalizationProvider::Translate(definition.TitleLoca),
+                      LocalizationProvider::Translate(definition.DescriptionLoca,
+                                                      QuestExtensions::RewardName(definition.Reward(), *Context())));
   UpdateReward();
 }
 
@@ -37,7 +38,8 @@ void QuestLogSummaryCardBehaviour::UpdateReward() {
   const RegionProgressionData& region = *_regionProgressionData;
   const RewardVO& reward = region.Definition->Reward();
   ProgressionReward->Init(reward, region.GetProgress(), region.IsClaimed());
-  ClaimBubble->InitClaimable(QuestExtensions::ClaimTypeOf(reward, false), false, RewardProgressStatusBubbleBehaviour::ArrowSide::Top, DateTime(),
+  ClaimBubble->InitClaimable(QuestExtensions::ClaimTypeOf(reward, false), false,
+                             RewardProgressStatusBubbleBehaviour::ArrowSide::Top, DateTime(),
                              engine::Bind<&QuestLogSummaryCardBehaviour::OnClaimButtonClick>(this));
   ClaimBubble->Object().SetActive(region.IsFinished() && !region.IsClaimed());
 }

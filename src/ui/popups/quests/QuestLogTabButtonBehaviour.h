@@ -13,8 +13,11 @@ class QuestLogTabButtonBehaviour : public TabButtonBehaviour<QuestId> {
   engine::Ref<engine::Text> NotificationCounterText;
   engine::Ref<engine::Image> NotificationImage;
 
-  void Init(const QuestId& index, const engine::Ref<engine::Sprite>& icon, const std::string& text) { Init(index, icon, text, text); }
-  void Init(const QuestId& index, const engine::Ref<engine::Sprite>& icon, const std::string& text, const std::string& selectedText);
+  void Init(const QuestId& index, const engine::Ref<engine::Sprite>& icon, const std::string& text) {
+    Init(index, icon, text, text);
+  }
+  void Init(const QuestId& index, const engine::Ref<engine::Sprite>& icon, const std::string& text,
+            const std::string& selectedText);
   void OnDisable() override;
 
  private:

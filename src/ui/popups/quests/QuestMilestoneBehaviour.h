@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "engine/ui/Button.h"
 #include "model/regions/RegionModel.h"
+#include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/popups/quests/QuestElements.h"
 
 /// The reward of one milestone, above a quest's bar. Some kinds can be tapped for a closer look.

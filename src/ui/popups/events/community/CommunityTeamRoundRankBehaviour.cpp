@@ -17,7 +17,8 @@ void CommunityTeamRoundRankBehaviour::ShowScore(const ProgressData& entry, const
     return ExplainNoClaim(entry, community.CommunityDefinition->MinRequiredProgressForReward);
   }
 
-  SetClaim<Claimed>(entry.Reward, entry.Position, ClaimCommunityTeamRewardInput{entry.CommunityId, Contest, entry.Bracket});
+  SetClaim<Claimed>(entry.Reward, entry.Position,
+                    ClaimCommunityTeamRewardInput{entry.CommunityId, Contest, entry.Bracket});
   if (const auto round = community.FindRound(entry.Bracket))
     return ExplainNoClaim(entry, round->MinRequiredProgressForClaimReward);
   Log::Error(

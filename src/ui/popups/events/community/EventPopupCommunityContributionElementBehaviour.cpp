@@ -20,7 +20,8 @@ void EventPopupCommunityContributionElementBehaviour::Init(const Shared<Progress
   ArticleRequirement.Set(Context()->AssetManager->GetArticleSprite(articleId), Score::Text(entry->Progress));
 
   // The player's line has taken a rank from those below it, and with the rank its reward.
-  const RewardVO reward = Communities().ContributionLeaderBoard()->GetRewardForRank(entry->CommunityId, entry->Position);
+  const RewardVO reward =
+      Communities().ContributionLeaderBoard()->GetRewardForRank(entry->CommunityId, entry->Position);
   SetClaim<CommunityModel::OnContributionRewardClaimedEvent>(reward, entry->Position,
                                                              ClaimCommunityContributionRewardInput{entry->CommunityId});
   SetReward(reward);

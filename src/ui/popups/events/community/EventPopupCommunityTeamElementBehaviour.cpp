@@ -11,7 +11,8 @@ void EventPopupCommunityTeamElementBehaviour::ShowScore(const ProgressData& entr
   ClaimDisabledText->Value =
       LocalizationProvider::Translate("GUI699", community.CommunityDefinition->MinRequiredProgressForReward);
   SetClaim<CommunityModel::OnCommunityRewardClaimedEvent>(
-      entry.Reward, entry.Position, ClaimCommunityTeamRewardInput{entry.CommunityId, entry.SourceBoardType, entry.Bracket});
+      entry.Reward, entry.Position,
+      ClaimCommunityTeamRewardInput{entry.CommunityId, entry.SourceBoardType, entry.Bracket});
 }
 
 const std::string& EventPopupCommunityTeamElementBehaviour::StateOfOwnTeam(const ProgressData& entry,

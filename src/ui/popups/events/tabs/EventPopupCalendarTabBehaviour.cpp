@@ -89,13 +89,15 @@ void EventPopupCalendarTabBehaviour::OnClaim(std::int32_t day, bool isDouble) {
   const CollectCalendarDayCommandInput input{_calendarData->CalendarId(), day};
   using Collected = CalendarModel::OnEventCalendarDayCollected;
   IGameModelContext& game = Context()->GameModel();
-  const bool isCollected = isDouble ? ConfirmedCommand::Send<Collected>(game, CollectCalendarDayViaVideoCommandInput{input})
-                                    : ConfirmedCommand::Send<Collected>(game, input);
+  const bool isCollected = isDouble
+                               ? ConfirmedCommand::Send<Collected>(game, CollectCalendarDayViaVideoCommandInput{input})
+                               : ConfirmedCommand::Send<Collected>(game, input);
   if (!isCollected) return Show();  // the day has passed while the bubble was open
   AnimateArticleCollection(door, reward, isDouble);
 }
 
-void EventPopupCalendarTabBehaviour::AnimateArticleCollection(engine::Vector3 position, const RewardVO& reward, bool isDouble) {
+void EventPopupCalendarTabBehaviour::AnimateArticleCollection(engine::Vector3 position, const RewardVO& reward,
+                                                              bool isDouble) {
   for (const ArticleVO& article : EventUtils::Articles(reward))
     Context()->ArticleAnimatorManager->AnimateCollect(article * (isDouble ? 2 : 1), position);
 }

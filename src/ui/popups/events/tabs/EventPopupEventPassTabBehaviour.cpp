@@ -12,11 +12,12 @@
 #include "ui/shop/offers/EPOfferPopupBehaviour.h"
 
 void EventPopupEventPassTabBehaviour::PostInit() {
-  const auto premium = EventUtils::FindTrack(*_eventData, *Context(), [](const auto& row) { return row.UnlockedById > 0; });
+  const auto premium =
+      EventUtils::FindTrack(*_eventData, *Context(), [](const auto& row) { return row.UnlockedById > 0; });
   if (premium != _premiumProgress) Animator->Forget();
   _premiumProgress = premium;
-  _freeProgress =
-      EventUtils::FindTrack(*_eventData, *Context(), [](const auto& row) { return row.Type() == MilestoneType::Event; });
+  _freeProgress = EventUtils::FindTrack(*_eventData, *Context(),
+                                        [](const auto& row) { return row.Type() == MilestoneType::Event; });
   // An event without a pass is no mistake: another tab shows its track.
   if (_premiumProgress) CheckRows();
 }

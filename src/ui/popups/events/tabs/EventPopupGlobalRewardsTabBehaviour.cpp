@@ -5,8 +5,8 @@
 #include "ui/popups/events/track/GlobalRewardsScrollablePanelBehaviour.h"
 
 void EventPopupGlobalRewardsTabBehaviour::PostInit() {
-  _globalProgress =
-      EventUtils::FindTrack(*_eventData, *Context(), [](const auto& row) { return row.Type() == MilestoneType::Community; });
+  _globalProgress = EventUtils::FindTrack(*_eventData, *Context(),
+                                          [](const auto& row) { return row.Type() == MilestoneType::Community; });
 }
 
 void EventPopupGlobalRewardsTabBehaviour::Show() {
@@ -17,5 +17,6 @@ void EventPopupGlobalRewardsTabBehaviour::Show() {
 }
 
 void EventPopupGlobalRewardsTabBehaviour::InitDescriptionText(const MilestoneData& track) const {
-  DescriptionLabel->Value = LocalizationProvider::Translate(track.IsAllRewardsClaimed() ? AllClaimedDescriptionKey : DefaultDescriptionKey);
+  DescriptionLabel->Value =
+      LocalizationProvider::Translate(track.IsAllRewardsClaimed() ? AllClaimedDescriptionKey : DefaultDescriptionKey);
 }

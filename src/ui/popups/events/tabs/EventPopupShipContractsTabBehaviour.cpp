@@ -26,7 +26,8 @@ std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::Co
   return byPrice != 0 ? byPrice : left.Slot <=> right.Slot;
 }
 
-std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::ComparePrices(ArticleVO left, ArticleVO right) {
+std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::ComparePrices(ArticleVO left,
+                                                                                            ArticleVO right) {
   const auto cost = [](ArticleVO price) {
     if (price.Id == SpecialArticles::VideoReward) return -1;
     return price.Id == SpecialArticles::Free ? 0 : price.Amount;
@@ -70,7 +71,8 @@ void EventPopupShipContractsTabBehaviour::Show() {
 std::vector<ShipContractId> EventPopupShipContractsTabBehaviour::SortedSlots() const {
   auto slots = Context()->Definitions().Get<ShipContractSlotDefinition>(
       [&](const ShipContractSlotDefinition& slot) { return slot.ContractListId == _contractListDefinition->Id; });
-  std::ranges::stable_sort(slots, ShipContractComparer(*Context()->GetModel<IShipContractModel>(), Context()->ServerTime()));
+  std::ranges::stable_sort(slots,
+                           ShipContractComparer(*Context()->GetModel<IShipContractModel>(), Context()->ServerTime()));
   std::vector<ShipContractId> ids;
   for (const Row<ShipContractSlotDefinition>& slot : slots) ids.push_back(slot->ShipContractId());
   return ids;

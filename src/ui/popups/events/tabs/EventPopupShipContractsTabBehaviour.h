@@ -22,7 +22,8 @@ class EventPopupShipContractsTabBehaviour : public EventPopupTab {
     }
 
     std::weak_ordering Compare(const ShipContractSlotDefinition& left, const ShipContractSlotDefinition& right) const;
-    static std::weak_ordering CompareDefinitions(const ShipContractSlotDefinition& left, const ShipContractSlotDefinition& right);
+    static std::weak_ordering CompareDefinitions(const ShipContractSlotDefinition& left,
+                                                 const ShipContractSlotDefinition& right);
     /// A video, then nothing, then by the amount.
     static std::weak_ordering ComparePrices(ArticleVO left, ArticleVO right);
 

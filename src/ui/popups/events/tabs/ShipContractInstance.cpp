@@ -62,7 +62,8 @@ void ShipContractInstance::Init(const ShipContractId& id) {
   UpdateContractVisuals();
   UpdateEventPassButton();
   LocalizeTexts();
-  if (!_data) return IsAssociatedEventActive() ? SelectPurchaseState() : StateMachine->CheckAndSetState(WaitingStateName);
+  if (!_data)
+    return IsAssociatedEventActive() ? SelectPurchaseState() : StateMachine->CheckAndSetState(WaitingStateName);
 
   UpdateStateMachine();
   UpdateRequiredArticlesList();

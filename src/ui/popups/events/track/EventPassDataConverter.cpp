@@ -33,7 +33,8 @@ std::vector<EventPassVerticalGroupVO> EventPassDataConverter::Convert(std::int32
   std::vector<EventPassVerticalGroupVO> columns;
   for (const auto& [mark, levels] : byMark) {
     const EventPassRewardVO above = MakeCell(levels.Upper, totalProgress, upper);
-    const EventPassRewardVO below = lower != nullptr ? MakeCell(levels.Lower, totalProgress, *lower) : EventPassRewardVO();
+    const EventPassRewardVO below =
+        lower != nullptr ? MakeCell(levels.Lower, totalProgress, *lower) : EventPassRewardVO();
     columns.push_back({mark, above.Reward, below.Reward, above.State, below.State, above.OnClick, below.OnClick});
   }
   return columns;

@@ -20,5 +20,6 @@ void PrestigeCompetitionTimerPanelBehaviour::Update() {
 std::string PrestigeCompetitionTimerPanelBehaviour::TimeText(DateTime now) const {
   const Availability& times = _scheduledData->Availability;
   if (times.HasEnded(now)) return LocalizationProvider::Translate("GUI022");
-  return FormatExtensions::FormatTime(times.HasStarted(now) ? times.GetTimeUntilEnds(now) : times.GetTimeUntilStarts(now));
+  return FormatExtensions::FormatTime(times.HasStarted(now) ? times.GetTimeUntilEnds(now)
+                                                            : times.GetTimeUntilStarts(now));
 }

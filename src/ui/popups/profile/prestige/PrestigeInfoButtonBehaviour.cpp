@@ -18,5 +18,6 @@ std::string PrestigeInfoButtonBehaviour::DescriptionKey(const PrestigeData& seas
 }
 
 void PrestigeInfoButtonBehaviour::OnButtonClicked() const {
-  Context()->PopupManager->Open<GenericInfoPopupBehaviour>()->Init(TitleLoca, DescriptionKey(*_data, AllClaimedDescriptionKey));
+  Context()->PopupManager->Open<GenericInfoPopupBehaviour>()->Init(TitleLoca,
+                                                                   DescriptionKey(*_data, AllClaimedDescriptionKey));
 }

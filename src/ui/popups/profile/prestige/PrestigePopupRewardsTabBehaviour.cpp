@@ -21,7 +21,8 @@ void PrestigePopupRewardsTabBehaviour::Close() {
 }
 
 void PrestigePopupRewardsTabBehaviour::SetDescription() const {
-  DescriptionText->Value = LocalizationProvider::Translate(PrestigeInfoButtonBehaviour::DescriptionKey(*_prestigeData, AllClaimedDescriptionKey));
+  DescriptionText->Value = LocalizationProvider::Translate(
+      PrestigeInfoButtonBehaviour::DescriptionKey(*_prestigeData, AllClaimedDescriptionKey));
 }
 
 int PrestigePopupRewardsTabBehaviour::EvaluateNotification() const {
