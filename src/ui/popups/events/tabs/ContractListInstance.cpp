@@ -3,7 +3,7 @@
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/AssetManager.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/popups/common/ArticleTiles.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 
 void ContractListInstance::Init(const Shared<ContractSessionData>& contract) {
