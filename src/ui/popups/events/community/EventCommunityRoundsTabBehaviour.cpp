@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "model/communities/CommunityModel.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/time/UpdateState.h"
 
@@ -64,6 +65,8 @@ TeamLeaderBoardHandler& EventCommunityRoundsTabBehaviour::SelectedBoard() const 
 
 void EventCommunityRoundsTabBehaviour::OnLeaderBoardUpdate() {
   Refresh(SelectedBoard().GetActualPlayerProgressListUnsorted());
+  // Asking for rewards is what makes the model note the winners of the ended rounds.
+  Context()->GetModel<ICommunityModel>()->IsCommunityRewardClaimable(_community->CommunityId());
   InitWinnerPanel();
   CallOnActiveRoundChanged();
 }
