@@ -3,8 +3,10 @@
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/SettingsManager.h"
+#include "app/managers/SharedMaterialManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/frame/Screen.h"
+#include "engine/graphics/Material.h"
 #include "engine/ui/Canvas.h"
 #include "engine/window/WindowNotices.h"
 #include "model/shop/ContainerModel.h"
@@ -198,6 +200,23 @@ TEST_F(DialogsTest, AWelcomeWritesItsPlaceOutAndCloses) {
   EXPECT_TRUE(welcome->IsClosing());
 }
 
+TEST_F(DialogsTest, AWelcomeGivesBackThePanelsThatItHidWhateverItWasToldSince) {
+  const auto panel = _game->Find<StationUIScreenBehaviour>()->DefaultPanel;
+  Popups().Open<WelcomePopupBehaviour>()->Init("GUI541", "REGION_FERNHOLT", false);
+  EXPECT_FALSE(panel->IsActive());
+  Popups().CloseAll();
+  EXPECT_TRUE(panel->IsActive());
+}
+
+TEST_F(DialogsTest, AFigureThatLoadsLateDoesNotReplaceALaterOne) {
+  auto& figure = *Stage(*_game, R"({"Template": "templates/ui/Figure"})").GetComponent<ContractorSkeletonBehaviour>();
+  figure.Init("mei_lund", "", 0, {0, 0});
+  figure.Init("", "", 0, {0, 0});
+  EXPECT_FALSE(Shows("Figure/Skeleton"));
+  figure.Init("mei_lund", "", 0, {0, 0});
+  EXPECT_TRUE(Shows("Figure/Skeleton"));
+}
+
 TEST_F(DialogsTest, AStoryGoesOnWithEachTapAndItsEndMayBeginTheNext) {
   const auto next = [&] {
     Popups().Open<StoryPopupBehaviour>()->Init({.LocaKeys = {"STORY_INN_1"},
@@ -221,6 +240,15 @@ TEST_F(DialogsTest, AStoryGoesOnWithEachTapAndItsEndMayBeginTheNext) {
   Tap("StoryPopup");
   EXPECT_FALSE(Shows("StoryPopup"));
   EXPECT_THAT(_done, ElementsAre("end"));
+}
+
+TEST_F(DialogsTest, AStoryThatReplacesAGreyOneBringsTheColoursBack) {
+  const auto world = _game->Presentation().SharedMaterialManager->FindGlobalMaterial("VertexColor");
+  Popups().Open<StoryPopupBehaviour>()->Init(
+      {.LocaKeys = {"GUI326"}, .ContractorId = 31, .DesaturateBackground = true});
+  EXPECT_EQ(world->GetFloat("_Saturation"), 0);
+  Popups().Open<StoryPopupBehaviour>()->Init({.LocaKeys = {"GUI327"}, .ContractorId = 31});
+  EXPECT_GT(world->GetFloat("_Saturation"), 0);
 }
 
 TEST_F(DialogsTest, TheIntroEndsByItselfAndPresentsTheFirstTrain) {

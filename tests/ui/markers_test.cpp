@@ -2,6 +2,8 @@
 #include "app/managers/MarkerManager.h"
 #include "engine/world/Camera.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/LocationDefinition.h"
 #include "model/definitions/ShipDefinition.h"
 #include "model/destinations/DestinationData.h"
 #include "model/destinations/LocationModel.h"
@@ -156,6 +158,89 @@ TEST_F(MarkerTest, DockIsLockedBelowItsLevel) {
   EXPECT_TRUE(game.Shows("Tested/Lock"));
 }
 
+TEST_F(MarkerTest, DockFollowsItsShipFromTheSeaToTheOffer) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "ship_offers": [{"DefinitionId": 1, "ArrivalAt": "@00:05:00",
+      "Conditions": [{"Id": 100, "Amount": 9999}], "Reward": {"Items": []}}]})");
+  auto& dock = Create<DockMarkerBehaviour>(game, {640, 300});
+  dock.Init(_countTap);
+  EXPECT_THAT(game.Texts("Tested/Waiting"), ElementsAre(testing::StartsWith("4m")));
+  game.Shot("dock_waiting");
+
+  game.Skip(300);
+  game.Step(29);
+  EXPECT_EQ(dock.CurrentState, DockMarkerStates::Ship);
+  EXPECT_FALSE(game.Shows("Tested/Ship/Time/Text")) << "its time runs from the first look at the offer";
+
+  ShipSessionData& ship = *game.Get<IShipModel>()->GetShips().front()->SessionData;
+  ship.ExpireAt = game.Presentation().ServerTime() + TimeSpan::FromSeconds(600);
+  game.Step(29);
+  EXPECT_THAT(game.Texts("Tested/Ship"), ElementsAre(testing::StartsWith("9m")));
+  game.Shot("dock_offer");
+
+  ship.Conditions = {{100, 1}};
+  game.Step(29);
+  EXPECT_FALSE(game.Shows("Tested/Ship/Time/Text")) << "the cargo is there";
+}
+
+TEST_F(MarkerTest, AnEmptyDockShowsTheTickets) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  auto& dock = Create<DockMarkerBehaviour>(game, {640, 300});
+  dock.Init(_countTap);
+  EXPECT_EQ(dock.CurrentState, DockMarkerStates::Ticket);
+  EXPECT_THAT(game.Texts("Tested/Count"), ElementsAre("5"));
+  game.Shot("dock_tickets");
+}
+
+TEST_F(MarkerTest, AUsedUpDestinationCountsDownInPlaceOfItsName) {
+  Game& game = Play();
+  const Definitions& definitions = game.Presentation().Definitions();
+  const auto definition = definitions.Get<DestinationDefinition>(5);
+  const auto bank = MakeShared<DestinationData>(MakeShared<DestinationSessionData>(), definition,
+                                                definitions.Get<LocationDefinition>(definition->LocationId));
+  bank->Session->TrainLimitRefreshTime = game.Presentation().ServerTime() + TimeSpan::FromSeconds(1800);
+  Create<DestinationMarkerBehaviour>(game, {640, 300}, {bank, _countTap});
+  game.Step(29);
+  EXPECT_THAT(game.Texts("Tested"), ElementsAre(testing::StartsWith("29m")));
+  EXPECT_NEAR(*game.Object("Tested/Radial").GetComponent<Image>()->FillAmount, 0.5f, 0.01f);
+  game.Shot("destination_used_up");
+
+  game.Skip(1800);
+  game.Step(29);
+  EXPECT_THAT(game.Texts("Tested"), ElementsAre(testing::StartsWith("Harbour Bank")));
+  EXPECT_FALSE(game.Shows("Tested/Radial"));
+}
+
+TEST_F(MarkerTest, AJobCountsDownToItsStartAndToItsReward) {
+  Game& game = Play();
+  const auto inAMinute = [&] { return game.Presentation().ServerTime() + TimeSpan::FromSeconds(60); };
+  const auto session = MakeShared<JobSessionData>(JobSessionData{.Id = "later",
+                                                                 .JobLocationId = 1,
+                                                                 .RequiredArticle = {100, 40},
+                                                                 .UnlockTime = inAMinute(),
+                                                                 .Slot = 1,
+                                                                 .CurrentArticleAmount = 10});
+  const auto job = MakeShared<JobData>(session, game.Presentation().Definitions());
+  auto& marker = Create<JobMarkerBehaviour>(game, {640, 300}, {job, _countTap});
+  const auto aMinuteLater = [&] {
+    game.Skip(61);
+    game.Step(15);
+  };
+  game.Tap("Tested");
+  EXPECT_EQ(_taps, 0);
+  game.Shot("job_locked");
+  aMinuteLater();
+  EXPECT_THAT(game.Texts("Tested"), ElementsAre("10 / 40"));
+  game.Shot("job_running");
+
+  session->CurrentArticleAmount = 40;
+  session->CompleteTime = inAMinute();
+  marker.Init({job, _countTap});
+  EXPECT_FALSE(game.Shows("Tested/Attention"));
+  aMinuteLater();
+  EXPECT_TRUE(game.Shows("Tested/Attention/Tick"));
+  game.Shot("job_done");
+}
+
 TEST_F(MarkerTest, AFinishedJourneyTurnsCollectableByItself) {
   Game& game = Play();
   const auto session = MakeShared<JobSessionData>(JobSessionData{
@@ -164,6 +249,7 @@ TEST_F(MarkerTest, AFinishedJourneyTurnsCollectableByItself) {
   Create<JourneyMarkerBehaviour>(game, {640, 300},
                                  {MakeShared<JobData>(session, game.Presentation().Definitions()), _countTap});
   EXPECT_FALSE(game.Shows("Tested/Tick"));
+  game.Shot("journey_marker");
   game.Skip(61);
   game.Step(13);
   EXPECT_TRUE(game.Shows("Tested/Tick"));
@@ -207,7 +293,9 @@ TEST_F(MarkerTest, QuestMarkersShowTheNextRewardAndLeadToTheLog) {
   milestone.Init({quest, _countTap});
   EXPECT_NE(*icon->Sprite, gems) << "the third milestone pays a chest";
 
-  game.Tap(Create<RegionQuestMarkerBehaviour>(game, {640, 300}, {id.JobLocationId, id}).Object());
+  auto& marker = Create<RegionQuestMarkerBehaviour>(game, {640, 300}, {id.JobLocationId, id});
+  game.Shot("quest_markers");
+  game.Tap(marker.Object());
   EXPECT_TRUE(game.Shows("QuestLogPopup"));
 }
 

@@ -6,6 +6,8 @@
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/screens/StationUIScreenBehaviour.h"
+#include "ui/framework/screens/WelcomePopupBehaviour.h"
 #include "world/animation/AnimationControllerBehaviour.h"
 #include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
@@ -88,6 +90,16 @@ TEST_F(SceneryTest, ATourThatLosesItsCameraEndsAndLeavesNothingUnchanged) {
   EXPECT_FALSE(CinematicCamera::IsPlaying());
   EXPECT_TRUE(_context.MarkerManager->IsActive());
   EXPECT_EQ(Shown(*last.MeshSwitcher), 1);
+}
+
+TEST_F(SceneryTest, APopupThatClosesDuringATourLeavesThePanelsToItsEnd) {
+  const auto panel = _game.Find<StationUIScreenBehaviour>()->DefaultPanel;
+  Point({100, 0, 0}).Play(1, true);
+  ASSERT_TRUE(_game.StepUntil([] { return CinematicCamera::IsPlaying(); }, 50));
+  _context.PopupManager->Open<WelcomePopupBehaviour>()->OnClosePopup();
+  EXPECT_FALSE(panel->IsActive());
+  ASSERT_TRUE(_game.StepUntil([] { return !CinematicCamera::IsPlaying(); }, 200));
+  EXPECT_TRUE(panel->IsActive());
 }
 
 TEST_F(SceneryTest, SpeedShortensADelayThatRunsAndStopEndsIt) {

@@ -28,6 +28,7 @@
 #include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterMarkers() {
   using engine::RegisterComponents;

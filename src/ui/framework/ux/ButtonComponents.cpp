@@ -2,18 +2,18 @@
 
 #include "graph/runtime/OstrelController.h"
 
-void BasicButtonComponent::Initialize(Action action) {
+void BaseButtonComponent::Initialize(Action action) {
   _action = std::move(action);
-  UIComponentExtensions::AddOnClickListener(_button, engine::Bind<&BasicButtonComponent::OnButtonClick>(this));
+  UIComponentExtensions::AddOnClickListener(_button, engine::Bind<&BaseButtonComponent::OnButtonClick>(this));
 }
 
-void BasicButtonComponent::RemoveAllOnClickListeners() {
+void BaseButtonComponent::RemoveAllOnClickListeners() {
   _action = nullptr;
   _button->OnClick.Clear();
 }
 
 void BaseExtendedButtonComponent::Initialize(Action action, bool isEnabled) {
-  BasicButtonComponent::Initialize(std::move(action));
+  BaseButtonComponent::Initialize(std::move(action));
   if (_animations && !_ostrelController)
     Log::Warning("Animations are ON but OstrelController = NULL!", "ButtonComponent");
   ChangeState(isEnabled);
@@ -25,9 +25,13 @@ void BaseExtendedButtonComponent::ChangeState(bool isEnabled) {
 }
 
 void BaseExtendedButtonComponent::OnButtonClick() {
+  OnClickAnimations();
+  Report(_isEnabled);
+}
+
+void BaseExtendedButtonComponent::OnClickAnimations() {
   using namespace OstrelEventNames;
   if (_animations && _ostrelController) {
     _ostrelController->SendEvent(_isEnabled ? PLAY_CLICK_ANIMATION : PLAY_DISABLED_ANIMATION);
   }
-  Report(_isEnabled);
 }

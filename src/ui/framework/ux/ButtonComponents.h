@@ -3,7 +3,7 @@
 #include "ui/framework/ux/UIControllers.h"
 
 /// Reports each tap with whether the button is enabled, which this one always is.
-class BasicButtonComponent : public engine::Component, public IVisibilityHandler {
+class BaseButtonComponent : public engine::Component, public IVisibilityHandler {
  public:
   using Action = engine::Delegate<bool>;
   using SpriteRef = engine::Ref<engine::Sprite>;
@@ -22,15 +22,22 @@ class BasicButtonComponent : public engine::Component, public IVisibilityHandler
   engine::Ref<engine::Button> _button;
   Action _action;
 
-  BOOST_DESCRIBE_CLASS(BasicButtonComponent, (), (), (), (_button))
+  BOOST_DESCRIBE_CLASS(BaseButtonComponent, (), (), (), (_button))
+};
+
+class BasicButtonComponent : public BaseButtonComponent {
+  BOOST_DESCRIBE_CLASS(BasicButtonComponent, (BaseButtonComponent), (), (), ())
 };
 
 /// Has a look for enabled and one for disabled, and a graph may answer taps. Disabled, it still reports them.
-class BaseExtendedButtonComponent : public BasicButtonComponent {
+class BaseExtendedButtonComponent : public BaseButtonComponent {
  public:
   void Initialize(Action action, bool isEnabled);
   void ChangeStateToEnabled() { ChangeState(true); }
   void ChangeStateToDisabled() { ChangeState(false); }
+
+ protected:
+  virtual void OnClickAnimations();
 
  private:
   void OnButtonClick() override;
@@ -43,7 +50,7 @@ class BaseExtendedButtonComponent : public BasicButtonComponent {
   engine::Ref<engine::Image> _backgroundImage;
   bool _isEnabled = false;
 
-  BOOST_DESCRIBE_CLASS(BaseExtendedButtonComponent, (BasicButtonComponent), (), (),
+  BOOST_DESCRIBE_CLASS(BaseExtendedButtonComponent, (BaseButtonComponent), (), (),
                        (_enabledSprite, _disabledSprite, _animations, _ostrelController, _backgroundImage))
 };
 
@@ -95,18 +102,28 @@ class IconTextButtonComponent : public TextButtonComponent {
   BOOST_DESCRIBE_CLASS(IconTextButtonComponent, (TextButtonComponent), (), (), (_icon))
 };
 
-/// A caption and two icons with texts, such as a price in two articles.
-class TextDoubleIconTextButtonComponent : public BaseExtendedButtonComponent {
+/// Two icons with texts, such as a price in two articles.
+class BaseDoubleIconTextButtonComponent : public BaseExtendedButtonComponent {
  public:
   ImageTextUIController& FirstImageText() { return _firstImageTextUIController; }
   ImageTextUIController& SecondImageText() { return _secondImageTextUIController; }
-  TextUIController& InfoText() { return _infoTextUIController; }
 
  private:
   ImageTextUIController _firstImageTextUIController;
   ImageTextUIController _secondImageTextUIController;
+
+  BOOST_DESCRIBE_CLASS(BaseDoubleIconTextButtonComponent, (BaseExtendedButtonComponent), (), (),
+                       (_firstImageTextUIController, _secondImageTextUIController))
+};
+
+/// With a caption too.
+class TextDoubleIconTextButtonComponent : public BaseDoubleIconTextButtonComponent {
+ public:
+  TextUIController& InfoText() { return _infoTextUIController; }
+
+ private:
   TextUIController _infoTextUIController;
 
-  BOOST_DESCRIBE_CLASS(TextDoubleIconTextButtonComponent, (BaseExtendedButtonComponent), (), (),
-                       (_firstImageTextUIController, _secondImageTextUIController, _infoTextUIController))
+  BOOST_DESCRIBE_CLASS(TextDoubleIconTextButtonComponent, (BaseDoubleIconTextButtonComponent), (), (),
+                       (_infoTextUIController))
 };

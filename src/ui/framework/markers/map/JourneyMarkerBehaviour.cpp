@@ -4,6 +4,7 @@
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobRequirements.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 #include "utils/time/UpdateState.h"
 
 void JourneyMarkerBehaviour::Init(const MarkerArgs& args) {
@@ -47,7 +48,8 @@ void JourneyMarkerBehaviour::ShowFill(engine::Color color, float amount) {
 
 void JourneyMarkerBehaviour::ShowRegion() {
   const JobRequirementData* region = JobRequirements::Find(*_jobData, JobRequirementType::Region);
-  RegionBadge->Value = region != nullptr ? std::to_string(JobRequirements::RegionNumber(*region)) : "";
+  RegionBadge->Object().SetActive(region != nullptr);
+  if (region != nullptr) RegionBadge->Init(region->Value);
 }
 
 void JourneyMarkerBehaviour::Update() {

@@ -3,6 +3,8 @@
 #include "engine/ui/Text.h"
 #include "ui/framework/markers/map/TripTargetMarkerBehaviour.h"
 
+class RegionElementBehaviour;
+
 /// Arguments: the job, the click action.
 class JourneyMarkerBehaviour : public TripTargetMarkerBehaviour {
  public:
@@ -16,7 +18,8 @@ class JourneyMarkerBehaviour : public TripTargetMarkerBehaviour {
   void ShowRegion();
 
   engine::Ref<engine::Image> BackgroundFill, RegionBackground;
-  engine::Ref<engine::Text> RegionBadge, CountdownText;
+  engine::Ref<RegionElementBehaviour> RegionBadge;
+  engine::Ref<engine::Text> CountdownText;
   engine::Ref<engine::SceneObject> CollectableTick;
   engine::Color InactiveColor{0.5f, 0.5f, 0.5f, 1};
   engine::Color AvailableColor{0, 1, 0, 1};
