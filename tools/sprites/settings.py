@@ -1,4 +1,4 @@
-"""The icons beside the switches of the settings."""
+"""The icons beside the switches of the settings, and the sun of the start screen."""
 from motifs import *
 
 
@@ -23,3 +23,4 @@ for name, motif in dict(Music=notes, Sound=speaker, Battery=battery).items():
     picture = Picture(128, 128)
     motif(picture)
     picture.save('Icons/' + name)
+Picture(256, 256).fill(circle(128, 128, 126), WHITE).save('Frames/Sun')
