@@ -343,6 +343,13 @@ TEST_F(HarbourTest, StationWhistlesComeOneByOnePayOutAndSendATrain) {
                                            R"(Whistle:Collect {"Category":"1","Position":1})"));
 }
 
+TEST_F(HarbourTest, TheServersWhistlesAppearByThemselves) {
+  Game& game = Start(1, R"("gifts": [])");
+  ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(game.Find<WhistleMarkerBehaviour>()); }, 600));
+  Visit(1);
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Buoy"); }, 600));
+}
+
 TEST_F(HarbourTest, AWhistleStaysWhileTheWarehouseIsFull) {
   Game& game = Start(1, R"("warehouse": {"Articles": [{"Id": 100, "Amount": 100000}]}, "whistle": {"Whistles": [)" +
                             Whistle(1, 1, false, "@01:00:00", 100) + "]}");
@@ -420,14 +427,14 @@ TEST_F(HarbourTest, TheLeadingTeamsTrainRunsOnItsRouteWithWagonsForItsProgress) 
   Game& game = Start(5, R"("communities": {"SelectedCommunityTeams": [{"CommunityId": 1, "CommunityTeamId": 2}]})");
   ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(game.Find<GenericImageTextMarkerBehaviour>()); }, 100));
   const auto& board = game.Get<ICommunityModel>()->TeamLeaderBoard();
-  for (const auto& [team, progress] : {std::pair("1", 55.0f), std::pair("2", 10.0f), std::pair("3", 20.0f)}) {
+  for (const auto& [team, progress] : {std::pair("1", 55.0f), std::pair("2", 10.0f), std::pair("3", 20.3333f)}) {
     board->GetPlayerTeam(1, team)->Progress = progress;
   }
   game.Find<AutomobileEventCustomTrainsBehaviour>()->Initialize();
   LookAt(game.Object("Regatta/Second"));
   game.Wait(10);
   game.Shot("country_line");
-  EXPECT_THAT(game.Texts("Canvas"), testing::IsSupersetOf({"10%", "55%", "20%"}));
+  EXPECT_THAT(game.Texts("Canvas"), testing::IsSupersetOf({"10%", "55%", "20.3%"}));
 
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("CustomizedTrainRepresentation"); }, 450));
   const auto train = game.Object("CustomizedTrainRepresentation").GetComponent<AITrainBehaviour>();

@@ -351,6 +351,22 @@ TEST_F(WorldTrainsTest, ASlowerTrainEntersTheStationEarlier) {
   }
 }
 
+// Else it would never get its marker.
+TEST_F(WorldTrainsTest, NoTrainIsAtItsPlatformBeforeItsTripEnds) {
+  Game& game = Begin();
+  for (const int speed : {50, 60, 70}) {
+    AITrainParameters visitor = Visitor(-speed, 20);
+    visitor.MaxMoveSpeed = static_cast<float>(speed);
+    visitor.CustomAssignment = Station().AiAssignmentsBehaviour[1];  // the nearest to the tunnel
+    visitor.ExpirationTime = visitor.TrainData->GetArrivalTime();
+    World().SpawnTrain(visitor);
+    Until([&] { return Shown(-speed) && Shown(-speed)->IsArrived(); });
+    const double late = (game.Presentation().ServerTime() - visitor.ExpirationTime).TotalSeconds();
+    EXPECT_THAT(late, testing::AllOf(testing::Gt(1), testing::Lt(12))) << speed;
+    Until([&] { return !World().FindAnyTrainById(-speed); });
+  }
+}
+
 TEST_F(WorldTrainsTest, ATapUnloadsAnArrivedTrainWhichThenLeaves) {
   Game& game = Begin();
   const Ref<AITrainBehaviour> train = &BringHome();
@@ -544,9 +560,13 @@ TEST_F(WorldTrainsTest, ABusyFleetNeverJamsTouchesOrJumps) {
   _game->Presentation().PopupManager->CloseAll();
   _game->Shot("busy-map");
   _game->Presentation().ScreenManager->ShowScreen(ScreenEnum::Station);
-  play(10);
+  play(5);
+  ShowRegion(2);
+  play(5);
   ShowRegion(1);
   play(20);
+  EXPECT_THAT(World().GetTrainManagerByRegionId(1)->Object().GetComponentsInChildren<AITrainLocomotiveBehaviour>(),
+              Not(IsEmpty()));
   _game->Presentation().ScreenManager->ShowScreen(ScreenEnum::Station);
   play(40);
   _game->Shot("busy-station");

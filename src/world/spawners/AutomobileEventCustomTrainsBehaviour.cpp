@@ -52,7 +52,7 @@ void AutomobileEventCustomTrainsBehaviour::CreateMarkers() {
     const auto marker = Context()->MarkerManager->CreateMarker<GenericImageTextMarkerBehaviour>(*HudElementAnchors[i]);
     if (!marker) continue;
     marker->Init(Context()->AssetManager->GetSprite(rows.empty() ? "missing" : rows.front()->HudSpriteId, "missing"),
-                 fmt::format("{}%", team.Progress), GenericImageTextMarkerBehaviour::Size::Micro);
+                 fmt::format("{:.3g}%", team.Progress), GenericImageTextMarkerBehaviour::Size::Micro);
   }
 }
 
