@@ -10,11 +10,15 @@
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/HudNavigation.h"
+#include "ui/hud/buttons/CityShopButtonBehaviour.h"
 #include "ui/hud/buttons/DemographicSurveyButtonBehaviour.h"
 #include "ui/hud/column/HudScrollPanelBehaviour.h"
+#include "ui/hud/containers/TrainCardUiInstanceBehaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
+#include "ui/hud/fleet/TrainFleetPanelUiInstanceBehaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -112,6 +116,92 @@ TEST_F(HudTest, ARowSpeedsItsTrainUpAndUnloadsIt) {
   EXPECT_THAT(SentCommands(), testing::IsSupersetOf({StartsWith("Train:SpeedUp"), StartsWith("Train:Unload")}));
 }
 
+TEST_F(HudTest, TheFleetListLeavesItsPanelWithinReach) {
+  Game& game = Play();
+  SendForTimber(game, 1);
+  const auto tap = [&](const char* path) {
+    game.Tap(path);
+    game.Wait(0.7);
+  };
+  tap("Hud/Fleet");
+  game.Shot("fleet-list");
+  EXPECT_TRUE(game.Shows("TrainFleetPopup/FleetRow"));
+  EXPECT_FALSE(game.Shows("Hud/Jobs"));
+  tap("Hud/Fleet");
+  EXPECT_FALSE(game.Shows("TrainFleetPopup") || game.Shows("Fleet/More"));
+  EXPECT_TRUE(game.Shows("Hud/Jobs"));
+
+  tap("Hud/Fleet");
+  tap("Fleet/More");
+  EXPECT_TRUE(game.Shows("ShopPopup"));
+}
+
+TEST_F(HudTest, TheOlderRowHasOneButtonForTheWholeTrip) {
+  Game& game = Play(R"({"warehouse": {"Articles": []}})");
+  SendForTimber(game, 1);
+  Stage(game, R"({"Name": "Row", "Template": "templates/hud/older/FleetRow"})")
+      .GetComponent<TrainFleetPanelUiInstanceBehaviour>()
+      ->Init(game.Get<ITrainModel>()->GetById(1));
+  game.Step(30);
+  game.Shot("older-row");
+  EXPECT_THAT(game.Texts("Row/Cargo"), ElementsAre("20"));
+  EXPECT_THAT(game.Texts("Row/Action"), ElementsAre("0"));
+  game.Tap("Row/Action");
+  game.Step(30);
+  EXPECT_THAT(game.Texts("Row/Action"), ElementsAre(Text("GUI124")));
+  game.Tap("Row/Action");
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(100), 20);
+}
+
+TEST_F(HudTest, TheOlderCardCountsItsTrainsOrIsAShadow) {
+  Game& game = Play(R"({"warehouse": {"Articles": []}})");
+  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/hud/older/TrainCard"})")
+                        .GetComponent<TrainCardUiInstanceBehaviour>();
+  const Shared<TrainData> train = game.Get<ITrainModel>()->GetById(1);
+  card->Init(game.Presentation(), *train->Definition, std::vector{train, train});
+  game.Shot("older-card");
+  EXPECT_THAT(game.Texts("Card"), ElementsAre("Old Tern", "1", "20", "2x"));
+  EXPECT_FALSE(game.Shows("Card/Upgrade"));
+  card->Init(game.Presentation(), *train->Definition, {});
+  EXPECT_THAT(game.Texts("Card"), testing::IsEmpty());
+  EXPECT_FLOAT_EQ(card->TrainImage->Color->A, 0.3f);
+}
+
+TEST_F(HudTest, TheCityIsLockedUntilItsLevel) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 1, "Amount": 20}]}})");
+  const auto city = game.Find<CityShopButtonBehaviour>();
+  EXPECT_EQ(city->ButtonIcon->Sprite, city->ButtonDisabled);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("LevelUpPopup"); }, 60));
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.5);
+  EXPECT_EQ(city->ButtonIcon->Sprite, city->ButtonEnabled);
+  game.Tap("Hud/City");
+  EXPECT_TRUE(game.Shows("CityShopPopup"));
+}
+
+TEST_F(HudTest, AnEventGetsItsButtonAtItsLevelAndLosesItWhenItExpires) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 2}, "warehouse": {"Articles": [{"Id": 1, "Amount": 47}]}})");
+  EXPECT_FALSE(game.Shows("Column/Event"));
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("LevelUpPopup"); }, 60));
+  game.Presentation().PopupManager->CloseAll();
+  game.Step(2);
+  ASSERT_THAT(game.FindAll("Column/Event"), SizeIs(1));
+
+  Game& later = Play();
+  later.Skip(10 * 86400);
+  later.Step(30);
+  EXPECT_FALSE(later.Shows("Column/Event"));
+}
+
+TEST_F(HudTest, AtTheLastLevelEveryButtonOfTheColumnIsInView) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 40}})");
+  game.Wait(1);
+  game.Shot("last-level");
+  EXPECT_FALSE(game.Find<HudScrollPanelBehaviour>()->IsScrollable());
+  game.Tap("Column/Prestige/Button");
+  EXPECT_TRUE(game.Shows("PrestigePopup"));
+}
+
 TEST_F(HudTest, TheColumnScrollsOnlyWhenItsButtonsStickOutTooFar) {
   Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
   const auto column = game.Find<HudScrollPanelBehaviour>();
@@ -158,6 +248,22 @@ TEST_F(HudTest, TheMapHasItsOwnButtonsAndOneLeadsHome) {
   game.Wait(1);
   game.Tap("Hud/Home");
   EXPECT_TRUE(game.StepUntil([&] { return context.ScreenManager->ActiveScreen() == ScreenEnum::Station; }, 100));
+}
+
+TEST_F(HudTest, EveryWayIntoTheShopLeadsBackToTheRegion) {
+  Game& game = Play();
+  PresentationContext& context = game.Presentation();
+  context.ScreenNavigatorManager->NavigateToRegion(*context.Definitions().Get<RegionDefinition>(1),
+                                                   ScreenInitParameters::UseTransition::No);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Quests"); }, 100));
+  for (const char* button : {"TopBar/Gold", "TopBar/Gems", "Hud/Shop"}) {
+    game.Wait(1);
+    game.Tap(button);
+    game.Wait(0.6);
+    game.Tap("ShopPopup/Close");
+    game.Wait(0.6);
+    EXPECT_EQ(HudNavigation::ShownRegionId(context), 1) << button;
+  }
 }
 
 TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {

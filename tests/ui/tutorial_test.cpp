@@ -279,6 +279,41 @@ TEST_F(TutorialTest, ActionsFindTheirTargetsInReadingOrder) {
   EXPECT_TRUE(RememberMeTokenPlayerPrefsStorage().GetToken());
 }
 
+TEST_F(TutorialTest, ActionsOpenPopupsAndLeadToScreens) {
+  Game& game = Play();
+  const auto popup = [](const char* action, const char* type) {
+    return fmt::format(R"({{"Type": "TutorialActionManagePopup", "Action": "{}", "PopupType": {{"PopupType": "{}"}}}})",
+                       action, type);
+  };
+  const auto lead = [](const char* action, int id = 0) {
+    return fmt::format(
+        R"({{"Type": "TutorialActionNavigateToScreen", "Action": "{}", "TargetId": {}, "VirtualClickOnTarget": true}})",
+        action, id);
+  };
+  struct Case {
+    std::string Action;
+    const char* Shown;
+    const char* Gone;
+  };
+  const Case cases[] = {{popup("Open", "SettingsPopupBehaviour"), "SettingsPopup", "DepotPopup"},
+                        {popup("Open", "DepotPopup2019Behaviour"), "DepotPopup", "FactoryPopup"},
+                        {popup("CloseUntil", "SettingsPopupBehaviour"), "SettingsPopup", "DepotPopup"},
+                        {popup("Close", "SettingsPopupBehaviour"), "Hud/City", "SettingsPopup"},
+                        {lead("NavigateToRegion", 1), "Hud/Home", "Hud/City"},
+                        {lead("NavigateToRegionLocationNoZoom", 1), "TrainCard", "Hud/City"},
+                        {lead("NavigateToStationBuilding"), "Hud/Home", "TrainCard"},
+                        {lead("NavigateToFactory", 99), "Hud/Home", "FactoryPopup"},
+                        {lead("NavigateToFactory", 1), "FactoryPopup", "Hud/Home"},
+                        {lead("NavigateToPlayerStation"), "Hud/City", "FactoryPopup"}};
+  for (const Case& each : cases) {
+    TutorialSequenceBehaviour& lesson = Lesson(game, "a", {each.Action});
+    lesson.StartSequence(1);
+    game.StepUntil([] { return false; }, 30);
+    EXPECT_TRUE(game.Shows(each.Shown) && !game.Shows(each.Gone)) << each.Action;
+    lesson.Object().DestroyImmediate();
+  }
+}
+
 TEST_F(TutorialTest, TheHandRepeatsItsDragAndTheHolesFitTheirTargets) {
   Game& game = Play();
   const auto hand = game.Presentation().TutorialManager->GetTutorialHand();
