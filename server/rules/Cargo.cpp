@@ -37,6 +37,10 @@ std::set<std::int32_t> WithinReach(World& game) {
   return articles;
 }
 
+std::int32_t RandomAmount(World& game, ArticleType type) {
+  return (type == ArticleType::Product ? 2 : 10) * (1 + game.Random(2 + LevelOf(game) / 3));
+}
+
 }  // namespace
 
 ArticleVO RandomCargo(World& game, ArticleType type) {
@@ -47,8 +51,14 @@ ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::set<std::int32_t> reach = WithinReach(game);
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
-  const std::int32_t unit = type == ArticleType::Product ? 2 : 10;
-  return {AnyOf(game, cargo.empty() ? known : cargo)->Id, unit * (1 + game.Random(2 + level / 3))};
+  return {AnyOf(game, cargo.empty() ? known : cargo)->Id, RandomAmount(game, type)};
+}
+
+ArticleVO CargoOf(World& game, std::int32_t articleId) {
+  const auto article = game.Definitions().Find<ArticleDefinition>(articleId);
+  if (!article || article->LevelRequirement > LevelOf(game) || !WithinReach(game).contains(articleId))
+    return RandomCargo(game);
+  return {articleId, RandomAmount(game, article->Type)};
 }
 
 }  // namespace server

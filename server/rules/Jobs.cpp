@@ -1,3 +1,5 @@
+#include <map>
+
 #include "model/definitions/JobLineDefinition.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/JobSlotDefinition.h"
@@ -83,9 +85,40 @@ PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind 
   return {done % location.MaxLevel + 1, round == 1 ? 0 : round};
 }
 
+/// The article that each chapter of a story speaks of, by job location; 0 where it names none.
+std::int32_t ArticleOfChapter(std::int32_t jobLocationId, std::size_t chaptersTold) {
+  enum {
+    Timber = 100,
+    Herring,
+    Salt,
+    Coal,
+    Wool,
+    Barley,
+    IronOre,
+    Planks = 150,
+    SmokedHerring = 152,
+    Rope = 154,
+    Bread = 156
+  };
+  static const std::map<std::int32_t, std::vector<std::int32_t>> stories{{1, {Timber, Herring, Timber}},
+                                                                         {2, {Herring, Salt, SmokedHerring}},
+                                                                         {3, {Planks, Rope, SmokedHerring}},
+                                                                         {4, {Coal, Timber}},
+                                                                         {6, {Wool, Bread}},
+                                                                         {7, {Coal, IronOre}},
+                                                                         {8, {Barley, Wool}}};
+  const auto story = stories.find(jobLocationId);
+  return story != stories.end() && chaptersTold < story->second.size() ? story->second[chaptersTold] : 0;
+}
+
+ArticleVO CargoFor(World& game, const JobLocationDefinition& location, Kind kind) {
+  if (kind == Kind::Story) return CargoOf(game, ArticleOfChapter(location.Id, ToldAt(game, location.Id)));
+  return RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
+}
+
 json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
   const std::int32_t level = LevelOf(game);
-  const ArticleVO cargo = RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
+  const ArticleVO cargo = CargoFor(game, location, kind);
   const PlaceInLine place = NextInLine(game, location, kind);
   RewardVO reward({Articles(SpecialArticles::Xp, 3 + 2 * level), Articles(SpecialArticles::Gold, 20 + 12 * level)});
   if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2));

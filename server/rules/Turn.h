@@ -48,6 +48,8 @@ std::int32_t NextInstanceId(World& game, const std::string& kind, const json::ar
 
 /// Some cargo that this player can bring: what their trains fetch, or what factories make of it.
 ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
+/// Some of this article; of any raw material while the player cannot get it.
+ArticleVO CargoOf(World& game, std::int32_t articleId);
 
 template <class Items>
 const auto& AnyOf(World& game, const Items& items) {

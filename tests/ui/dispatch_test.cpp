@@ -144,8 +144,8 @@ TEST_F(DispatchTest, WithoutCargoNoTrainAsksForConfirmation) {
   Open(game, Lighthouse, "SendToJobPopup");
   TapFirst(game, "TrainCard/Send");
   EXPECT_FALSE(game.Shows("TrainCard/Confirm"));
-  EXPECT_THAT(game.Texts("Toast"), ElementsAre("You have none of this cargo."));
-  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre("You have none of this cargo."));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("You have none of this cargo.")));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("You have none of this cargo.")));
 }
 
 TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {

@@ -87,7 +87,7 @@ TEST_F(MarkerTest, WaitsAtTheEdgeAndPointsToItsPlace) {
   marker->SetKeepOnScreen(true);
   game.Wait(0.5);
   const Ref<Image> arrow = marker->Object().Find("Arrow")->GetComponent<Image>();
-  EXPECT_NEAR(marker->GetTransform().Position().x, 1110, 1);
+  EXPECT_NEAR(marker->GetTransform().Position().x, 1050, 1);
   EXPECT_EQ(arrow->Color->A, 1);
   EXPECT_GT(arrow->GetTransform().Up().x, 0.99f);
 

@@ -4,6 +4,7 @@
 #include "app/managers/TutorialManager.h"
 #include "backend/login/TokenStorage.h"
 #include "engine/preferences/Preferences.h"
+#include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -122,6 +123,8 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
                           "Location:Skin:Change Train:DispatchToJob Train:SpeedUp Job:Collect Tutorial:Complete",
                           testing::EndsWith("Factory:OrderProduct Tutorial:Complete"),
                           "CityBuilding:Upgrade Tutorial:Complete"));
+  const Shared<JobData> marketDay = game.Get<IJobModel>()->GetJobs().back();
+  EXPECT_EQ(marketDay->AssociatedArticleId(), 101) << "the first story asks for the herring that it speaks of";
   EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
 }
 
