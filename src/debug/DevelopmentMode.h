@@ -3,8 +3,8 @@
 #include "engine/frame/Engine.h"
 #include "engine/resources/Resources.h"
 
-/// Whatever the environment's file says: the developers' buttons show, and locked regions can be visited. Call it
-/// before the first scene is loaded; it lasts over restarts.
+/// Whatever the environment's file says: the developers' buttons show, and from the next start of the application on
+/// locked regions can be visited. It lasts over restarts.
 inline void SwitchToDevelopmentMode() {
   const auto settings = engine::Engine::Get().GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment");
   if (settings && settings->CurrentEnv) settings->CurrentEnv->DevelopmentMode = true;

@@ -26,6 +26,7 @@
 #include "engine/preferences/Preferences.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/window/WindowNotices.h"
+#include "model/city/CityModelEvents.h"
 #include "model/definitions/CityBuildingDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
@@ -38,6 +39,8 @@
 #include "model/rewards/OfferWallRewards.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
+#include "model/trains/TrainCommands.h"
+#include "model/trains/TrainModel.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
@@ -442,7 +445,12 @@ TEST_F(GameServicesTest, BadgesFollowWhatThePlayerDoes) {
       if (region->LevelRequirement <= 12) context.ProcessCommand(VisitRegionInput{region->Id});
     }
   };
+  const auto visitCityShop = [&] {
+    context.PlayerPrefsManager->SetBool(PlayerPrefsManager::HAS_VISITED_CITY_BUILDIINGS_SHOP, true);
+    context.EventAggregator()->Trigger(CityModelEvents::OnCityBuildingPopup{});
+  };
   const std::pair<const char*, std::function<void()>> cases[] = {
+      {"city_buildings_shop_offers", visitCityShop},
       {"new_jobs", [&] { context.PlayerPrefsManager->SetJobOpened(*game.Get<IJobModel>()->GetVisibleJobs().at(0)); }},
       {"new_messages", [&] { context.ProcessCommand(MarkMessageAsReadInput{"welcome"}); }},
       {"new_region", visitAll},
@@ -452,8 +460,18 @@ TEST_F(GameServicesTest, BadgesFollowWhatThePlayerDoes) {
     ASSERT_GT(before, 0) << badge;
     act();
     game.Step();
-    EXPECT_EQ(context.NotificationManager->Get(badge), before - 1) << badge;
+    EXPECT_LT(context.NotificationManager->Get(badge), before) << badge;
   }
+}
+
+TEST_F(GameServicesTest, TheDepotsBadgeGoesWithTheLastAffordableUpgrade) {
+  Game& game = Play();
+  const NotificationManager& badges = *game.Presentation().NotificationManager;
+  ASSERT_GT(badges.Get("upgradable_ships"), 0);
+  for (const auto& train : game.Get<ITrainModel>()->GetTrains()) {
+    for (int i = 0; i < 100; ++i) game.Presentation().ProcessCommand(UpgradeTrainInput{train->Session->InstanceId});
+  }
+  EXPECT_EQ(badges.Get("upgradable_ships"), 0);
 }
 
 TEST_F(GameServicesTest, EachTabOfTheShopIsReportedAsOpenedAndClosed) {

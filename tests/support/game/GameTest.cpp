@@ -69,6 +69,7 @@ server::GameServer& GameTest::Server() {
 Game& GameTest::Play(std::string_view changes) {
   if (!_server) StartServer(changes);
   _game.emplace(*_server, _folder.Path() / "client");
+  // Only now that the settings have been made: the tools are there, but locked regions stay locked.
   SwitchToDevelopmentMode();
   if (!_eventsFollowTheClock) {
     engine::Engine::Get().GetScenes().OnLoaded.Add([this](engine::Scene&, engine::LoadMode) {
