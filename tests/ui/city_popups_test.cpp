@@ -11,6 +11,9 @@
 #include "ui/popups/city/CancelUpgradeTaskPopupBehaviour.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "ui/popups/harbour/ShipPopupBehaviour.h"
+#include "support/game/GameData.h"
+#include "model/definitions/Definitions.h"
+#include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
 
 using namespace testing;
 
@@ -115,6 +118,19 @@ TEST_F(CityPopupTest, AParcelWithoutItsToolsTakesGemsOnlyWhenConfirmed) {
   EXPECT_THAT(Sent("CityLoop:"), ElementsAre(R"(CityLoop:Parcel:PurchaseForGems {"Parcel":4})"));
 }
 
+TEST_F(CityPopupTest, AParcelBeyondTheLevelNamesItAndItsHelpLeadsToTheDock) {
+  Game& game = PlayAt(4, R"("city_loop": {"Parcels": [1, 2, 3]})");
+  Open<CityLoopParcelPopupBehaviour>(game, game.Presentation().Definitions().Get<CityLoopParcelDefinition>(5));
+  game.Shot("parcel-locked");
+  EXPECT_THAT(game.Texts("ParcelPopup/Locked"), ElementsAre(HasSubstr("6"), "6"));
+  Tap(game, "ParcelPopup/Buy");
+  EXPECT_TRUE(game.Shows("ParcelPopup") && !game.Shows("ParcelPopup/Next"));
+  Tap(game, "ParcelPopup/Help");
+  Tap(game, "CityInfoPopup/ToDock");
+  EXPECT_FALSE(game.Shows("ParcelPopup"));
+  EXPECT_THAT(Sent("CityLoop:"), IsEmpty());
+}
+
 TEST_F(CityPopupTest, ALocationAsksForItsLookOnceAndThenGoesOn) {
   Game& game = PlayAt(1, R"("locations": {"Skins": []})");
   game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
@@ -171,6 +187,19 @@ TEST_F(ReplacePopupTest, TurnsFreeWhileItIsOpenAndRefusesAJobThatIsBegun) {
   EXPECT_TRUE(game.Shows("ReplacePopup/Refusal") && !game.Shows("ReplacePopup/Free"));
 }
 
+TEST_F(ReplacePopupTest, AJobIsReplacedFromItsCardAndItsPopupCloses) {
+  Game& game = PlayAt(1, R"("jobs": {"Jobs": [{"Id": "a", "Slot": 1, "JobLocationId": 1,
+      "JobLevel": 1, "Multiplier": 1, "TravelTime": "00:10:00", "RequiredArticle": {"Id": 100, "Amount": 9}}]})");
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup") && !game.Shows("ScreenTransitionPopup"); }, 100));
+  game.Wait(1);
+  Tap(game, "JobCard/Replace");
+  Tap(game, "ReplacePopup/Free");
+  EXPECT_THAT(Sent("Replace"), ElementsAre(R"(Job:Replace {"JobLocationId":1})"));
+  game.Wait(0.6);
+  EXPECT_FALSE(game.Shows("SendToJobPopup"));
+}
+
 TEST_F(ReplacePopupTest, TheGrowingCityHasCommandsOfItsOwn) {
   Game& game = PlayAt(2, R"("city_loop": {"Parcels": [1], "Buildings": [{"InstanceId": 4, "DefinitionId": 1,
       "ParcelNumber": 1, "UpgradeTask": {"AvailableFrom": "@00:00:00", "RequiredArticles": [{"Id": 100, "Amount": 1}]}}]})");
@@ -213,6 +242,46 @@ TEST_F(ShipPopupTest, AVideoDoublesThePayAndKeepsAShipThatWouldHaveLeft) {
   EXPECT_FALSE(game.Shows("ShipPopup"));
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 180);
   EXPECT_THAT(Sent("Ship:"), ElementsAre(StartsWith("Ship:AcceptWithVideoReward")));
+}
+
+TEST_F(ShipPopupTest, APlainTradeTakesTheGoodsAndPaysOnce) {
+  Game& game = OpenTrade(15);
+  Tap(game, "ShipPopup/Accept");
+  EXPECT_FALSE(game.Shows("ShipPopup"));
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(100), 5);
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 140);
+  EXPECT_THAT(Sent("Ship:"), ElementsAre(StartsWith("Ship:Accept ")));
+}
+
+class ShipWithoutTicketsTest : public ShipPopupTest {
+ protected:
+  Game& AwaitShip() {
+    ChangeGameData(_folder, "UPDATE game_settings SET value = '0' WHERE name = 'are_ship_loop_tickets_enabled'");
+    Game& game = PlayAt(3, R"("ship_offers": [{"DefinitionId": 3, "ArrivalAt": "@01:00:00", "Duration": 600,
+        "Conditions": [{"Id": 100, "Amount": 5}, {"Id": 101, "Amount": 50}, {"Id": 150, "Amount": 2}],
+        "Reward": {"Items": [{"Id": 8, "Value": 4, "Amount": 40}, {"Id": 8, "Value": 10, "Amount": 2}]}}])");
+    Open<ShipPopupBehaviour>(game, game.Get<IShipModel>()->GetShips().front());
+    return game;
+  }
+};
+
+TEST_F(ShipWithoutTicketsTest, AShipThatArrivesBeginsItsStay) {
+  Game& game = AwaitShip();
+  game.Shot("ship-underway");
+  EXPECT_THAT(game.Texts("Underway/Arrival/Text"), ElementsAre(StartsWith("59m")));
+  game.Skip(3600);
+  game.Step(7);
+  game.Shot("ship-short");
+  EXPECT_TRUE(game.Shows("ShipPopup/Trade"));
+  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":3})"));
+}
+
+TEST_F(ShipWithoutTicketsTest, GemsBringItInAtOnce) {
+  Game& game = AwaitShip();
+  Tap(game, "ShipPopup/SpeedUp");
+  Tap(game, "ConfirmationPopup/Gems");
+  EXPECT_TRUE(game.Shows("ShipPopup/Trade"));
+  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:SpeedUp {"ShipId":3})", R"(Ship:Activate {"ShipId":3})"));
 }
 
 TEST_F(ShipPopupTest, WithoutTheGoodsThereIsNoTradeAndTheShipLeaves) {

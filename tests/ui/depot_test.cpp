@@ -13,6 +13,7 @@
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "world/turntable/TurntableRotorBehaviour.h"
 #include "world/turntable/TurntableWorldScreenBehaviour.h"
+#include "ui/popups/depot/DepotTrainInfoPopup2019Behaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -118,6 +119,34 @@ TEST_F(DepotTest, GroupsWrapAndWhatCannotBeDoneSaysWhy) {
   Tap(game, "TrainInfoPopup/NextGroup");
   EXPECT_TRUE(game.Shows("TrainInfoPopup/Upgrade"));
   EXPECT_THAT(SentCommands(), IsEmpty());
+}
+
+TEST_F(DepotTest, ATrainAtItsLastLevelHasNothingToBuy) {
+  Game& game = Play(ThreeTerns);
+  Tap(game, "Hud/Depot");
+  TapCard(game, "Owned", 0);
+  game.Shot("maxed");
+  EXPECT_TRUE(game.Shows("TrainInfoPopup/Maxed") && !game.Shows("TrainInfoPopup/Upgrade"));
+  EXPECT_THAT(game.Texts("TrainInfoPopup/Capacity/Power"), ElementsAre(testing::EndsWith(">114/114")));
+  EXPECT_THAT(game.Texts("TrainInfoPopup/Price"), IsEmpty());
+}
+
+TEST_F(DepotTest, EachRegionHasItsTabAndARewardTrainIsToldOfByItsContractor) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 8}, "regions": {"VisitedRegions": [1, 2]}})");
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(1);
+  Tap(game, "Hud/Depot");
+  game.Shot("depot-second-region");
+  EXPECT_THAT(Powers(game), IsEmpty());
+  Tap(game, "DepotPopup/RegionTab");
+  EXPECT_EQ(Powers(game).size(), 3u);
+
+  const int nightHeron = 30;
+  game.Presentation().PopupManager->Open<DepotTrainInfoPopup2019Behaviour>()->InitWithDefinition(
+      *game.Presentation().Definitions().Get<TrainDefinition>(nightHeron), {});
+  game.Wait(1);
+  game.Shot("reward-train");
+  EXPECT_TRUE(game.Shows("StoryPopup") && game.Shows("TrainInfoPopup/Unlock"));
 }
 
 TEST_F(DepotTest, DismantlingEmptiesAGroupAndThenTheSpares) {

@@ -19,6 +19,13 @@
 #include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
 #include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
+#include "support/game/GameData.h"
+#include "support/game/Stage.h"
+#include "ui/popups/common/TrainCardLimitBehaviour.h"
+#include "ui/popups/dispatch/joblist/JobListInstance2019Behaviour.h"
+#include "model/regions/RegionModel.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapCardBehaviour.h"
 
 using namespace engine;
 using testing::Contains;
@@ -225,6 +232,99 @@ TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
 }
 
+/// Its next delivery reaches the quest's third milestone, which pays a chest.
+std::string FactoryJobBeforeAChest() {
+  return Player(5, 10, Job(5, 9, 3, R"(, "CurrentArticleAmount": 3)"), R"(, "regions": {"RegionProgressions": [
+      {"RegionId": 1, "Quests": [{"RegionQuestType": 3, "JobLocationId": 9, "Milestone": 2, "Progress": 30}]}]})");
+}
+
+TEST_F(DispatchTest, AFactoryJobLeadsOnToItsQuestOnceTheRewardIsSeen) {
+  Game& game = Play(FactoryJobBeforeAChest());
+  Open(game, QuayFactory, "SendToFactoryPopup");
+  game.Shot("factory_job_done");
+  TapFirst(game, "SendToFactoryPopup/Finish");
+  game.Wait(2);
+  ASSERT_TRUE(game.Shows("RewardReceivedPopup"));
+  EXPECT_FALSE(game.Shows("QuestLogPopup"));
+  game.Presentation().PopupManager->CloseAll();
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("QuestLogPopup"); }, 100));
+  EXPECT_THAT(Sent("Region:Quest"), IsEmpty());
+}
+
+TEST_F(DispatchTest, ARegionWithoutAQuestLogPaysTheMilestoneWithTheJob) {
+  ChangeGameData(_folder, "UPDATE region_progression SET visible = 0");
+  Game& game = Play(FactoryJobBeforeAChest());
+  Open(game, QuayFactory, "SendToFactoryPopup");
+  TapFirst(game, "SendToFactoryPopup/Finish");
+  EXPECT_THAT(Sent("Region:Quest"), ElementsAre(StartsWith("Region:Quest:CollectMilestone")));
+  game.Wait(2);
+  game.Shot("factory_job_chest");
+  ASSERT_TRUE(game.Shows("RewardReceivedPopup")) << "the chest does not push the job's reward away";
+  game.Presentation().PopupManager->CloseActual();
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup/Hint"); }, 300));
+}
+
+TEST_F(DispatchTest, AJourneyOffersTrainsAsSoonAsItUnlocks) {
+  Game& game = Play(Player(10, 100, Job(7, 10, 100, R"(, "UnlockTime": "@00:10:00")")));
+  Open(game, CapeStation, "SendToJourneyPopup");
+  game.Shot("journey_locked");
+  EXPECT_FALSE(game.Shows("TrainCard/Send"));
+  game.Skip(600);
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Shows("TrainCard/Send"));
+}
+
+TEST_F(DispatchTest, TheListFollowsJobsThatComeAndGoAndMarksThoseItShowed) {
+  Game& game = Play(Player(2, 10, Job(1, 1, 3) + "," + Job(3, 2, 40)));
+  auto& jobs = dynamic_cast<JobModel&>(*game.Get<IJobModel>());
+  const Shared<JobData> errand = jobs.GetJobByJobLocationId(1);
+  const auto addErrand = [&](std::int32_t jobLocation) {
+    const auto session = MakeShared<JobSessionData>(*errand->Session());
+    session->JobLocationId = jobLocation;
+    session->Id = std::to_string(jobLocation);
+    const Shared<JobData> job = jobs.AddJob(session);
+    game.Wait(0.8);
+    return job;
+  };
+  game.Presentation().PopupManager->Open<JobListPopupBehaviour>()->Init();
+  jobs.RemoveJob(errand);
+  game.Wait(0.8);
+  EXPECT_THAT(game.Texts("JobListPopup/Divider"), ElementsAre("Stories"));
+
+  const Shared<JobData> beyondTheLevel = addErrand(6);
+  EXPECT_EQ(game.FindAll("JobListPopup/JobCard").size(), 1u);
+  const Shared<JobData> listed = addErrand(3);
+  EXPECT_EQ(game.FindAll("JobListPopup/JobCard").size(), 2u);
+  EXPECT_EQ(game.FindAll("JobListPopup/Divider").size(), 2u);
+
+  TapFirst(game, "JobListPopup/Close");
+  EXPECT_FALSE(game.Presentation().PlayerPrefsManager->IsJobNew(*listed));
+  EXPECT_TRUE(game.Presentation().PlayerPrefsManager->IsJobNew(*beyondTheLevel));
+}
+
+TEST_F(DispatchTest, ACardOfPanelsMarksItsJobAndLeadsToIt) {
+  Game& game = Play(Player(1, 10, Job(1, 1, 3)));
+  const Shared<JobData> job = game.Get<IJobModel>()->GetJobByJobLocationId(1);
+  Stage(game, R"({"Name": "It", "Template": "templates/ui/Button", "Components": [
+      {"Type": "JobRewardPanelBehaviour", "_rewardItemParent": "#It", "_rewardItemPrefab": "templates/jobs/RewardItem",
+       "_rewardTrainItemPrefab": "templates/jobs/RewardTrain"},
+      {"Type": "JobListInstance2019Behaviour", "ChildPanels": ["#It:JobRewardPanelBehaviour"], "BackgroundButton": "#It"}]})")
+      .GetComponent<JobListInstance2019Behaviour>()
+      ->Init(job);
+  EXPECT_THAT(game.Texts("It/RewardItem"), ElementsAre("70"));
+  EXPECT_FALSE(game.Presentation().PlayerPrefsManager->IsJobNew(*job));
+  game.Tap("It");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup"); }, 100));
+}
+
+TEST_F(DispatchTest, AStorageIsToldAsUseOverRoom) {
+  Game& game = Play();
+  Stage(game, R"({"Name": "It", "Template": "templates/ui/Label", "Components": [{"Type": "TrainCardLimitBehaviour", "Text": "#It"}]})")
+      .GetComponent<TrainCardLimitBehaviour>()
+      ->Init(12, 40);
+  EXPECT_THAT(game.Texts("It"), ElementsAre("In use: 12 / 40"));
+}
+
 TEST_F(DispatchTest, TheListKeepsHeadingsWithJobsAndLiftsWhatCanBeCollected) {
   Game& game = Play(
       Player(2, 10, Job(1, 1, 3, R"(, "CurrentArticleAmount": 3, "CompleteTime": "@00:00:06")") + "," + Job(3, 2, 40)));
@@ -288,6 +388,69 @@ TEST_F(DispatchTest, RegionsOpenByLevel) {
   EXPECT_THAT(game.Texts("Toast"), ElementsAre("From level 8"));
   game.Tap(*cards[0]->Find("Title"));
   EXPECT_TRUE(game.StepUntil([&] { return game.Presentation().ScreenNavigatorManager->IsRegionActive(1); }, 100));
+}
+
+class GlobalMapTest : public DispatchTest {
+ protected:
+  static void OpenMap(Game& game) {
+    game.Presentation().SettingsManager->SetLockedRegionVisitMode(false);
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(0.5);
+    game.Presentation().PopupManager->Open<GlobalMapPopupBehaviour>();
+    game.Wait(0.5);
+  }
+  /// The card below that of the first region.
+  static SceneObject& FestivalCard(Game& game) { return *game.FindAll("GlobalMapPopup/RegionCard").at(1); }
+};
+
+TEST_F(GlobalMapTest, AnEventsRegionOpensWithTheEventAndTellsItsEnd) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "events": {"Events": [{"UniqueId": "a", "EventId": 1, "Shop": [],
+      "ActivatesAt": "@00:00:00", "StartsAt": "@00:10:00", "EndsAt": "@00:20:00", "ExpiresAt": "@01:00:00"}]}})");
+  OpenMap(game);
+  game.Shot("regions_event");
+  const auto card = FestivalCard(game).GetComponent<GlobalMapCardBehaviour>();
+  EXPECT_TRUE(card->IsLocked());
+  EXPECT_THAT(game.Texts("RegionCard/Subtitle"), ElementsAre(LocalizationProvider::Translate("GUI773")));
+  game.Skip(600);
+  game.Wait(2);
+  EXPECT_FALSE(card->IsLocked());
+  EXPECT_THAT(game.Texts("RegionCard/Subtitle"), ElementsAre("0% complete"));
+  game.Shot("regions_event_open");
+  game.Skip(600);
+  game.Wait(2);
+  EXPECT_THAT(game.Texts("RegionCard/Subtitle"), ElementsAre(LocalizationProvider::Translate("GUI1017")));
+}
+
+TEST_F(GlobalMapTest, ANewRegionIsUncoveredFirstAndEnteredThen) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  OpenMap(game);
+  game.Shot("regions_new");
+  TapFirst(game, "RegionCard/Cover");
+  EXPECT_TRUE(game.Shows("GlobalMapPopup") && !game.Shows("RegionCard/Cover"));
+  game.Tap(*FestivalCard(game).Find("Title"));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Presentation().ScreenNavigatorManager->IsRegionActive(3); }, 100));
+}
+
+TEST_F(GlobalMapTest, TheRegionOfATeamEventAsksForATeamFirst) {
+  ChangeGameData(_folder, "UPDATE event SET content_region_id = CASE id WHEN 2 THEN 3 ELSE 0 END");
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  OpenMap(game);
+  FestivalCard(game).GetComponent<GlobalMapCardBehaviour>()->RevealAndEnter();
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("EventPopup"));
+  EXPECT_FALSE(game.Presentation().ScreenNavigatorManager->IsRegionActive(3));
+  EXPECT_TRUE(game.Get<IRegionModel>()->IsVisited(3));
+}
+
+TEST_F(GlobalMapTest, AUsedUpDestinationShowsItsRechargeAndLeadsThere) {
+  Game& game = Play(R"({"destinations": [
+      {"DefinitionId": 5, "LocationId": 5, "TrainLimitCount": 0, "TrainLimitRefreshTime": "@00:15:00", "Multiplier": 0}]})");
+  OpenMap(game);
+  EXPECT_NEAR(*game.Object("RegionCard/Recharge").GetComponent<Image>()->FillAmount, 0.75f, 0.02f);
+  game.Tap("RegionCard/Limited");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Presentation().ScreenNavigatorManager->IsRegionActive(1); }, 100));
+  game.Wait(3);
+  EXPECT_FALSE(game.Shows("SendToDestinationPopup"));
 }
 
 TEST_F(DispatchTest, AnArticleIsThrownAwayUntilNoneIsLeft) {

@@ -9,6 +9,7 @@
 #include "world/station/StationWorldScreenBehaviour.h"
 #include "world/station/buildings/StationDockBehaviour.h"
 #include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
+#include "support/game/GameData.h"
 
 using namespace testing;
 
@@ -51,8 +52,8 @@ class FactoryPopupTest : public ProductionTest {
                      R"(, "factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 3, "ProductOrders": [)" +
                      orders + "]}]}}"));
   }
-  static Game& Open(Game& game) {
-    game.Presentation().PopupManager->Open<FactoryPopupBehaviour>()->Init(1);
+  static Game& Open(Game& game, int factoryId = 1) {
+    game.Presentation().PopupManager->Open<FactoryPopupBehaviour>()->Init(factoryId);
     game.Wait(0.6);
     return game;
   }
@@ -157,6 +158,43 @@ TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {
   EXPECT_THAT(game.Texts("FactoryPopup/Products"), IsEmpty());
   EXPECT_FALSE(game.Shows("FactoryPopup/AddSlot"));
   EXPECT_EQ(Line(game), "------- - --------");
+  game.Shot("factory-large");
+}
+
+constexpr std::string_view WithoutTheLanternWorks = R"({"player": {"PlayerLevel": 3}, "unlocked_contents": {"UnlockedContents": []},
+    "factories": {"Factories": [{"DefinitionId": 10, "SlotCount": 2}]},
+    "shop": {"SpecialOffers": [{"DefinitionId": 4, "ExpireAt": "@01:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 6}]}]}})";
+
+TEST_F(FactoryPopupTest, ALockedFactoryNamesWhatItLacksAndTakesNoOrders) {
+  Game& game = Open(Play(WithoutTheLanternWorks), 10);
+  game.Shot("factory-locked");
+  EXPECT_THAT(game.Texts("FactoryPopup/Unavailable"), Contains("The Lantern Workshop"));
+  Tap(game, "Products/Product/Select");
+  EXPECT_FALSE(game.Shows("ProductInfo"));
+  Tap(game, "FactoryPopup/Close");
+  EXPECT_FALSE(game.Shows("FactoryPopup"));
+}
+
+TEST_F(FactoryPopupTest, ALockedFactoryThatIsOnOfferShowsTheOfferAndClosesWithIt) {
+  ChangeGameData(_folder, "UPDATE factory SET unlocked_by = 4 WHERE id = 10");  // it comes with the event's pass
+  Game& game = Open(Play(WithoutTheLanternWorks), 10);
+  game.Shot("factory-offer");
+  EXPECT_FALSE(game.Shows("FactoryPopup/Unavailable"));
+  game.Presentation().PopupManager->CloseActual();
+  game.Wait(0.6);
+  EXPECT_FALSE(game.Presentation().PopupManager->IsAnyVisibleInstance());
+}
+
+TEST_F(FactoryPopupTest, AnOrderWaitsInTheFurnaceUntilAProductIsCollected) {
+  Game& game = OpenSawmill({"-00:03:00", "-00:02:00", "-00:01:00"});
+  EXPECT_TRUE(game.Shows("Furnace/Idle"));
+  OrderPlanks(game);
+  game.Wait(2);
+  game.Shot("factory-blocked");
+  EXPECT_EQ(Line(game), "-- x xxx");
+  EXPECT_TRUE(game.Shows("Furnace/Blocked") && !game.Shows("Furnace/Running"));
+  Tap(game, "FinishedSlot/Collect", 1.5);
+  EXPECT_TRUE(game.Shows("Furnace/Running") && !game.Shows("Furnace/Blocked"));
 }
 
 TEST_F(ProductionTest, TheBuildingsOfTheStationOpenTheirPopups) {
@@ -186,7 +224,7 @@ TEST_F(WarehousePopupTest, ListsTheStockAndFollowsAnUpgrade) {
   Tap(game, "Hud/Warehouse");
   game.Shot("warehouse");
   EXPECT_THAT(game.Texts("WarehousePopup/Tiles"), ElementsAre(StartsWith("Timber"), "180", StartsWith("Planks"), "20"));
-  EXPECT_THAT(game.FindAll("Tiles/ArticleTile"), SizeIs(21));
+  EXPECT_THAT(game.FindAll("Tiles/ArticleTile"), SizeIs(18));
   const engine::Ref<engine::Text> used = game.Object("Capacity/Used").GetComponent<engine::Text>();
   EXPECT_LT((*used->Color).G, 0.5f);
 

@@ -10,6 +10,7 @@
 #include "server/GameServer.h"
 #include "support/TestSeed.h"
 #include "ui/popups/events/EventManagerBehaviour.h"
+#include "support/game/GameData.h"
 
 namespace {
 
@@ -56,7 +57,7 @@ void GameTest::StartServer(std::string_view changes) {
   _server = std::make_unique<server::GameServer>(
       server::GameServerOptions{.StateFile = _folder.Path() / "players.json",
                                 .NewPlayerFile = _folder.Write("new-player.json", reflect::ToText(player)),
-                                .DefinitionsFile = GAME_DATA_FILE,
+                                .DefinitionsFile = GameDataFile(_folder),
                                 .StoppedClock = DateTime::FromUnixSeconds(AMondayMorning),
                                 .Seed = TestSeed()});
 }

@@ -8,6 +8,7 @@
 #include "ui/framework/animation/SimpleAnimation.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
 
 namespace {
 
@@ -79,6 +80,7 @@ void ProductInCreation::Play(const engine::Ref<engine::AnimationClip>& clip, eng
 void ProductInCreation::ChangeState(State state) {
   ProductLineRunning->SetActive(state == State::RUNNING);
   ArticleHolder->Object().SetActive(state != State::IDLE);
+  HintStateMachine->SetState(boost::describe::enum_to_string(state, ""));
 }
 
 void ProductInCreation::UpdateDynamicValues() {

@@ -7,6 +7,7 @@
 #include "model/factories/FactoryData.h"
 
 class PresentationContext;
+class StateMachineComponent;
 
 /// How far a product is, and what it costs to have it now.
 class SpeedUpButtonBehaviour : public engine::Component {
@@ -25,6 +26,7 @@ class ProductInCreation : public VornethBehavior<PresentationContext> {
  public:
   /// A full one holds an order that has to wait until a product is collected.
   enum class State { IDLE, FULL, RUNNING };
+  BOOST_DESCRIBE_NESTED_ENUM(State, IDLE, FULL, RUNNING)
 
   /// Another order than the shown one takes its place after an animation.
   void Init(const Shared<ProductOrder>& order, bool playFadeInAnimation);
@@ -47,11 +49,12 @@ class ProductInCreation : public VornethBehavior<PresentationContext> {
   engine::Ref<engine::Image> ArticleIcon, ArticleProgressFill, ArticleHolder;
   engine::Ref<engine::Text> ArticleAmountText;
   engine::Ref<engine::SceneObject> ProductLineRunning;
+  engine::Ref<StateMachineComponent> HintStateMachine;  ///< says why nothing is made; its states are named like ours
   engine::Ref<SpeedUpButtonBehaviour> SpeedUpButton;
 
   Shared<ProductOrder> _order;
 
   BOOST_DESCRIBE_CLASS(ProductInCreation, (), (), (),
                        (AnimDefault, AnimIn, AnimOut, AnimSpeedUp, Working, ArticleIcon, ArticleProgressFill,
-                        ArticleHolder, ArticleAmountText, ProductLineRunning, SpeedUpButton))
+                        ArticleHolder, ArticleAmountText, ProductLineRunning, HintStateMachine, SpeedUpButton))
 };
