@@ -2,18 +2,18 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
+#include "model/definitions/Definitions.h"
 #include "model/goals/TaskListModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "ui/popups/city/CancelUpgradeTaskPopupBehaviour.h"
+#include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "ui/popups/harbour/ShipPopupBehaviour.h"
-#include "support/game/GameData.h"
-#include "model/definitions/Definitions.h"
-#include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
 
 using namespace testing;
 
@@ -191,7 +191,8 @@ TEST_F(ReplacePopupTest, AJobIsReplacedFromItsCardAndItsPopupCloses) {
   Game& game = PlayAt(1, R"("jobs": {"Jobs": [{"Id": "a", "Slot": 1, "JobLocationId": 1,
       "JobLevel": 1, "Multiplier": 1, "TravelTime": "00:10:00", "RequiredArticle": {"Id": 100, "Amount": 9}}]})");
   game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
-  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup") && !game.Shows("ScreenTransitionPopup"); }, 100));
+  ASSERT_TRUE(
+      game.StepUntil([&] { return game.Shows("SendToJobPopup") && !game.Shows("ScreenTransitionPopup"); }, 100));
   game.Wait(1);
   Tap(game, "JobCard/Replace");
   Tap(game, "ReplacePopup/Free");

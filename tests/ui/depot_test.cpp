@@ -11,9 +11,9 @@
 #include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
 #include "ui/popups/containers/ContainerChanceElementBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/popups/depot/DepotTrainInfoPopup2019Behaviour.h"
 #include "world/turntable/TurntableRotorBehaviour.h"
 #include "world/turntable/TurntableWorldScreenBehaviour.h"
-#include "ui/popups/depot/DepotTrainInfoPopup2019Behaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;

@@ -3,29 +3,30 @@
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SettingsManager.h"
+#include "app/managers/SharedMaterialManager.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/jobs/JobCommands.h"
+#include "model/regions/RegionModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/common/ArticleBehaviour.h"
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"
+#include "ui/popups/common/TrainCardLimitBehaviour.h"
 #include "ui/popups/dispatch/JobSequencePopupBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
 #include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
-#include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
-#include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
-#include "support/game/GameData.h"
-#include "support/game/Stage.h"
-#include "ui/popups/common/TrainCardLimitBehaviour.h"
-#include "ui/popups/dispatch/joblist/JobListInstance2019Behaviour.h"
-#include "model/regions/RegionModel.h"
-#include "backend/localization/LocalizationProvider.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapCardBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
+#include "ui/popups/dispatch/joblist/JobListInstance2019Behaviour.h"
+#include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
 
 using namespace engine;
 using testing::Contains;
@@ -134,6 +135,16 @@ TEST_F(DispatchTest, FetchesCargoAndDeliversItByTapsAlone) {
   EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":1})"));
 }
 
+TEST_F(DispatchTest, ALookThatArrivesAfterItsJobWasOpenedKeepsItsColours) {
+  Game& game = Play(Player(1, 2, Job(1, 1, 40)));
+  Open(game, Lighthouse, "SendToJobPopup");
+  const Ref<ISharedMaterials> materials = game.Presentation().SharedMaterialManager->ActiveBehaviour;
+  const Transform& lighthouse = game.Object("Lighthouse").GetTransform();
+  EXPECT_TRUE(materials->IsHighlighted(lighthouse.Object().Children().back()->GetTransform()));
+  TapFirst(game, "SendToJobPopup/Close");
+  EXPECT_FALSE(materials->IsHighlighted(lighthouse));
+}
+
 TEST_F(DispatchTest, ATapElsewhereTakesTheFirstOneBack) {
   Game& game = Play(Player(1, 2, Job(1, 1, 40)));
   Open(game, Lighthouse, "SendToJobPopup");
@@ -232,40 +243,39 @@ TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
 }
 
-/// Its next delivery reaches the quest's third milestone, which pays a chest.
-std::string FactoryJobBeforeAChest() {
+/// The last milestone of its quest pays a chest, in ten minutes.
+std::string FinishedFactoryJob() {
   return Player(5, 10, Job(5, 9, 3, R"(, "CurrentArticleAmount": 3)"), R"(, "regions": {"RegionProgressions": [
-      {"RegionId": 1, "Quests": [{"RegionQuestType": 3, "JobLocationId": 9, "Milestone": 2, "Progress": 30}]}]})");
+      {"RegionId": 1, "Quests": [{"RegionQuestType": 3, "JobLocationId": 9, "Milestone": 2, "Progress": 15,
+      "CompleteTime": "@00:10:00"}]}]})");
 }
 
 TEST_F(DispatchTest, AFactoryJobLeadsOnToItsQuestOnceTheRewardIsSeen) {
-  Game& game = Play(FactoryJobBeforeAChest());
+  Game& game = Play(FinishedFactoryJob());
   Open(game, QuayFactory, "SendToFactoryPopup");
   game.Shot("factory_job_done");
   TapFirst(game, "SendToFactoryPopup/Finish");
-  game.Wait(2);
-  ASSERT_TRUE(game.Shows("RewardReceivedPopup"));
+  EXPECT_TRUE(game.Shows("RewardReceivedPopup"));
   EXPECT_FALSE(game.Shows("QuestLogPopup"));
-  game.Presentation().PopupManager->CloseAll();
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("QuestLogPopup"); }, 100));
   EXPECT_THAT(Sent("Region:Quest"), IsEmpty());
 }
 
 TEST_F(DispatchTest, ARegionWithoutAQuestLogPaysTheMilestoneWithTheJob) {
   ChangeGameData(_folder, "UPDATE region_progression SET visible = 0");
-  Game& game = Play(FactoryJobBeforeAChest());
+  Game& game = Play(FinishedFactoryJob());
   Open(game, QuayFactory, "SendToFactoryPopup");
+  game.Skip(600);
   TapFirst(game, "SendToFactoryPopup/Finish");
-  EXPECT_THAT(Sent("Region:Quest"), ElementsAre(StartsWith("Region:Quest:CollectMilestone")));
-  game.Wait(2);
   game.Shot("factory_job_chest");
-  ASSERT_TRUE(game.Shows("RewardReceivedPopup")) << "the chest does not push the job's reward away";
-  game.Presentation().PopupManager->CloseActual();
+  EXPECT_TRUE(game.Shows("RewardReceivedPopup")) << "the chest does not push the job's reward away";
+  EXPECT_THAT(Sent("Region:Quest"), ElementsAre(StartsWith("Region:Quest:CollectMilestone")));
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup/Hint"); }, 300));
 }
 
 TEST_F(DispatchTest, AJourneyOffersTrainsAsSoonAsItUnlocks) {
-  Game& game = Play(Player(10, 100, Job(7, 10, 100, R"(, "UnlockTime": "@00:10:00")")));
+  Game& game = Play(Player(
+      10, 100, Job(7, 10, 100, R"(, "UnlockTime": "@00:10:00", "Requirements": [{"Type": "region", "Value": 1}])")));
   Open(game, CapeStation, "SendToJourneyPopup");
   game.Shot("journey_locked");
   EXPECT_FALSE(game.Shows("TrainCard/Send"));
@@ -319,7 +329,9 @@ TEST_F(DispatchTest, ACardOfPanelsMarksItsJobAndLeadsToIt) {
 
 TEST_F(DispatchTest, AStorageIsToldAsUseOverRoom) {
   Game& game = Play();
-  Stage(game, R"({"Name": "It", "Template": "templates/ui/Label", "Components": [{"Type": "TrainCardLimitBehaviour", "Text": "#It"}]})")
+  Stage(
+      game,
+      R"({"Name": "It", "Template": "templates/ui/Label", "Components": [{"Type": "TrainCardLimitBehaviour", "Text": "#It"}]})")
       .GetComponent<TrainCardLimitBehaviour>()
       ->Init(12, 40);
   EXPECT_THAT(game.Texts("It"), ElementsAre("In use: 12 / 40"));

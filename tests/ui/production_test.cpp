@@ -2,6 +2,7 @@
 #include "app/managers/PopupManager.h"
 #include "model/factories/FactoryModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
@@ -9,7 +10,6 @@
 #include "world/station/StationWorldScreenBehaviour.h"
 #include "world/station/buildings/StationDockBehaviour.h"
 #include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
-#include "support/game/GameData.h"
 
 using namespace testing;
 
@@ -161,7 +161,8 @@ TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {
   game.Shot("factory-large");
 }
 
-constexpr std::string_view WithoutTheLanternWorks = R"({"player": {"PlayerLevel": 3}, "unlocked_contents": {"UnlockedContents": []},
+constexpr std::string_view WithoutTheLanternWorks =
+    R"({"player": {"PlayerLevel": 3}, "unlocked_contents": {"UnlockedContents": []},
     "factories": {"Factories": [{"DefinitionId": 10, "SlotCount": 2}]},
     "shop": {"SpecialOffers": [{"DefinitionId": 4, "ExpireAt": "@01:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 6}]}]}})";
 
@@ -176,7 +177,9 @@ TEST_F(FactoryPopupTest, ALockedFactoryNamesWhatItLacksAndTakesNoOrders) {
 }
 
 TEST_F(FactoryPopupTest, ALockedFactoryThatIsOnOfferShowsTheOfferAndClosesWithIt) {
-  ChangeGameData(_folder, "UPDATE factory SET unlocked_by = 4 WHERE id = 10");  // it comes with the event's pass
+  ChangeGameData(_folder,
+                 "UPDATE factory SET unlocked_by = 4 WHERE id = 10;"  // it comes with the event's pass
+                 "UPDATE offer_special SET shop_element = 'special_offer_factory' WHERE id = 4");
   Game& game = Open(Play(WithoutTheLanternWorks), 10);
   game.Shot("factory-offer");
   EXPECT_FALSE(game.Shows("FactoryPopup/Unavailable"));

@@ -99,7 +99,7 @@ for number, (name, paint, sign) in enumerate(
 for name, paint, product in (('sawmill', WOOD, planks), ('smokehouse', GREY, fish), ('ropewalk', SAND, rope),
                              ('foundry', BRICK, nails), ('lantern_works', '#E08A4A', lantern)):
     icon('factory_' + name, marked(given(works, walls=paint), product))
-    scene(f'factory_{name}_background', None, (256, 144), sky=lighter(paint, 0.7))
+    scene(f'factory_{name}_background', None, (1064, 180), sky=mix(SKY, paint, 0.12), shore=0)
 
 for name, paint, animal in (('gulls', SEA, gull), ('seals', MINT, seal), ('crabs', GOLD, crab)):
     emblem = given(shield, paint=paint, sign=animal)

@@ -1,6 +1,6 @@
 """Scenery of the factory, depot, dock and parcel popups."""
 from drawing import *
-from motifs import GLASS, GRASS, SKY, WHITE, crate, gull, lighthouse, pine, steamer
+from motifs import GLASS, GRASS, RED, SKY, WHITE, crate, gull, lighthouse, pine, steamer
 
 # The walls are white: each factory tints them. Its door is left free for the product.
 hall = polygon((8, 6), (272, 6), (272, 142), (228, 174), (228, 142), (176, 174), (176, 142), (124, 174), (124, 142),
@@ -22,7 +22,7 @@ sea.fill(both(box(40, 492, 130, 34, 17), circle(96, 526, 28), box(200, 430, 96, 
 sea.fill(common(card, oval(40, 300, 130, 46)), GRASS)
 lighthouse(sea.at(58, 380, 0.8))
 sea.fill(common(card, box(0, 0, 396, 306)), SEA)
-steamer(sea.at(214, 322, 2))
+steamer(sea.at(214, 322, 2), RED)
 sea.fill(common(card, both(box(0, 0, 396, 232), *[circle(x, 214, 30) for x in range(0, 420, 50)])), darker(SEA, 0.15))
 gull(sea.at(330, 420, 0.4))
 sea.save('Harbour/Roadstead')

@@ -31,6 +31,8 @@ class ISharedMaterials {
   virtual void HighlightLocation(std::int32_t locationId, bool isHighlighted) = 0;
   virtual void HighlightCityBuilding(std::int32_t buildingId, bool isHighlighted) = 0;
   virtual void HighlightHierarchy(const engine::Transform* hierarchy, bool isHighlighted) = 0;
+  /// Whether anything in it is.
+  virtual bool IsHighlighted(const engine::Transform& hierarchy) const = 0;
   virtual void ClearHighlights() = 0;
   virtual void SetGlobalSaturation(Saturation value) = 0;
 

@@ -60,6 +60,12 @@ void SharedMaterialManagerBehaviour::SetHighlighted(const Ref<engine::Renderer>&
   }
 }
 
+bool SharedMaterialManagerBehaviour::IsHighlighted(const engine::Transform& hierarchy) const {
+  return std::ranges::any_of(hierarchy.Object().GetComponentsInChildren<engine::Renderer>(), [&](const auto& renderer) {
+    return std::ranges::count(_originalMaterialsToRenderers, renderer, &Highlight::Renderer) > 0;
+  });
+}
+
 void SharedMaterialManagerBehaviour::ClearHighlights() {
   SetCachedSaturation(Saturation::Saturated);
   for (const Highlight& highlight : _originalMaterialsToRenderers) {

@@ -20,5 +20,6 @@ void ChangeGameData(const TempFolder& folder, const char* sql) {
   sqlite3* opened = nullptr;
   sqlite3_open(OwnCopy(folder).c_str(), &opened);
   const std::unique_ptr<sqlite3, int (*)(sqlite3*)> database(opened, sqlite3_close);
-  if (sqlite3_exec(opened, sql, nullptr, nullptr, nullptr) != SQLITE_OK) throw std::runtime_error(sqlite3_errmsg(opened));
+  if (sqlite3_exec(opened, sql, nullptr, nullptr, nullptr) != SQLITE_OK)
+    throw std::runtime_error(sqlite3_errmsg(opened));
 }

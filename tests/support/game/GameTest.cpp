@@ -9,8 +9,8 @@
 #include "reflect/Json.h"
 #include "server/GameServer.h"
 #include "support/TestSeed.h"
-#include "ui/popups/events/EventManagerBehaviour.h"
 #include "support/game/GameData.h"
+#include "ui/popups/events/EventManagerBehaviour.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/managers/AssetManager.h"
+#include "app/managers/SharedMaterialManager.h"
 #include "engine/core/Random.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
@@ -38,12 +39,18 @@ void LocationSkinSwitcherBehaviour::ShowSkin(std::int32_t skinId) {
 void LocationSkinSwitcherBehaviour::SetLocationSkin(const LocationSkinDefinition& skin) {
   const std::string key = fmt::format("{}/{}.prefab", AddressablesFolder, skin.AssetName);
   const auto onArrival = [this, request = ++_latestRequest](engine::SceneObject& object) {
-    AssetManager::ReleaseAddressableInstance(request == _latestRequest ? std::exchange(_currentSkin, &object)
-                                                                       : &object);
+    if (request != _latestRequest) return AssetManager::ReleaseAddressableInstance(&object);
+    TakeOverHighlight(object);
+    AssetManager::ReleaseAddressableInstance(std::exchange(_currentSkin, &object));
   };
   const auto onFailure = [key, id = skin.Id] {
     Log::Error(fmt::format("No skin prefab for path '{}'. SkinId '{}'", key, id));
   };
   AssetManager::InstantiateAddressableAsset(key, &_skinParent->Object(),
                                             engine::Delegate<engine::SceneObject&>(onArrival).OwnedBy(this), onFailure);
+}
+
+void LocationSkinSwitcherBehaviour::TakeOverHighlight(engine::SceneObject& skin) const {
+  const engine::Ref<ISharedMaterials> materials = Context()->SharedMaterialManager->ActiveBehaviour;
+  if (materials && materials->IsHighlighted(*_skinParent)) materials->HighlightHierarchy(&skin.GetTransform(), true);
 }

@@ -7,6 +7,7 @@
 #include "model/regions/RegionModel.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
+#include "utils/time/UpdateState.h"
 
 void GlobalMapCardEventExtensionBehaviour::Init(const RegionDefinition& region,
                                                 Shared<RegionProgressionData> progression) {
@@ -17,24 +18,28 @@ void GlobalMapCardEventExtensionBehaviour::Init(const RegionDefinition& region,
   for (engine::SceneObject* part : {Ribbon.get(), &SubtitleText->Object(), &Countdown->Object()})
     part->SetActive(isEvent);
   RegionHolder->SetActive(!isEvent);
+  _headerChangesAt = DateTime::MaxValue();
   if (isEvent) UpdateHeader();
 }
 
-void GlobalMapCardEventExtensionBehaviour::OnDisable() {
-  Unschedule<&GlobalMapCardEventExtensionBehaviour::UpdateHeader>();
+void GlobalMapCardEventExtensionBehaviour::Update() {
+  // By the server's clock, which goes on while the game is in the background.
+  if (UpdateState::LowPriorityPrimeUpdate() && Context()->ServerTime() >= _headerChangesAt) UpdateHeader();
 }
 
 void GlobalMapCardEventExtensionBehaviour::UpdateHeader() {
   const DateTime now = Context()->ServerTime();
   const Availability times = _event->Availability();
-  if (times.HasEnded(now)) return SetHeader(LocalizationProvider::Translate("GUI1017"), EndedColor, times.ExpiresAt);
-  if (times.HasStarted(now)) {
+  if (times.HasEnded(now)) {
+    _headerChangesAt = DateTime::MaxValue();
+    SetHeader(LocalizationProvider::Translate("GUI1017"), EndedColor, times.ExpiresAt);
+  } else if (times.HasStarted(now)) {
+    _headerChangesAt = times.EndsAt;
     SetHeader(GlobalMapUtils::ProgressText(_progression), DefaultColor, times.EndsAt);
   } else {
+    _headerChangesAt = times.StartsAt;
     SetHeader(LocalizationProvider::Translate("GUI773"), NotStartedColor, times.StartsAt);
   }
-  ScheduleOnce<&GlobalMapCardEventExtensionBehaviour::UpdateHeader>(
-      (times.HasStarted(now) ? times.EndsAt : times.StartsAt) - now);
 }
 
 void GlobalMapCardEventExtensionBehaviour::SetHeader(const std::string& text, engine::Color color, DateTime until) {

@@ -13,7 +13,7 @@ struct RegionProgressionData;
 class GlobalMapCardEventExtensionBehaviour : public VornethBehavior<PresentationContext> {
  public:
   void Init(const RegionDefinition& region, Shared<RegionProgressionData> progression);
-  void OnDisable() override;
+  void Update() override;
 
  private:
   void UpdateHeader();
@@ -27,6 +27,7 @@ class GlobalMapCardEventExtensionBehaviour : public VornethBehavior<Presentation
   engine::Color EndedColor{1, 0, 0, 1};
   Shared<EventData> _event;
   Shared<RegionProgressionData> _progression;
+  DateTime _headerChangesAt = DateTime::MaxValue();
   BOOST_DESCRIBE_CLASS(GlobalMapCardEventExtensionBehaviour, (), (), (),
                        (Ribbon, RegionHolder, Countdown, SubtitleText, DefaultColor, NotStartedColor, EndedColor))
 };

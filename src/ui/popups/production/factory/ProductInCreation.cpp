@@ -6,9 +6,9 @@
 #include "framework/logging/Log.h"
 #include "model/articles/ArticleUtils.h"
 #include "ui/framework/animation/SimpleAnimation.h"
+#include "ui/framework/widgets/StateMachineComponent.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
 
 namespace {
 
