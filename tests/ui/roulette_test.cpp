@@ -10,6 +10,7 @@
 #include "support/game/Stage.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 #include "ui/framework/story/IntroPopup.h"
+#include "ui/hud/containers/TrainRoulettePanelBehaviour.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
@@ -236,6 +237,26 @@ TEST_F(RouletteTest, TheIntroEndsWithTheFirstTrainComingOutOfItsBox) {
   Tap(game, "Collect");
   EXPECT_TRUE(Navigator(game).IsStationScreenActive());
   EXPECT_EQ(Pending(game), 0u);
+}
+
+TEST_F(RouletteTest, OfTwoCardsOfOneArticleTheStripStopsOnThatOfTheAmountWon) {
+  Game& game = Play();
+  Preview(game, KeyChestOffer);
+  const auto roulette = game.Find<TrainRoulettePanelBehaviour>();
+  const std::vector<ItemVO> rewards{ItemVO::FromArticle({6, 10}), ItemVO::FromArticle({6, 50})};
+  roulette->Init(rewards, {}, 0);
+  EXPECT_EQ(game.FindAll("Strip/Cards/ArticleCard").size(), 24u);
+
+  for (const ItemVO& won : rewards) {
+    bool hasStopped = false;
+    roulette->StopAllAndSelectItem(won, [&] { hasStopped = true; });
+    ASSERT_TRUE(game.StepUntil([&] { return hasStopped; }, 200));
+    game.Wait(1.2);
+    const auto nearest = std::ranges::min(game.FindAll("Strip/Cards/ArticleCard"), {}, [](const auto& card) {
+      return std::abs(card->GetTransform().Position().x - 640);
+    });
+    EXPECT_EQ(nearest->GetComponentInChildren<engine::Text>()->Value, std::to_string(won.Amount));
+  }
 }
 
 TEST_F(RouletteTest, TheStripBrakesBesideItsItemAndGlidesOntoIt) {

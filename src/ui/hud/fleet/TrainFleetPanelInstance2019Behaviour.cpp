@@ -51,9 +51,9 @@ void FleetRow::UnlockVisualRefresh() {
 void FleetRow::Refresh() {
   if (_lockVisualRefresh || !_initializedTrainData) return;
   if (_initializedTrainData->IsDispatchable(Context()->ServerTime())) return;
-  ShowTrain();
   ShowLoad();
-  ShowTrip();
+  ShowTarget();
+  UpdateCommonValues();
 }
 
 void FleetRow::ShowTrain() {
@@ -76,7 +76,7 @@ void FleetRow::ShowLoad() {
   OccupanceStateMachine->CheckAndSetState(hasRoom ? StateUnloadRequired : StateWarehouseFull);
 }
 
-void FleetRow::ShowTrip() {
+void FleetRow::ShowTarget() {
   const RouteVO& route = _initializedTrainData->Route();
   const bool isJob = route.RouteType == RouteType::Job;
   TripTargetTypeStateMachine->CheckAndSetState(isJob ? StateTripToJob : StateTripToDestination);
@@ -86,7 +86,11 @@ void FleetRow::ShowTrip() {
     const auto location = Context()->Definitions().Get<JobLocationDefinition>(route.DefinitionId);
     ContractorImage->Sprite = Context()->AssetManager->GetContractorSprite(location->ContractorId);
   }
+}
 
+void FleetRow::UpdateCommonValues() {
+  ShowTrain();
+  const RouteVO& route = _initializedTrainData->Route();
   const DateTime now = Context()->ServerTime();
   const TimeSpan remaining = std::max(route.ArrivalTime - now, TimeSpan::Zero());
   RemainingTime->Value = FormatExtensions::FormatTime(remaining);
@@ -110,10 +114,9 @@ void FleetRow::SpeedUp(const Shared<TrainData>& train) {
   Context()->ProcessCommand(SpeedUpTrainInput{train->Session->InstanceId});
   if (!isOwn) return;
 
-  const auto animator = GetComponent<DefaultLayoutElementAnimator>();
-  if (!animator || !train->IsArrived(Context()->ServerTime())) return UnlockVisualRefresh();
+  if (!AnimHandler() || !train->IsArrived(Context()->ServerTime())) return UnlockVisualRefresh();
   SetFadeOutState(AnimSpeedUp);
-  animator->PlayCustom(AnimSpeedUp);
+  PlayCustomAnim(AnimSpeedUp);
 }
 
 void FleetRow::Unload() {
@@ -134,5 +137,9 @@ void FleetRow::OnWarehouseFullButtonClicked() {
 void FleetRow::OnArticleClicked() { ArticleInfoPopupBehaviour::Open(_initializedTrainData->TrainLoad().Id); }
 
 void FleetRow::SetFadeOutState(const std::string& state) {
-  if (const auto animator = GetComponent<DefaultLayoutElementAnimator>()) animator->StateFadeOut = state;
+  if (const auto animator = AnimHandler()) animator->StateFadeOut = state;
+}
+
+void FleetRow::PlayCustomAnim(const std::string& state) {
+  if (const auto animator = AnimHandler()) animator->PlayCustom(state);
 }

@@ -60,13 +60,17 @@ class TrainFleetPanelInstance2019Behaviour : public VornethBehavior<Presentation
   void Refresh();
   void ShowTrain();
   void ShowLoad();
-  void ShowTrip();
+  void ShowTarget();
+  /// The train, and how far it has come.
+  void UpdateCommonValues();
   void SendSpeedUpOrUnloadRequest();
   void SpeedUp(const Shared<TrainData>& train);
   void Unload();
   void OnWarehouseFullButtonClicked();
   void OnArticleClicked();
+  engine::Ref<DefaultLayoutElementAnimator> AnimHandler() const { return GetComponent<DefaultLayoutElementAnimator>(); }
   void SetFadeOutState(const std::string& state);
+  void PlayCustomAnim(const std::string& state);
 
   Shared<TrainData> _initializedTrainData;
   bool _lockVisualRefresh = false;
