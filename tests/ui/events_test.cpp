@@ -4,16 +4,21 @@
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
 #include "model/goals/ContractListModel.h"
+#include "model/shop/MarketModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/competition/CompetitionRemainingTimePanelBehaviour.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
+#include "ui/popups/events/EventPopupRemainingTimePanelBehaviour.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/EventUtils.h"
 #include "ui/popups/events/community/EventCommunityRoundsTabBehaviour.h"
 #include "ui/popups/events/community/EventPopupCommunitiesTabBehaviour.h"
 #include "ui/popups/events/community/EventPopupContributionsTabBehaviour.h"
 #include "ui/popups/events/tabs/EventPopupShipContractsTabBehaviour.h"
+#include "ui/popups/events/track/EventPassAnimatorBehaviour.h"
 #include "ui/popups/events/track/EventPassRewardItemBehaviour.h"
 #include "ui/popups/events/track/EventPassScrollAnimationBehaviour.h"
 #include "ui/popups/events/track/EventPassSegmentCalculator.h"
@@ -260,6 +265,22 @@ TEST_F(EventsTest, BuyingThePassOpensTheUpperRow) {
   EXPECT_FALSE(game.Shows("Left/GetPass"));
 }
 
+TEST_F(EventsTest, TheUnlockWaveRunsOverTheColumnsInViewFromTheLeft) {
+  Game& game = Begin(Track(0, 0) + ", " + OwnsPass);
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  const auto cells = game.FindAll("Column/Upper");
+  game.Find<EventPassAnimatorBehaviour>()->PlayUnlockAnimation();
+  std::vector<int> begunInTenth(cells.size());
+  for (int frame = 1; frame <= 120; ++frame) {
+    game.Step();
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+      if (begunInTenth[i] == 0 && cells[i]->GetComponent<Animator>()->IsInState("Unlock"))
+        begunInTenth[i] = (frame + 1) / 6;
+    }
+  }
+  EXPECT_THAT(std::span(begunInTenth).first(8), ElementsAre(1, 2, 3, 4, 5, 6, 0, 0));
+}
+
 TEST_F(EventsTest, AContainerOfTheTrackIsOpenedOnTheTurntable) {
   Game& game = Begin(Track(100, 4) + ", " + OwnsPass);
   Open(Festival, EventPopupTabs::RewardsWithPass);
@@ -441,6 +462,60 @@ TEST_F(EventsTest, AVoucherOpensTheMarket) {
   Settle();
   EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("To the market"));
   EXPECT_TRUE(game.Shows("MarketPopup"));
+}
+
+TEST_F(EventsTest, AMarketThatIsSoldOutAsksForTheNextVoucher) {
+  Game& game = Begin(R"("warehouse": {"Articles": [{"Id": 33, "Amount": 200}, {"Id": 2, "Amount": 500},
+      {"Id": 3, "Amount": 5000}, {"Id": 4, "Amount": 500}]})");
+  Open(Festival, EventPopupTabs::Treasure);
+  Tap("TreasureTab/Buy");
+  Await("MarketPopup");
+  game.Presentation().PopupManager->CloseActual();
+  const std::string marketId = game.Get<IVoucherModel>()->Get(1)->MarketId;
+  for (const int slot : {1, 1, 2, 2}) {
+    EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("To the market"));
+    game.Presentation().ProcessCommand(PurchaseMarketOfferData{marketId, slot});
+    game.Step(2);
+  }
+  EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("50"));
+  Settle();
+  Tap("TreasureTab/Buy");
+  Await("MarketPopup");
+  EXPECT_EQ(Stock(Points), 100);
+}
+
+TEST_F(EventsTest, AFleetThatIsStillToComeCountsDown) {
+  ChangeGameData(_folder, "UPDATE ship_contract_list SET start_date = '2026-06-08T10:30:00Z' WHERE id = 2");
+  Game& game = Begin();
+  Open(Festival, EventPopupTabs::ShipContract);
+  game.Shot("ships_later");
+  EXPECT_THAT(game.Texts("ShipsTab"), ElementsAre("The Lantern Fleet arrives in", StartsWith("29m")));
+  game.Skip(20 * 60);
+  game.Step(30);
+  EXPECT_THAT(game.Texts("ShipsTab/When"), ElementsAre(StartsWith("9m")));
+  game.Skip(10 * 60);
+  Open(Festival, EventPopupTabs::ShipContract);
+  EXPECT_FALSE(game.Shows("ShipsTab/Later"));
+  EXPECT_EQ(game.FindAll("ShipsTab/ShipContract").size(), 3u);
+}
+
+TEST_F(EventsTest, AtTheEndOneCountdownGoesAndTheOtherSaysSo) {
+  Game& game = Begin();
+  Stage(game, R"({"Name": "Goes", "Template": "templates/dispatch/Chip", "Components": [
+      {"Type": "EventPopupRemainingTimePanelBehaviour", "CountDownText": "#Text"}]})");
+  Stage(game, R"({"Name": "Stays", "Template": "templates/dispatch/Chip", "Components": [
+      {"Type": "CompetitionRemainingTimePanelBehaviour", "CountDownText": "#Text"}]})");
+  game.Find<EventPopupRemainingTimePanelBehaviour>()->Init(&*Event(Festival));
+  game.Find<CompetitionRemainingTimePanelBehaviour>()->Init(&*Event(Festival));
+  const auto goes = game.Find<EventPopupRemainingTimePanelBehaviour>()->CountDownText;
+  const auto stays = game.Find<CompetitionRemainingTimePanelBehaviour>()->CountDownText;
+  game.Step(30);
+  EXPECT_EQ(*goes->Value, "6d 23h");
+  EXPECT_EQ(*stays->Value, "6d 23h");
+  game.Skip(7 * Day);
+  game.Step(30);
+  EXPECT_FALSE(game.Shows("Screens/Goes"));
+  EXPECT_EQ(*stays->Value, "Finished");
 }
 
 TEST_F(EventsTest, AShipThatComesInIsActivatedOnce) {
