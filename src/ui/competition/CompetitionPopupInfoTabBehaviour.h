@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "model/competitions/CompetitionModel.h"
 #include "ui/framework/tabs/TabbedPopup.h"
 #include "ui/framework/widgets/ImageTextPair.h"
@@ -30,19 +28,4 @@ class CompetitionPopupInfoTabBehaviour : public PopupTab {
 
   BOOST_DESCRIBE_CLASS(CompetitionPopupInfoTabBehaviour, (PopupTab),
                        (RemainingTimePanel, EventStartsInTime, TitleText, DescriptionText, ScoreContent, Score), (), ())
-};
-
-/// Counts down to an end, and says so when it has come.
-class CompetitionRemainingTimePanelBehaviour : public VornethBehavior<PresentationContext> {
- public:
-  engine::Ref<engine::Text> CountDownText;
-
-  /// Hidden when there is none, or it has not started.
-  void Init(const IScheduled* schedule);
-  void Update() override;
-
- private:
-  std::optional<Availability> _scheduledData;
-
-  BOOST_DESCRIBE_CLASS(CompetitionRemainingTimePanelBehaviour, (), (CountDownText), (), ())
 };

@@ -6,6 +6,7 @@
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
 #include "ui/competition/CompetitionPopupTaskListTabBehaviour.h"
 #include "ui/competition/CompetitionRankElementBehaviour.h"
+#include "ui/competition/CompetitionRemainingTimePanelBehaviour.h"
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
 #include "ui/framework/widgets/StateMachineComponent.h"

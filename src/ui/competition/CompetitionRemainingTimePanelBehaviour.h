@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+
+#include "app/presentation/PresentationContext.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
+#include "model/values/IScheduled.h"
+
+/// Counts down to an end, and says so when it has come.
+class CompetitionRemainingTimePanelBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<engine::Text> CountDownText;
+
+  /// Hidden when there is none, or it has not started.
+  void Init(const IScheduled* schedule);
+  void Update() override;
+
+ private:
+  std::optional<Availability> _scheduledData;
+
+  BOOST_DESCRIBE_CLASS(CompetitionRemainingTimePanelBehaviour, (), (CountDownText), (), ())
+};
