@@ -7,6 +7,7 @@
 #include "model/jobs/JobModel.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/ships/ShipModel.h"
+#include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameData.h"
 #include "support/game/GameTest.h"
@@ -252,6 +253,14 @@ TEST_F(ShipPopupTest, APlainTradeTakesTheGoodsAndPaysOnce) {
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(100), 5);
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 140);
   EXPECT_THAT(Sent("Ship:"), ElementsAre(StartsWith("Ship:Accept ")));
+}
+
+TEST_F(ShipPopupTest, ATradeThatIsRefusedLeavesThePopupOpen) {
+  Game& game = OpenTrade(15);
+  game.Presentation().ProcessCommand(SellArticleInput{.ArticleId = 100, .Amount = 10});
+  Tap(game, "ShipPopup/Accept");
+  EXPECT_TRUE(game.Shows("ShipPopup"));
+  EXPECT_THAT(Sent("Ship:"), IsEmpty());
 }
 
 class ShipWithoutTicketsTest : public ShipPopupTest {

@@ -273,6 +273,15 @@ TEST_F(DispatchTest, ARegionWithoutAQuestLogPaysTheMilestoneWithTheJob) {
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup/Hint"); }, 300));
 }
 
+TEST_F(DispatchTest, AStoryWithoutALineForItsLevelHasNothingToTell) {
+  Game& game = Play(Player(2, 10, Job(3, 1, 40)));
+  const Shared<JobData> job = game.Get<IJobModel>()->GetJobByJobLocationId(1);
+  job->Session()->JobLevel = 9;
+  game.Presentation().PlayerPrefsManager->SetJobOpenedAndRead(*job);
+  Open(game, Lighthouse, "SendToJobPopup");
+  EXPECT_FALSE(game.Shows("SendToJobPopup/Side/Story"));
+}
+
 TEST_F(DispatchTest, AJourneyOffersTrainsAsSoonAsItUnlocks) {
   Game& game = Play(Player(
       10, 100, Job(7, 10, 100, R"(, "UnlockTime": "@00:10:00", "Requirements": [{"Type": "region", "Value": 1}])")));

@@ -6,6 +6,7 @@
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
+#include "model/events/EventsModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
@@ -212,6 +213,74 @@ TEST_F(RouletteTest, AMarketSellsFromItsCardsAndItsRouletteEndsWithIt) {
   EXPECT_FALSE(hasLeft);
   EXPECT_TRUE(game.StepUntil([&] { return hasLeft; }, 400));
   EXPECT_NEAR((market->ExpiresAt() - game.Presentation().ServerTime()).TotalSeconds(), 0, 2);
+}
+
+TEST_F(RouletteTest, AMarketThatWasLeftDoesNotAnnounceWhatIsBoughtInItsRoulette) {
+  Game& game = Play(MarketWithACrate);
+  const Shared<MarketData> market = game.Get<IMarketModel>()->GetById("night");
+  for (int opening = 0; opening < 2; ++opening)
+    game.Presentation().PopupManager->Open<MarketPopupBehaviour>()->Init(
+        {market, "MARKET_NIGHT_TITLE", "MARKET_NIGHT"});
+  Navigator(game).NavigateToTrainRoulette(market->GetOffer(2));
+  game.Wait(0.4);
+  Tap(game, "Buy");
+  EXPECT_FALSE(game.Shows("RewardReceivedPopup"));
+  ASSERT_TRUE(Await(game, "RoulettePopup/Collect"));
+  Tap(game, "Collect");
+  EXPECT_FALSE(game.Object("Offer/Buy").GetComponent<engine::Button>()->Interactable) << "it was the only one";
+  EXPECT_THAT(SentCommands(), ElementsAre(R"(Market:Offer:Purchase {"MarketId":"night","Slot":2})"));
+}
+
+TEST_F(RouletteTest, AMarketSlotCanBePaidWithAVideo) {
+  Game& game = Play(R"({"markets": {"Markets": [{"Id": "night", "DefinitionId": 1, "AvailableTo": "@01:00:00",
+    "ExpiresAt": "@01:00:00", "Offers": [{"Slot": 1, "PresentationId": 1, "Price": {"Id": 16, "Amount": 1},
+    "AvailabilityCount": 1, "Reward": {"Items": [{"Id": 8, "Value": 10, "Amount": 3}]}}]}]}})");
+  game.Presentation().PopupManager->Open<MarketPopupBehaviour>()->Init(
+      {game.Get<IMarketModel>()->GetById("night"), "MARKET_NIGHT_TITLE", "MARKET_NIGHT"});
+  game.Wait(0.4);
+  game.Tap("MarketPopup/Offer/Buy");
+  ASSERT_TRUE(Await(game, "RewardReceivedPopup"));
+  EXPECT_THAT(SentCommands(), ElementsAre(StartsWith("Market:Offer:PurchaseWithVideoReward")));
+}
+
+TEST_F(RouletteTest, AnEventItemIsBoughtAndShownAgainWithOneLess) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "warehouse": {"Articles": [{"Id": 33, "Amount": 100}]}})");
+  const auto item = game.Presentation().Definitions().Find<EventShopItemDefinition>(
+      [](const EventShopItemDefinition& row) { return row.EventId == 1 && row.Slot == 1; });
+  Navigator(game).NavigateToTrainRoulette(item, game.Get<IEventsModel>()->Get(1)->GetShopItemData(1));
+  game.Wait(0.4);
+  Tap(game, "Buy");
+  ASSERT_TRUE(Await(game, "RoulettePopup/Collect"));
+  Tap(game, "Collect");
+  ASSERT_TRUE(Await(game, "Offer/Left"));
+  EXPECT_THAT(game.Texts("Offer/Left"), ElementsAre(testing::EndsWith(" 4")));
+  EXPECT_THAT(SentCommands(), Contains(StartsWith("Shop:Event:PurchaseItem")));
+}
+
+TEST_F(RouletteTest, TheSummaryShowsEveryTrainOfALargePurchase) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 4, "Amount": 500}]}})");
+  Preview(game, KeyChestOffer);
+  for (int more = 0; more < 9; ++more) Tap(game, "Amount/More");
+  Tap(game, "Buy");
+  ASSERT_TRUE(Await(game, "RevealAll"));
+  Tap(game, "RevealAll");
+  game.Wait(1.5);
+  game.Shot("summary-trains");
+  std::size_t shown = game.FindAll("SummaryPopup/TrainCard").size();
+  for (const auto& count : game.FindAll("SummaryPopup/Duplicates/Text"))
+    shown += std::stoul(*count->GetComponent<engine::Text>()->Value) - 1;
+  EXPECT_EQ(shown, 10u);
+  game.Tap("SummaryPopup/Collect");
+  game.Wait(1);
+  EXPECT_EQ(Pending(game), 0u);
+  EXPECT_TRUE(game.Shows("Offer/Buy"));
+}
+
+TEST_F(RouletteTest, AnEmptyContainerIsDroppedWithoutASpin) {
+  Game& game = Play();
+  Preview(game, KeyChestOffer);
+  ReceiveParts(game, {});
+  EXPECT_TRUE(Await(game, "RoulettePopup/Collect"));
 }
 
 TEST_F(RouletteTest, ADailyOfferThatIsSoldOutLeadsBackToTheShop) {

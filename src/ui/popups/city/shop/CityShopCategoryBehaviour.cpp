@@ -6,6 +6,15 @@
 #include "ui/popups/city/shop/CityShopBuildingElementBehaviour.h"
 #include "ui/popups/city/shop/CityShopPopupBehaviour.h"
 
+namespace {
+
+/// New ones first, then the oldest.
+bool BuildingComparison(const Shared<CityBuildingData>& first, const Shared<CityBuildingData>& second) {
+  return first->IsNew != second->IsNew ? first->IsNew : first->InstanceId() < second->InstanceId();
+}
+
+}  // namespace
+
 void CityShopShopCategoryBehaviour::InitializeCategory(CityShopPopupBehaviour& shopPopup) {
   const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
   List(Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level), BuyBuildingElement,
@@ -17,9 +26,7 @@ void CityShopInventoryCategoryBehaviour::InitializeCategory(CityShopPopupBehavio
   _latestShopPopup = &shopPopup;
   auto buildings = Context()->GetModel<ICityBuildingModel>()->GetCityBuildingsInInventory();
   std::erase_if(buildings, [](const Shared<CityBuildingData>& building) { return !building->Definition; });
-  std::ranges::sort(buildings, {}, [](const Shared<CityBuildingData>& building) {
-    return std::pair(!building->IsNew, building->InstanceId());
-  });
+  std::ranges::sort(buildings, BuildingComparison);
   List(buildings, InventoryBuildingElement, engine::Bind<&CityShopPopupBehaviour::OnBuildButtonClicked>(&shopPopup));
 }
 

@@ -8,13 +8,19 @@
 
 void WarehouseCapacityBar::Init(PresentationContext& context) const {
   RefreshDynamicContent(context);
-  UpgradeButton->OnClick.Set([&context] {
-    if (context.GetModel<ICityLoopModel>()->IsActive()) {
-      context.PopupManager->Open<CityLoopUpgradeWarehousePopupBehaviour>();
-    } else {
-      context.PopupManager->Open<UpgradeWarehousePopupBehaviour>();
-    }
-  });
+  UpgradeButton->OnClick.Set([&context] { OnUpgradeButtonClicked(context); });
+}
+
+void WarehouseCapacityBar::OnUpgradeButtonClicked(PresentationContext& context) {
+  if (context.GetModel<ICityLoopModel>()->IsActive()) {
+    context.PopupManager->Open<CityLoopUpgradeWarehousePopupBehaviour>();
+  } else {
+    context.PopupManager->Open<UpgradeWarehousePopupBehaviour>();
+  }
+}
+
+void WarehouseCapacityBar::HandleUpgradeButton(const PresentationContext& context) const {
+  UpgradeButton->Interactable = static_cast<bool>(context.GetModel<IWarehouseModel>()->GetNextLevelDefinition());
 }
 
 void WarehouseCapacityBar::RefreshDynamicContent(const PresentationContext& context) const {
@@ -24,7 +30,7 @@ void WarehouseCapacityBar::RefreshDynamicContent(const PresentationContext& cont
   CapacityMaxText->Value = fmt::format("/ {}", warehouse->Capacity());
   CapacitySlider->Value =
       isFull ? 1.0f : static_cast<float>(warehouse->Occupancy()) / static_cast<float>(warehouse->Capacity());
-  UpgradeButton->Interactable = static_cast<bool>(warehouse->GetNextLevelDefinition());
+  HandleUpgradeButton(context);
   CapacityActualText->Color = isFull ? FullCapacityProgressBarColor : engine::Color{1, 1, 1, 1};
   CapacitySliderFill->Color = isFull ? FullCapacityProgressBarColor : FreeCapacityProgressBarColor;
 }

@@ -18,6 +18,10 @@ struct WarehouseCapacityBar {
 
   void Init(PresentationContext& context) const;
   void RefreshDynamicContent(const PresentationContext& context) const;
+
+ private:
+  void HandleUpgradeButton(const PresentationContext& context) const;
+  static void OnUpgradeButtonClicked(PresentationContext& context);
 };
 BOOST_DESCRIBE_STRUCT(WarehouseCapacityBar, (),
                       (CapacityActualText, CapacityMaxText, CapacitySlider, CapacitySliderFill, UpgradeButton,
