@@ -25,7 +25,8 @@ void PrestigeButtonBehaviour::Update() {
 
 void PrestigeButtonBehaviour::Refresh() {
   const DateTime now = Context()->ServerTime();
-  const bool isOnTurntable = Context()->ScreenManager->ActiveScreen() == ScreenEnum::Turntable;
+  const ScreenManager& screens = *Context()->ScreenManager;  // their scene may be loaded after ours
+  const bool isOnTurntable = screens.ActiveBehaviour && screens.ActiveScreen() == ScreenEnum::Turntable;
   const Shared<PrestigeData> prestige =
       isOnTurntable ? nullptr : Context()->GetModel<IPrestigeModel>()->Get(PrestigeType);
   const bool isShown = prestige && prestige->Availability.IsPlayable(now) &&
