@@ -5,7 +5,10 @@
 #include <csignal>
 
 #include "app/main/MainContext.h"
+#include "app/managers/PopupManager.h"
+#include "app/startup/Terminal.h"
 #include "backend/login/LoginContext.h"
+#include "engine/files/Files.h"
 #include "engine/preferences/Preferences.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
@@ -40,6 +43,13 @@ std::vector<std::int32_t> ReadStock(const Game& game) {
   std::vector<std::int32_t> amounts;
   for (std::int32_t id = 1; id < 200; ++id) amounts.push_back(game.Get<IWarehouseModel>()->GetAmount(id));
   return amounts;
+}
+
+/// Until the new application is there; its start is still to come.
+bool Restart(Game& game) {
+  const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
+  dynamic_cast<GameApplication&>(*game.Presentation().Application()).Restart();
+  return game.StepUntil([&] { return !old && VornethBehavior<MainContext>::Context(); });
 }
 
 TEST_F(ColdStartTest, PlaysTripsAndFindsThemAgainAfterARestart) {
@@ -153,14 +163,87 @@ TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
   EXPECT_THAT(game.Lines, Contains(AllOf(HasSubstr("cannot keep its files"), HasSubstr("data.sqlite"))));
 }
 
+TEST_F(ColdStartTest, ItsFolderIsNobodyElses) {
+  ASSERT_TRUE(Game(Server(), _folder.Path() / "client").Start());
+  EXPECT_EQ(std::filesystem::status(_folder.Path() / "client").permissions(), std::filesystem::perms::owner_all);
+}
+
+TEST_F(ColdStartTest, GameDataThatIsNotTheAnnouncedOneLeavesTheOldFileAlone) {
+  const std::string data = engine::ReadTextFile(GAME_DATA_FILE);
+  server::GameServer server({.DefinitionsFile = _folder.Write("server.sqlite", data)});
+  const std::filesystem::path stored = _folder.Write("client/data.sqlite", "of an earlier version");
+  Game game(server, _folder.Path() / "client");
+  // Between the announcement and the download. It is still a database that could be opened.
+  Terminal::SetListener([&](const std::string& line) {
+    if (line.starts_with("Fetching")) _folder.Write("server.sqlite", data + "more");
+  });
+  EXPECT_FALSE(game.Start());
+  EXPECT_THAT(_log.Faults(), Contains(HasSubstr("Can't download definitions!")));
+  EXPECT_TRUE(engine::ReadTextFile(stored) == "of an earlier version");
+  EXPECT_FALSE(std::filesystem::exists(stored.string() + ".arrived"));
+}
+
+TEST_F(ColdStartTest, AFailureBeforeTheLoginIsShownToThePlayer) {
+  const server::HttpServer confused([](const server::Request&) {
+    return server::Answer{.Body = R"({"Success": true, "Time": "2030-01-01T00:00:00Z", "Data": {"Endpoints": [
+                                      {"Name": "login", "Url": "a"}, {"Name": "login", "Url": "b"}]}})"};
+  });
+  _folder.Write("client/config.xml", "<config><apiUrl>" + confused.Address() + "</apiUrl></config>");
+  Game game(Server(), _folder.Path() / "client");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }, 100));
+  EXPECT_EQ(GetStartStatus(), StartStatus::Failed);
+  EXPECT_THAT(_log.Faults(), Contains(HasSubstr("\"login\" twice")));
+}
+
+TEST_F(ColdStartTest, ARefusalWaitsForAScreenToBeShownOn) {
+  Game game(Server(), _folder.Path() / "client");
+  ASSERT_FALSE(game.Presentation().PopupManager->HasActiveBehaviour());
+  ResponseData refusal;
+  refusal.Error.Code = BackendErrorCodes::GameMaintenance;
+  VornethBehavior<MainContext>::Context()->GetErrors().HandleResponseData(refusal);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }, 100));
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr("closed for maintenance")));
+}
+
+TEST_F(ColdStartTest, OnlyLinksOfTheGameItselfChooseThePlayer) {
+  Game game(Server(), _folder.Path() / "client");
+  engine::Engine& running = engine::Engine::Get();
+  running.GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment")->LinkHosts = {
+      "play.kelmoor.example"};
+  const std::pair<std::string, bool> cases[] = {
+      {"kelmoor://game", true},
+      {"com.vorneth.kelmoor://game", true},
+      {"https://play.kelmoor.example", true},
+      {"http://play.kelmoor.example", false},
+      {"https://play.kelmoor.example.other.example", false},
+      {"https://play.kelmoor.example@other.example", false},
+      {"kelmoors://game", false},
+  };
+  for (const auto& [start, isOwn] : cases) {
+    // As if the program had been opened by it: every start reads the link again.
+    const_cast<std::string&>(running.Options().LaunchUrl) = start + "/impersonate/token-of-another-player";
+    ASSERT_TRUE(Restart(game));
+    EXPECT_EQ(VornethBehavior<MainContext>::Context()->Backend->IsForeignSession, isOwn) << start;
+  }
+}
+
 TEST_F(ColdStartTest, RestartsInTheSameProcess) {
   Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.Start());
-  const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
-  dynamic_cast<GameApplication&>(*game.Presentation().Application()).Restart();
-  ASSERT_TRUE(game.StepUntil([&] { return !old; }));
+  ASSERT_TRUE(Restart(game));
   ASSERT_TRUE(game.Start());
   EXPECT_TRUE(game.Get<ITrainModel>());
+}
+
+TEST_F(ColdStartTest, RestartsWhileItsScenesAreLoading) {
+  Game game(Server(), _folder.Path() / "client");
+  ASSERT_TRUE(game.StepUntil([&] { return !game.Lines.empty() && game.Lines.back().starts_with("Opening"); }));
+  ASSERT_TRUE(Restart(game));
+  ASSERT_TRUE(game.Start());
+  game.Wait(1);
+  EXPECT_EQ(game.FindAll("Hud").size(), 1u);
+  EXPECT_EQ(std::ranges::count(game.Lines, "The harbour is open. You are on level 1."), 1);
+  EXPECT_EQ(_log.Faults(), std::vector<std::string>());
 }
 
 }  // namespace

@@ -47,6 +47,7 @@ TEST(Device, OpensOnlyAddressesThatTheBrowserMayGet) {
                                      "--version",
                                      "https://a.example/ -x",
                                      "intent:x",
+                                     "kelmoor://game/impersonate/token",
                                      " https://a.example",
                                      "httpss://",
                                      "https://a.example/\nsecond"};

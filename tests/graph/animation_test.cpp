@@ -40,6 +40,28 @@ TEST_F(TweenTest, ValuesComeAfterTheDelayAndTheEndBeforeTheCompletion) {
   EXPECT_THAT(_values, ElementsAre(0, 5, -1));
 }
 
+TEST_F(TweenTest, PlacesMoveInAPlaneAndMayTurnRelativeOnTheirWay) {
+  std::vector<Vector2> places;
+  const auto tween = OstrelTween::To(nullptr, Vector2(1, 1), Vector2(7, 9), 10);
+  tween->SetUseSpeed(true).OnUpdate([&](Vector2 place) { places.push_back(place); }).Start();
+  _engine.Step(0.25);
+  tween->SetRelative(true);
+  _engine.Step(0.25);
+  EXPECT_THAT(places, ElementsAre(Vector2(1, 1), Vector2(2.5f, 3), Vector2(3.5f, 4.5f)));
+}
+
+TEST_F(TweenTest, CleaningEndsAllWithoutAWord) {
+  const auto stepped = Count(0, 1, 1);
+  stepped->Start();
+  _engine.Step(0.5);
+  Count(0, 1, 1)->Start();
+  _values.clear();
+  OstrelTween::CleanAll();
+  _engine.Step(2);
+  EXPECT_THAT(_values, testing::IsEmpty());
+  EXPECT_FALSE(stepped->running());
+}
+
 TEST_F(TweenTest, SpeedsBecomeTimes) {
   Count(0, 10, 40)->SetUseSpeed(true).Start();
   _engine.Step(0.125);
@@ -242,8 +264,10 @@ TEST_F(AnimationTest, StoredStatesComeBack) {
       {"id": "Back", "type": "OnCustomEventNode", "eventName": "Restore"},
       {"id": "Restore", "type": "RestoreStateNode", "storageName": "before"},
       {"id": "Lost", "type": "OnCustomEventNode", "eventName": "Lost"},
-      {"id": "Nothing", "type": "RestoreStateNode", "storageName": "before", "storageType": "ATTRIBUTE"}],
-      "connections": ["Go -> Store", "Back -> Restore", "Lost -> Nothing"]})");
+      {"id": "Nothing", "type": "RestoreStateNode", "storageName": "before", "storageType": "ATTRIBUTE"},
+      {"id": "Wrong", "type": "RestoreStateNode", "storageName": "count"}],
+      "variables": [{"name": "count", "type": "int", "value": 3}],
+      "connections": ["Go -> Store", "Back -> Restore", "Lost -> Nothing", "Lost -> Wrong"]})");
   SceneObject& first = SceneObject::New("First", &controller.Object());
   SceneObject& second = SceneObject::New("Second", &first);
   SceneObject& gone = SceneObject::New("Gone", &first);
@@ -257,7 +281,8 @@ TEST_F(AnimationTest, StoredStatesComeBack) {
   EXPECT_EQ(second.GetTransform().Position(), Vector3(0));
   EXPECT_EQ(controller.GetTransform().Position(), Vector3(5, 0, 0));
   controller.SendEvent("Lost");
-  EXPECT_THAT(_log.Messages(), ElementsAre("Storage attribute before not found. on node Nothing"));
+  EXPECT_THAT(_log.Messages(), ElementsAre("Storage attribute before not found. on node Nothing",
+                                           "Storage variable count not found. on node Wrong"));
 }
 
 TEST_F(AnimationTest, AnimationsMoveFromWhereTheTargetStands) {

@@ -27,10 +27,13 @@ class Lamp : public engine::Component {
   engine::Vector3 Size() const { return _size; }
   void SetSize(engine::Vector3 size) { _size = size; }
   int Watts() const { return 60; }
+  Ref<Lamp> Itself() { return this; }
+  Ref<Lamp> Spare() { return this; }
+  void SetSpare(Ref<Lamp>) {}
 
  private:
   engine::Vector3 _size{1, 1, 1};
-  BOOST_DESCRIBE_CLASS(Lamp, (), (Strength, Label, Size, SetSize, Watts), (), (_size))
+  BOOST_DESCRIBE_CLASS(Lamp, (), (Strength, Label, Size, SetSize, Watts, Itself, Spare, SetSpare), (), (_size))
 };
 
 class VariableTest : public GraphTest {
@@ -55,6 +58,20 @@ TEST_F(VariableTest, OneMayStandForAnObjectThatTheSceneNames) {
   controller.SendEvent("Go");
   EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0 target=Quay"));
   EXPECT_THAT(_log.Faults(), testing::IsEmpty());
+}
+
+TEST_F(VariableTest, APropertyThatIsOnlyReadMayGiveADerivedClass) {
+  OstrelVariablesController& controller = AddVariables(
+      R"({"Objects": [{"Name": "Room", "Components": [{"Type": "Lamp"}, {"Type": "OstrelVariablesController"}]}]})");
+  const Ref<Lamp> lamp = controller.GetComponent<Lamp>();
+  Variable part("part", reflect::TypeOf<engine::Component>(), {});
+  EXPECT_THROW(part.BindProperty("Spare", *lamp, controller), TypeMismatch) << "its setter takes lamps only";
+  EXPECT_THROW(part.BindProperty("Watts", *lamp, controller), TypeMismatch);
+  part.BindProperty("Itself", *lamp, controller);
+  EXPECT_EQ(part.Get<Ref<Lamp>>(), lamp);
+
+  Variable place("place", reflect::TypeOf<Transform>(), {});
+  EXPECT_THROW(place.BindProperty("Itself", *lamp, controller), TypeMismatch);
 }
 
 TEST_F(VariableTest, BoundOnesStandForTheirMember) {

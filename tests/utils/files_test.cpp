@@ -25,4 +25,14 @@ TEST(FileUtils, PersistentFilesLieInTheDataFolder) {
   EXPECT_EQ(FileUtils::GetPersistentPath("data.sqlite"), folder.Path() / "data.sqlite");
 }
 
+TEST(FileUtils, AChecksumOrItsFailureComesFromAWorker) {
+  const TempFolder folder;
+  engine::Engine engine({.DataFolder = folder.Path()});
+  const auto found = FileUtils::SHA1ChecksumAsync(folder.Write("data", std::string(8192, 'a')));
+  const auto failed = FileUtils::SHA1ChecksumAsync(folder.Path());
+  engine.StepUntil([&] { return found.IsDone() && failed.IsDone(); }, 5'000);
+  EXPECT_EQ(found.Get(), "2727756cfee3fbfe24bf5650123fd7743d7b3465");
+  EXPECT_THROW(failed.Get(), std::runtime_error);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "utils/maths/Decimal.h"
 #include "utils/maths/GeometryUtils.h"
 #include "utils/maths/MathUtils.h"
+#include "utils/maths/RectExtensions.h"
 
 namespace {
 
@@ -75,6 +76,19 @@ TEST(GeometryUtils, ATriangleHoldsItsEdgesWhicheverWayItTurns) {
 TEST(GeometryUtils, QuadLerpStaysOnTheQuadrangle) {
   EXPECT_EQ(GeometryUtils::QuadLerp({0, 2, 0}, {4, 2, 0}, {0, 0, 0}, {8, 0, 0}, 2, -1), engine::Vector3(8, 0, 0));
   EXPECT_EQ(GeometryUtils::QuadLerp({0, 2, 0}, {4, 2, 0}, {0, 0, 0}, {8, 0, 0}, 0.5f, 0.5f), engine::Vector3(3, 1, 0));
+}
+
+TEST(RotatePointAround, TurnsAsTransformsDoWhateverTheLengthOfTheAxis) {
+  const engine::Vector3 turned = MathUtils::RotatePointAround({1, 2, 5}, {1, 0, 1}, {0, 3, 0}, 90);
+  EXPECT_LT(glm::distance(turned, engine::Vector3(5, 2, 1)), 1e-5f);
+  EXPECT_EQ(MathUtils::RotatePointAround({1, 2, 5}, {1, 0, 1}, {0, 0, 0}, 90), engine::Vector3(1, 2, 5));
+}
+
+TEST(RectExtensions, GrowsOnlyTowardsThePoint) {
+  RectInt rect{{0, 0}, {2, 2}};
+  RectExtensions::Encapsulate(rect, {5, -1});
+  EXPECT_EQ(rect.Min, glm::ivec2(0, -1));
+  EXPECT_EQ(rect.Max, glm::ivec2(5, 2));
 }
 
 }  // namespace

@@ -70,6 +70,7 @@ void MainContext::SetUpBackend() {
   client.Store = reflect::TypeOf<StoreType>().NameOf(store);
   client.Version = config.GetClientVersion();
   _responseDataHandler = std::make_unique<ErrorResponseDataHandler>(&Application());
+  Log::Debug("Creating command executor");
   _commandsExecutor = CreateCommandsExecutor(*_gameModelContext);
   _responseDataHandler->SetSuccessor(_commandsExecutor.get());
   Backend = std::make_unique<BackendFacade>(

@@ -5,13 +5,14 @@
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/input/InputManagerBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
+#include "utils/collections/ListExtensions.h"
 #include "world/camera/CinematicCamera.h"
 
 namespace {
 
 bool IsInPhase(int index, engine::TouchPhase phase) {
   const std::vector<engine::Touch>& touches = engine::Input::Get().Touches;
-  return index >= 0 && index < std::ssize(touches) && touches[static_cast<std::size_t>(index)].Phase == phase;
+  return ListExtensions::IsWithinBounds(touches, index) && touches[static_cast<std::size_t>(index)].Phase == phase;
 }
 
 /// Copies of templates take the layer of the canvas that they are put on.

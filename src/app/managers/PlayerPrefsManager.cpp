@@ -5,6 +5,7 @@
 #include "engine/preferences/Preferences.h"
 #include "model/jobs/JobData.h"
 #include "model/player/PlayerModel.h"
+#include "utils/files/PlayerPrefsExt.h"
 
 namespace {
 
@@ -22,10 +23,12 @@ std::string PlayerPrefsManager::SaltWithPid(const std::string& key) const {
 }
 
 bool PlayerPrefsManager::GetBool(const std::string& key, bool otherwise) const {
-  return Stored().GetBool(SaltWithPid(key), otherwise);
+  return PlayerPrefsExt::GetBool(SaltWithPid(key), otherwise);
 }
 
-void PlayerPrefsManager::SetBool(const std::string& key, bool value) { Stored().SetBool(SaltWithPid(key), value); }
+void PlayerPrefsManager::SetBool(const std::string& key, bool value) {
+  PlayerPrefsExt::SetBool(SaltWithPid(key), value);
+}
 
 std::string PlayerPrefsManager::GetString(const std::string& key) const { return Stored().GetText(SaltWithPid(key)); }
 

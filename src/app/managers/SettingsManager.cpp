@@ -9,6 +9,7 @@
 #include "engine/device/Device.h"
 #include "engine/preferences/Preferences.h"
 #include "model/definitions/Definitions.h"
+#include "utils/files/PlayerPrefsExt.h"
 
 namespace {
 
@@ -45,16 +46,16 @@ bool SettingsManager::IsDevelopmentMode() const {
 
 void SettingsManager::LoadSavedValues() {
   UpdateFramerate();
-  Context().MusicManager->SetEnabled(Store().GetBool(MusicKey, true));
-  Context().SoundManager->SetEnabled(Store().GetBool(SoundKey, true));
-  _paymentGemConfirmation = Store().GetBool(ConfirmationKey, true);
+  Context().MusicManager->SetEnabled(PlayerPrefsExt::GetBool(MusicKey, true));
+  Context().SoundManager->SetEnabled(PlayerPrefsExt::GetBool(SoundKey, true));
+  _paymentGemConfirmation = PlayerPrefsExt::GetBool(ConfirmationKey, true);
   SetLanguage(Store().GetText(LanguageKey));
 }
 
-bool SettingsManager::IsBatterySaverOn() const { return Store().GetBool(BatterySaverKey, true); }
+bool SettingsManager::IsBatterySaverOn() const { return PlayerPrefsExt::GetBool(BatterySaverKey, true); }
 
 void SettingsManager::SetBatterySaver(bool isOn) {
-  Store().SetBool(BatterySaverKey, isOn);
+  PlayerPrefsExt::SetBool(BatterySaverKey, isOn);
   UpdateFramerate();
 }
 
@@ -63,21 +64,21 @@ void SettingsManager::UpdateFramerate() { engine::Engine::Get().TargetFrameRate 
 bool SettingsManager::IsMusicOn() const { return Context().MusicManager->Enabled(); }
 
 void SettingsManager::SetMusic(bool isOn) {
-  Store().SetBool(MusicKey, isOn);
+  PlayerPrefsExt::SetBool(MusicKey, isOn);
   Context().MusicManager->SetEnabled(isOn);
 }
 
 bool SettingsManager::IsSoundOn() const { return Context().SoundManager->Enabled(); }
 
 void SettingsManager::SetSound(bool isOn) {
-  Store().SetBool(SoundKey, isOn);
+  PlayerPrefsExt::SetBool(SoundKey, isOn);
   Context().SoundManager->SetEnabled(isOn);
 }
 
-bool SettingsManager::IsGyroscopeOn() const { return Store().GetBool(GyroscopeKey, false); }
+bool SettingsManager::IsGyroscopeOn() const { return PlayerPrefsExt::GetBool(GyroscopeKey, false); }
 
 void SettingsManager::SetPaymentGemConfirmationOn(bool isOn) {
-  Store().SetBool(ConfirmationKey, isOn);
+  PlayerPrefsExt::SetBool(ConfirmationKey, isOn);
   _paymentGemConfirmation = isOn;
 }
 
@@ -112,10 +113,10 @@ std::string SettingsManager::GetRealLanguageCode() const {
 void SettingsManager::SendPlayerSettingsEvent() const {
   // From the store: the start may not have applied it yet.
   PlayerSettingsEvent event;
-  event.Music = Store().GetBool(MusicKey, true);
-  event.Sound = Store().GetBool(SoundKey, true);
+  event.Music = PlayerPrefsExt::GetBool(MusicKey, true);
+  event.Sound = PlayerPrefsExt::GetBool(SoundKey, true);
   event.Language = GetRealLanguageCode();
-  event.GemsConfirm = Store().GetBool(ConfirmationKey, true);
+  event.GemsConfirm = PlayerPrefsExt::GetBool(ConfirmationKey, true);
   event.BatterySaver = IsBatterySaverOn();
   event.DefinitionVersion = Context().Definitions().Version;
   Context().EventTracking().SendPlayerSettings(event);

@@ -48,7 +48,9 @@ std::string ReadTextFile(const std::filesystem::path& file) {
 }
 
 void WriteFile(const std::filesystem::path& file, std::string_view content, bool isPrivate) {
-  if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+  const bool isNewFolder = file.has_parent_path() && std::filesystem::create_directories(file.parent_path());
+  // What is put beside a private file, such as the choice of a server, is nobody else's either.
+  if (isNewFolder && isPrivate) std::filesystem::permissions(file.parent_path(), std::filesystem::perms::owner_all);
   const std::filesystem::path beside = file.string() + ".new";
   // One that an ended run left behind may be open to others.
   std::filesystem::remove(beside);

@@ -16,10 +16,26 @@ struct AnimationNodeModelBase : RetargetNodeModelBase {
 BOOST_DESCRIBE_STRUCT(AnimationNodeModelBase, (RetargetNodeModelBase),
                       (time, useSpeed, delay, easeType, killActive, killOnNullEncounter))
 
+/// What the nodes share that move one value from a start to an end.
+struct MovementNodeModelBase : AnimationNodeModelBase {
+  explicit MovementNodeModelBase(const char* attributeName = "") : storeAttributeName(attributeName) {}
+
+  bool useFrom = false;  ///< else from where the target is
+  bool isFromRelative = false;
+  bool isToRelative = false;
+  bool storeToAttribute = false;  ///< the value before the movement
+  Parameter<std::string> storeAttributeName;
+};
+BOOST_DESCRIBE_STRUCT(MovementNodeModelBase, (AnimationNodeModelBase),
+                      (useFrom, isFromRelative, isToRelative, storeToAttribute, storeAttributeName))
+
 /// Base of the nodes that move something over time: `class AnimateScaleNode : public Node<AnimateScaleNodeModel,
 /// AnimationNodeBase>`. The flow goes on when the movement has ended; when the graph is stopped it does not.
 class AnimationNodeBase : public RetargetNodeBase {
  public:
+  static constexpr NodeAttributes Attributes{
+      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
+
   bool IsSynchronous() const override { return Settings().time.IsConstantZero(); }
 
  protected:
@@ -38,14 +54,10 @@ class AnimationNodeBase : public RetargetNodeBase {
   /// One value that a node moves, with its settings.
   template <class T>
   struct Movement {
+    MovementNodeModelBase& Settings;
     T Current;
-    bool UseFrom;
     Parameter<T>& From;
-    bool IsFromRelative;
     Parameter<T>& To;
-    const bool& IsToRelative;  ///< looked at in every step
-    bool StoreToAttribute;
-    Parameter<std::string>& StoreAttributeName;
     bool KnowsSpeed = true;
   };
   /// Moves it from where it is, or from the given start, and writes it in every step.
@@ -74,11 +86,11 @@ class AnimationNodeBase : public RetargetNodeBase {
 template <class Part, class T>
 OstrelTween::Pointer AnimationNodeBase::AnimateValue(const engine::Ref<Part>& part, Movement<T> movement,
                                                      NodeFlowData& flowData, void (*write)(Part&, T)) {
-  AnimationNodeModelBase& settings = Settings();
+  MovementNodeModelBase& settings = movement.Settings;
   const T from = GetParameterValue(movement.From, flowData);
-  const T start = !movement.UseFrom ? movement.Current : movement.IsFromRelative ? from + movement.Current : from;
-  if (movement.StoreToAttribute) {
-    flowData.SetAttribute(GetParameterValue(movement.StoreAttributeName, flowData), movement.Current);
+  const T start = !settings.useFrom ? movement.Current : settings.isFromRelative ? from + movement.Current : from;
+  if (settings.storeToAttribute) {
+    flowData.SetAttribute(GetParameterValue(settings.storeAttributeName, flowData), movement.Current);
   }
   const T end = GetParameterValue(movement.To, flowData);
   const EaseType ease = GetParameterValue(settings.easeType, flowData);
@@ -88,7 +100,7 @@ OstrelTween::Pointer AnimationNodeBase::AnimateValue(const engine::Ref<Part>& pa
   }
   const float delay = GetParameterValue(settings.delay, flowData);
   return Animate(part, time, delay,
-                 [part, start, end, &isRelative = movement.IsToRelative, ease, write](float progress) {
+                 [part, start, end, &isRelative = settings.isToRelative, ease, write](float progress) {
                    write(*part, ValueAt(start, end, isRelative, progress, ease));
                  });
 }

@@ -19,10 +19,6 @@ BOOST_DESCRIBE_STRUCT(AnimateWithClipNodeModel, (AnimationNodeModelBase),
 
 /// Plays a movement that was made as a resource.
 class AnimateWithClipNode : public Node<AnimateWithClipNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 
@@ -62,8 +58,7 @@ BOOST_DESCRIBE_STRUCT(AnimateWithPresetNodeModel, (AnimationNodeModelBase), (pre
 /// Runs a programmed movement.
 class AnimateWithPresetNode : public Node<AnimateWithPresetNodeModel, AnimationNodeBase> {
  public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1, .Obsolete = true};
+  static constexpr NodeAttributes Attributes = AsObsolete(AnimationNodeBase::Attributes);
 
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;

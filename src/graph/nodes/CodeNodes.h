@@ -5,6 +5,13 @@
 
 namespace Ostrel {
 
+/// Base of the nodes that run code of the game.
+class CodeNodeBase : public NodeBase {
+ public:
+  static constexpr NodeAttributes Attributes{
+      .Category = NodeCategoryType::LOGIC, .InputCount = 1, .OutputCount = 1, .Experimental = true};
+};
+
 struct CallMethodNodeModel : NodeModelBase {
   std::string componentName;
   std::string methodName;
@@ -20,11 +27,7 @@ BOOST_DESCRIBE_STRUCT(CallMethodNodeModel, (NodeModelBase),
 
 /// Calls a method of a component beside the controller. Only those that the component lists can be called, and they
 /// take no arguments.
-class CallMethodNode : public Node<CallMethodNodeModel> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::LOGIC, .InputCount = 1, .OutputCount = 1, .Experimental = true};
-
+class CallMethodNode : public Node<CallMethodNodeModel, CodeNodeBase> {
  protected:
   void OnExecuteStart(NodeFlowData flowData) override;
 
@@ -46,11 +49,7 @@ struct CustomExecuteNodeModel : NodeModelBase {
 };
 BOOST_DESCRIBE_STRUCT(CustomExecuteNodeModel, (NodeModelBase), (executeClass))
 
-class CustomExecuteNode : public Node<CustomExecuteNodeModel> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::LOGIC, .InputCount = 1, .OutputCount = 1, .Experimental = true};
-
+class CustomExecuteNode : public Node<CustomExecuteNodeModel, CodeNodeBase> {
  protected:
   void OnExecuteStart(NodeFlowData flowData) override;
 };
@@ -68,11 +67,7 @@ struct CustomExecuteAsyncNodeModel : NodeModelBase {
 };
 BOOST_DESCRIBE_STRUCT(CustomExecuteAsyncNodeModel, (NodeModelBase), (executeClass))
 
-class CustomExecuteAsyncNode : public Node<CustomExecuteAsyncNodeModel> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::LOGIC, .InputCount = 1, .OutputCount = 1, .Experimental = true};
-
+class CustomExecuteAsyncNode : public Node<CustomExecuteAsyncNodeModel, CodeNodeBase> {
  protected:
   void OnExecuteStart(NodeFlowData flowData) override;
 

@@ -20,21 +20,17 @@ OstrelTween::Pointer AnimateAnchoredPositionNode::AnimateOnTarget(const Target& 
   const engine::Ref<RectTransform> rect = RectOf(target);
   if (CheckException(rect, "No RectTransform component found on target")) return nullptr;
   return AnimateValue<RectTransform, Vector2>(
-      rect,
-      {rect->AnchoredPosition(), model.useFrom, model.fromPosition, model.isFromRelative, model.toPosition,
-       model.isToRelative, model.storeToAttribute, model.storeAttributeName},
-      flowData, [](RectTransform& moved, Vector2 value) { moved.SetAnchoredPosition(value); });
+      rect, {model, rect->AnchoredPosition(), model.fromPosition, model.toPosition}, flowData,
+      [](RectTransform& moved, Vector2 value) { moved.SetAnchoredPosition(value); });
 }
 
 OstrelTween::Pointer AnimateSizeDeltaNode::AnimateOnTarget(const Target& target, NodeFlowData& flowData) {
   AnimateSizeDeltaNodeModel& model = Model();
   const engine::Ref<RectTransform> rect = RectOf(target);
   if (CheckException(rect, "Target doesn't contain RectTransform")) return nullptr;
-  return AnimateValue<RectTransform, Vector2>(
-      rect,
-      {rect->SizeDelta(), model.useFrom, model.fromSizeDelta, model.isFromRelative, model.toSizeDelta,
-       model.isToRelative, model.storeToAttribute, model.storeAttributeName},
-      flowData, [](RectTransform& moved, Vector2 value) { moved.SetSizeDelta(value); });
+  return AnimateValue<RectTransform, Vector2>(rect, {model, rect->SizeDelta(), model.fromSizeDelta, model.toSizeDelta},
+                                              flowData,
+                                              [](RectTransform& moved, Vector2 value) { moved.SetSizeDelta(value); });
 }
 
 OstrelTween::Pointer AnimateImageFillNode::AnimateOnTarget(const Target& target, NodeFlowData& flowData) {
@@ -46,10 +42,8 @@ OstrelTween::Pointer AnimateImageFillNode::AnimateOnTarget(const Target& target,
     return nullptr;
   }
   return AnimateValue<engine::Image, float>(
-      image,
-      {image->FillAmount, model.useFrom, model.fromFillAmount, model.isFromRelative, model.toFillAmount,
-       model.isToRelative, model.storeToAttribute, model.storeAttributeName, false},
-      flowData, [](engine::Image& filled, float value) { filled.FillAmount = value; });
+      image, {model, image->FillAmount, model.fromFillAmount, model.toFillAmount, false}, flowData,
+      [](engine::Image& filled, float value) { filled.FillAmount = value; });
 }
 
 OstrelTween::Pointer AnimateColorNode::AnimateOnTarget(const Target& target, NodeFlowData& flowData) {
@@ -64,11 +58,9 @@ OstrelTween::Pointer AnimateColorNode::AnimateOnTarget(const Target& target, Nod
   }
   const auto group = target->Object().GetComponent<engine::CanvasGroup>();
   if (CheckException(group, "No CanvasGroup component found on target")) return nullptr;
-  return AnimateValue<engine::CanvasGroup, float>(
-      group,
-      {group->Alpha, model.useFrom, model.fromAlpha, model.isFromRelative, model.toAlpha, model.isToRelative,
-       model.storeToAttribute, model.storeAttributeName, false},
-      flowData, [](engine::CanvasGroup& faded, float value) { faded.Alpha = value; });
+  return AnimateValue<engine::CanvasGroup, float>(group, {model, group->Alpha, model.fromAlpha, model.toAlpha, false},
+                                                  flowData,
+                                                  [](engine::CanvasGroup& faded, float value) { faded.Alpha = value; });
 }
 
 template <class T>

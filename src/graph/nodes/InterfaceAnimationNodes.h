@@ -5,69 +5,42 @@ namespace Ostrel {
 
 using engine::Vector2;
 
-struct AnimateAnchoredPositionNodeModel : AnimationNodeModelBase {
-  bool useFrom = false;  ///< else from where the target is
+struct AnimateAnchoredPositionNodeModel : MovementNodeModelBase {
+  AnimateAnchoredPositionNodeModel() : MovementNodeModelBase("position") {}
+
   Parameter<Vector2> fromPosition;
-  bool isFromRelative = false;
   Parameter<Vector2> toPosition;
-  bool isToRelative = false;
-  bool storeToAttribute = false;  ///< the position before the movement
-  Parameter<std::string> storeAttributeName = "position";
 };
-BOOST_DESCRIBE_STRUCT(AnimateAnchoredPositionNodeModel, (AnimationNodeModelBase),
-                      (useFrom, fromPosition, isFromRelative, toPosition, isToRelative, storeToAttribute,
-                       storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimateAnchoredPositionNodeModel, (MovementNodeModelBase), (fromPosition, toPosition))
 
 class AnimateAnchoredPositionNode : public Node<AnimateAnchoredPositionNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
 
-struct AnimateSizeDeltaNodeModel : AnimationNodeModelBase {
-  bool useFrom = false;
+struct AnimateSizeDeltaNodeModel : MovementNodeModelBase {
+  AnimateSizeDeltaNodeModel() : MovementNodeModelBase("sizedelta") {}
+
   Parameter<Vector2> fromSizeDelta;
-  bool isFromRelative = false;
   Parameter<Vector2> toSizeDelta;
-  bool isToRelative = false;
-  bool storeToAttribute = false;
-  Parameter<std::string> storeAttributeName = "sizedelta";
 };
-BOOST_DESCRIBE_STRUCT(AnimateSizeDeltaNodeModel, (AnimationNodeModelBase),
-                      (useFrom, fromSizeDelta, isFromRelative, toSizeDelta, isToRelative, storeToAttribute,
-                       storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimateSizeDeltaNodeModel, (MovementNodeModelBase), (fromSizeDelta, toSizeDelta))
 
 class AnimateSizeDeltaNode : public Node<AnimateSizeDeltaNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
 
-struct AnimateImageFillNodeModel : AnimationNodeModelBase {
-  bool useFrom = false;
+struct AnimateImageFillNodeModel : MovementNodeModelBase {
+  AnimateImageFillNodeModel() : MovementNodeModelBase("fillamount") {}
+
   Parameter<float> fromFillAmount;
-  bool isFromRelative = false;
   Parameter<float> toFillAmount = 1.0f;
-  bool isToRelative = false;
-  bool storeToAttribute = false;
-  Parameter<std::string> storeAttributeName = "fillamount";
 };
-BOOST_DESCRIBE_STRUCT(AnimateImageFillNodeModel, (AnimationNodeModelBase),
-                      (useFrom, fromFillAmount, isFromRelative, toFillAmount, isToRelative, storeToAttribute,
-                       storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimateImageFillNodeModel, (MovementNodeModelBase), (fromFillAmount, toFillAmount))
 
 /// Fills an image of the filled kind.
 class AnimateImageFillNode : public Node<AnimateImageFillNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
@@ -80,28 +53,20 @@ enum class AlphaTargetType : std::int32_t {
 };
 BOOST_DESCRIBE_ENUM(AlphaTargetType, CANVASGROUP, IMAGE, SCRIBO, MESHRENDERER)
 
-struct AnimateColorNodeModel : AnimationNodeModelBase {
+struct AnimateColorNodeModel : MovementNodeModelBase {
+  AnimateColorNodeModel() : MovementNodeModelBase("color") { isFromRelative = isToRelative = true; }
+
   AlphaTargetType targetType = AlphaTargetType::CANVASGROUP;
-  bool useFrom = false;
-  Parameter<float> fromAlpha;  ///< these four are for groups
-  bool isFromRelative = true;
+  Parameter<float> fromAlpha;  ///< these two, and whether they are relative, are for groups
   Parameter<float> toAlpha = 1.0f;
-  bool isToRelative = true;
   Parameter<engine::Color> fromColor = engine::Color();  ///< and these two for images and texts
   Parameter<engine::Color> toColor = engine::Color();
-  bool storeToAttribute = false;
-  Parameter<std::string> storeAttributeName = "color";
 };
-BOOST_DESCRIBE_STRUCT(AnimateColorNodeModel, (AnimationNodeModelBase),
-                      (targetType, useFrom, fromAlpha, isFromRelative, toAlpha, isToRelative, fromColor, toColor,
-                       storeToAttribute, storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimateColorNodeModel, (MovementNodeModelBase),
+                      (targetType, fromAlpha, toAlpha, fromColor, toColor))
 
 /// Fades a group, or goes over to another colour.
 class AnimateColorNode : public Node<AnimateColorNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 
@@ -119,8 +84,7 @@ BOOST_DESCRIBE_STRUCT(AnimateTextNodeModel, (AnimationNodeModelBase), (character
 /// Lets the characters of a text grow one after the other.
 class AnimateTextNode : public Node<AnimateTextNodeModel, AnimationNodeBase> {
  public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1, .Experimental = true};
+  static constexpr NodeAttributes Attributes = AsExperimental(AnimationNodeBase::Attributes);
 
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
@@ -138,8 +102,7 @@ BOOST_DESCRIBE_STRUCT(AnimateToRectNodeModel, (AnimationNodeModelBase),
 /// The older form of AnimateToTransformNode between rectangles.
 class AnimateToRectNode : public Node<AnimateToRectNodeModel, AnimationNodeBase> {
  public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1, .Obsolete = true};
+  static constexpr NodeAttributes Attributes = AsObsolete(AnimationNodeBase::Attributes);
 
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;

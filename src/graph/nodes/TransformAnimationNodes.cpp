@@ -34,20 +34,15 @@ struct Turn {
 
 OstrelTween::Pointer AnimatePositionNode::AnimateOnTarget(const Target& target, NodeFlowData& flowData) {
   AnimatePositionNodeModel& model = Model();
-  return AnimateValue<Transform, Vector3>(
-      target,
-      {target->Position(), model.useFrom, model.fromPosition, model.isFromRelative, model.toPosition,
-       model.isToRelative, model.storeToAttribute, model.storeAttributeName},
-      flowData, [](Transform& moved, Vector3 value) { moved.SetPosition(value); });
+  return AnimateValue<Transform, Vector3>(target, {model, target->Position(), model.fromPosition, model.toPosition},
+                                          flowData, [](Transform& moved, Vector3 value) { moved.SetPosition(value); });
 }
 
 OstrelTween::Pointer AnimateScaleNode::AnimateOnTarget(const Target& target, NodeFlowData& flowData) {
   AnimateScaleNodeModel& model = Model();
-  return AnimateValue<Transform, Vector3>(
-      target,
-      {target->LocalScale(), model.useFrom, model.fromScale, model.isFromRelative, model.toScale, model.isToRelative,
-       model.storeToAttribute, model.storeAttributeName},
-      flowData, [](Transform& moved, Vector3 value) { moved.SetLocalScale(value); });
+  return AnimateValue<Transform, Vector3>(target, {model, target->LocalScale(), model.fromScale, model.toScale},
+                                          flowData,
+                                          [](Transform& moved, Vector3 value) { moved.SetLocalScale(value); });
 }
 
 OstrelTween::Pointer AnimateRotationNode::AnimateOnTarget(const Target& target, NodeFlowData& flowData) {

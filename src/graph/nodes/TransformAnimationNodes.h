@@ -5,69 +5,43 @@ namespace Ostrel {
 
 using engine::Vector3;
 
-struct AnimatePositionNodeModel : AnimationNodeModelBase {
-  bool useFrom = false;  ///< else from where the target is
+struct AnimatePositionNodeModel : MovementNodeModelBase {
+  AnimatePositionNodeModel() : MovementNodeModelBase("position") {}
+
   Parameter<Vector3> fromPosition;
-  bool isFromRelative = false;
   Parameter<Vector3> toPosition;
-  bool isToRelative = false;
-  bool storeToAttribute = false;  ///< the position before the movement
-  Parameter<std::string> storeAttributeName = "position";
 };
-BOOST_DESCRIBE_STRUCT(AnimatePositionNodeModel, (AnimationNodeModelBase),
-                      (useFrom, fromPosition, isFromRelative, toPosition, isToRelative, storeToAttribute,
-                       storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimatePositionNodeModel, (MovementNodeModelBase), (fromPosition, toPosition))
 
 /// Moves a transform in the world.
 class AnimatePositionNode : public Node<AnimatePositionNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
 
-struct AnimateRotationNodeModel : AnimationNodeModelBase {
-  bool useFrom = false;
+struct AnimateRotationNodeModel : MovementNodeModelBase {
+  AnimateRotationNodeModel() : MovementNodeModelBase("rotation") {}
+
   Parameter<Vector3> fromRotation;  ///< Euler angles in degrees
-  bool isFromRelative = false;
   Parameter<Vector3> toRotation;
-  bool isToRelative = false;
-  bool storeToAttribute = false;
-  Parameter<std::string> storeAttributeName = "rotation";
 };
-BOOST_DESCRIBE_STRUCT(AnimateRotationNodeModel, (AnimationNodeModelBase),
-                      (useFrom, fromRotation, isFromRelative, toRotation, isToRelative, storeToAttribute,
-                       storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimateRotationNodeModel, (MovementNodeModelBase), (fromRotation, toRotation))
 
 /// Turns a transform, the shorter way.
 class AnimateRotationNode : public Node<AnimateRotationNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
 
-struct AnimateScaleNodeModel : AnimationNodeModelBase {
-  bool useFrom = false;
+struct AnimateScaleNodeModel : MovementNodeModelBase {
+  AnimateScaleNodeModel() : MovementNodeModelBase("scale") {}
+
   Parameter<Vector3> fromScale = Vector3(1);
-  bool isFromRelative = false;
   Parameter<Vector3> toScale = Vector3(1);
-  bool isToRelative = false;
-  bool storeToAttribute = false;
-  Parameter<std::string> storeAttributeName = "scale";
 };
-BOOST_DESCRIBE_STRUCT(AnimateScaleNodeModel, (AnimationNodeModelBase),
-                      (useFrom, fromScale, isFromRelative, toScale, isToRelative, storeToAttribute, storeAttributeName))
+BOOST_DESCRIBE_STRUCT(AnimateScaleNodeModel, (MovementNodeModelBase), (fromScale, toScale))
 
 class AnimateScaleNode : public Node<AnimateScaleNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
@@ -109,10 +83,6 @@ BOOST_DESCRIBE_STRUCT(AnimateTransformNodeModel, (AnimationNodeModelBase),
 
 /// Moves, turns and scales at once.
 class AnimateTransformNode : public Node<AnimateTransformNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 };
@@ -132,10 +102,6 @@ BOOST_DESCRIBE_STRUCT(AnimateToTransformNodeModel, (AnimationNodeModelBase),
 
 /// Moves towards another transform, wherever that goes meanwhile.
 class AnimateToTransformNode : public Node<AnimateToTransformNodeModel, AnimationNodeBase> {
- public:
-  static constexpr NodeAttributes Attributes{
-      .Category = NodeCategoryType::ANIMATION, .InputCount = 1, .OutputCount = 1};
-
  protected:
   OstrelTween::Pointer AnimateOnTarget(const engine::Ref<engine::Transform>& target, NodeFlowData& flowData) override;
 

@@ -33,4 +33,14 @@ struct NodeAttributes {
   bool Obsolete = false;
 };
 
+/// For a class that differs from its base in this alone.
+constexpr NodeAttributes AsExperimental(NodeAttributes attributes) {
+  attributes.Experimental = true;
+  return attributes;
+}
+constexpr NodeAttributes AsObsolete(NodeAttributes attributes) {
+  attributes.Obsolete = true;
+  return attributes;
+}
+
 }  // namespace Ostrel

@@ -28,9 +28,9 @@ AnimationStartsCache AnimationSampler::CacheStarts(const engine::RectTransform& 
                                                    const OstrelAnimation& animation, bool isReverse, float duration) {
   AnimationStartsCache cache;
   for (const auto& [property, curve] : animation.AnimationCurves()) {
-    AnimationStartsCache::Start& start = cache.Starts[property];
-    start.Curve = curve.Evaluate(isReverse ? duration : 0);
-    if (const int place = PlaceIn(property); place >= 0) start.Target = target.AnchoredPosition()[place];
+    cache.SetCurveStartCache(property, curve.Evaluate(isReverse ? duration : 0));
+    const int place = PlaceIn(property);
+    if (place >= 0) cache.SetTargetStartCache(property, target.AnchoredPosition()[place]);
   }
   return cache;
 }
@@ -39,8 +39,8 @@ void AnimationSampler::ApplyFromCurves(engine::RectTransform& target, const Anim
                                        const OstrelAnimation& animation, float time, bool isRelative) {
   for (const auto& [property, curve] : animation.AnimationCurves()) {
     float value = curve.Evaluate(time);
-    if (const auto start = starts.Starts.find(property); isRelative && start != starts.Starts.end()) {
-      if (start->second.Target) value += *start->second.Target - start->second.Curve;
+    if (isRelative && starts.HasTargetStartCache(property)) {
+      value += starts.GetTargetStartCache(property) - starts.GetCurveStartCache(property);
     }
     if (const int place = PlaceIn(property); place >= 0) {
       engine::Vector2 position = target.AnchoredPosition();

@@ -30,12 +30,19 @@ class OstrelAnimation : public engine::Asset {
 };
 
 /// Where a target and the curves stood when an animation began.
-struct AnimationStartsCache {
-  struct Start {
-    float Curve = 0;
-    std::optional<float> Target;  ///< only of places: angles are never relative
-  };
-  reflect::OrderedMap<std::string, Start> Starts;
+class AnimationStartsCache {
+ public:
+  void SetCurveStartCache(const std::string& property, float value) { _cachedCurveStarts[property] = value; }
+  float GetCurveStartCache(const std::string& property) const { return _cachedCurveStarts.at(property); }
+
+  // Only of places: angles are never relative.
+  void SetTargetStartCache(const std::string& property, float value) { _cachedTargetStarts[property] = value; }
+  bool HasTargetStartCache(const std::string& property) const { return _cachedTargetStarts.contains(property); }
+  float GetTargetStartCache(const std::string& property) const { return _cachedTargetStarts.at(property); }
+
+ private:
+  reflect::OrderedMap<std::string, float> _cachedCurveStarts;
+  reflect::OrderedMap<std::string, float> _cachedTargetStarts;
 };
 
 struct AnimationSampler {

@@ -7,6 +7,7 @@ namespace Ostrel {
 namespace {
 
 using engine::Color;
+using engine::Vector2;
 using engine::Vector3;
 using engine::Vector4;
 
@@ -24,6 +25,11 @@ OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, float fr
       new OstrelTween(OstrelTweenType::FLOAT, std::move(target), Values(from, 0, 0, 0), Values(to, 0, 0, 0), time));
 }
 
+OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Vector2 from, Vector2 to, float time) {
+  return Pointer(
+      new OstrelTween(OstrelTweenType::VECTOR2, std::move(target), Values(from, 0, 0), Values(to, 0, 0), time));
+}
+
 OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Vector3 from, Vector3 to, float time) {
   return Pointer(new OstrelTween(OstrelTweenType::VECTOR3, std::move(target), Values(from, 0), Values(to, 0), time));
 }
@@ -35,6 +41,8 @@ OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Color fr
 void OstrelTween::DelayedCall(float time, std::function<void()> callback) {
   To(nullptr, 0, 1, time)->OnComplete(std::move(callback)).Start();
 }
+
+void OstrelTween::CleanAll() { OstrelTweenCore::List().KillTweens(engine::Engine::Get().Service<OstrelTweenCore>()); }
 
 OstrelTween& OstrelTween::SetDelay(float seconds) {
   _delay = seconds;

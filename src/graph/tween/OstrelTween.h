@@ -23,9 +23,12 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
   using Pointer = std::shared_ptr<OstrelTween>;
 
   static Pointer To(engine::Ref<engine::Lived> target, float from, float to, float time);
+  static Pointer To(engine::Ref<engine::Lived> target, engine::Vector2 from, engine::Vector2 to, float time);
   static Pointer To(engine::Ref<engine::Lived> target, engine::Vector3 from, engine::Vector3 to, float time);
   static Pointer To(engine::Ref<engine::Lived> target, engine::Color from, engine::Color to, float time);
   static void DelayedCall(float time, std::function<void()> callback);
+  /// Ends every running tween of the graphs where it stands; no callback follows.
+  static void CleanAll();
 
   OstrelTween& SetDelay(float seconds);
   OstrelTween& SetEase(EaseType ease);
@@ -33,7 +36,7 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
   OstrelTween& SetRelative(bool relative);
   /// The time is a speed: value units per second.
   OstrelTween& SetUseSpeed(bool useSpeed);
-  /// Gets every value: a float, a Vector3 or a Color.
+  /// Gets every value: a float, a Vector2, a Vector3 or a Color.
   template <class Callback>
   OstrelTween& OnUpdate(Callback callback) {
     _updateCallback = ReadBy(std::move(callback));
@@ -76,6 +79,8 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
         const Values now = ValueAt(eased, [](const Values& values) { return values; });
         if constexpr (std::invocable<Callback&, engine::Vector3>) {
           callback(engine::Vector3(now));
+        } else if constexpr (std::invocable<Callback&, engine::Vector2>) {
+          callback(engine::Vector2(now));
         } else {
           callback(engine::Color{now.x, now.y, now.z, now.w});
         }

@@ -27,6 +27,14 @@ Value Pick(engine::Lived* found, const reflect::Type& type) {
   return {};
 }
 
+/// A property has the variable's type. One that is only read may also give objects of a class below it; descriptions
+/// need not list a class's bases, so the object itself is asked.
+bool Fits(const Member& property, void* owner, const reflect::Type& type) {
+  if (property.ValueType() == &type) return true;
+  const bool areObjects = type.Cast != nullptr && property.ValueType()->Cast != nullptr;
+  return areObjects && !property.CanWrite() && property.Get(owner).IsA(type);
+}
+
 /// How files write a variable.
 struct VariableRecord {
   std::string name;
@@ -128,7 +136,7 @@ bool Variable::InitializeBinding(IVariableBindable& bindable) {
          component->Object().Name);
     return false;
   }
-  if (isProperty && member.ValueType() != _valueType) {
+  if (isProperty && !Fits(member, type->Cast(component), *_valueType)) {
     throw TypeMismatch("Variable " + _name, *_valueType, member.ValueType());
   }
   _getter = {component, type, member};

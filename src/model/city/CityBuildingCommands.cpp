@@ -97,18 +97,17 @@ template <class TModel, class TInput>
 class ReplaceTaskInstantlyCommand : public BuildingCommand<TModel, TInput> {
   const CommandOutput* Execute(const TInput& input) override {
     const auto building = this->FindWithTask(input.BuildingId);
-    if (!building) return nullptr;
-    const auto city = this->City();
-    if (input.ArticleId == SpecialArticles::VideoReward) {
-      if (city->NextVideoReplaceAt() > this->Context().ServerTime()) return nullptr;
-      city->ReplaceUpgradeTaskForVideo(*building);
-      return CommandOutput::Server();
-    }
-    const ArticleVO price{SpecialArticles::Gems, CityReplacement(this->Context())->ReplaceGemAmount};
-    if (input.ArticleId != SpecialArticles::Gems || !this->Warehouse()->HasEnough(price)) return nullptr;
-    this->Warehouse()->Remove(price);
-    city->SetUpgradeTask(*building, {});
+    if (!building || !TryPay(input.ArticleId)) return nullptr;
+    this->City()->ReplaceUpgradeTaskInstantly(*building, input.ArticleId);
     return CommandOutput::Server();
+  }
+  bool TryPay(std::int32_t articleId) const {
+    if (articleId == SpecialArticles::VideoReward)
+      return this->City()->NextVideoReplaceAt() <= this->Context().ServerTime();
+    const ArticleVO price{SpecialArticles::Gems, CityReplacement(this->Context())->ReplaceGemAmount};
+    if (articleId != SpecialArticles::Gems || !this->Warehouse()->HasEnough(price)) return false;
+    this->Warehouse()->Remove(price);
+    return true;
   }
 };
 
@@ -122,7 +121,7 @@ class SpeedUpTaskCommand : public BuildingCommand<TModel, TInput> {
         this->Context(), (building->UpgradeTask()->AvailableFrom - now).TotalSeconds());
     if (!this->Warehouse()->HasEnough(price)) return nullptr;
     this->Warehouse()->Remove(price);
-    building->UpgradeTask()->AvailableFrom = now;
+    building->SpeedUpUpgradeTask(now);
     return CommandOutput::Server();
   }
 };

@@ -51,7 +51,7 @@ void CityBuildingModel::CompleteUpgradeTask(CityBuildingData& building) {
   std::int32_t& population = building.Session->PopulationCount;
   const std::int32_t levelBefore = LevelOf(*building.Definition, population);
   population = WrappingAdd(population, building.UpgradeTask()->GetPopulationIncrement());
-  SetUpgradeTask(building, {});
+  RemoveUpgradeTask(building);
   if (levelBefore < LevelOf(*building.Definition, population)) {
     Context().Trigger(CityModelEvents::OnCityBuildingLeveledUpEvent{.BuildingInstanceId = building.InstanceId()});
   } else {

@@ -49,6 +49,9 @@ class BuildingOf : public IBuildingData {
   std::int32_t Rotation() const override { return Session->Rotation; }
   const Shared<CityBuildingUpgradeTask>& UpgradeTask() const override { return Session->UpgradeTask; }
 
+  /// Its task need not wait any longer.
+  void SpeedUpUpgradeTask(DateTime serverTime) { Session->UpgradeTask->AvailableFrom = serverTime; }
+
   const Shared<TSession> Session;
   bool IsNew = false;  ///< came from the server and has not been in the inventory yet
 };
@@ -123,14 +126,18 @@ class CityModelOf : public ModelOf<TSection> {
     this->Context().Trigger(
         CityModelEvents::OnCityBuildingUpgradeTaskChangedEvent{.BuildingInstanceId = building.InstanceId()});
   }
+  void RemoveUpgradeTask(TBuilding& building) { SetUpgradeTask(building, {}); }
   /// The server sends another one; the next free replacement has to wait.
   void ReplaceUpgradeTask(TBuilding& building) {
     NextReplaceAt() = this->Context().ServerTime().AddSeconds(CityReplacement(this->Context())->DelayAfterReplaced);
-    SetUpgradeTask(building, {});
+    RemoveUpgradeTask(building);
   }
-  void ReplaceUpgradeTaskForVideo(TBuilding& building) {
-    NextVideoReplaceAt() = this->Context().ServerTime().AddSeconds(CityVideo(this->Context())->CoolDownDuration);
-    SetUpgradeTask(building, {});
+  /// For gems or a video; after a video the next one has to wait.
+  void ReplaceUpgradeTaskInstantly(TBuilding& building, std::int32_t replaceForArticle) {
+    if (replaceForArticle == SpecialArticles::VideoReward) {
+      NextVideoReplaceAt() = this->Context().ServerTime().AddSeconds(CityVideo(this->Context())->CoolDownDuration);
+    }
+    RemoveUpgradeTask(building);
   }
   virtual void CompleteUpgradeTask(TBuilding& building) = 0;
   /// The buildings that stand in the city, or their levels, have changed.

@@ -140,7 +140,7 @@ bool CityLoopModel::IsVisualLevelUpAfterNextUpgrade(std::int32_t buildingInstanc
 void CityLoopModel::CompleteUpgradeTask(CityLoopBuildingData& building) {
   const bool showsIt = IsVisualLevelUpAfterNextUpgrade(building.InstanceId());
   ++building.Session->Level;
-  SetUpgradeTask(building, {});
+  RemoveUpgradeTask(building);
   if (showsIt) {
     Context().Trigger(CityModelEvents::OnCityBuildingLeveledUpEvent{.BuildingInstanceId = building.InstanceId()});
   } else {

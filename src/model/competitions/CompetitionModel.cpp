@@ -11,20 +11,13 @@
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"
 
-namespace {
-Shared<ProgressData> FindEntry(const ProgressList& entries, const std::string& playerId) {
-  return FindFirst(entries, [&](const ProgressData& entry) { return std::to_string(entry.PlayerId) == playerId; });
-}
-}  // namespace
-
 CompetitionData::CompetitionData(Shared<CompetitionSessionData> session, Row<PresentationDefinition> commonDefinition)
     : Availability{DateTime(), session->StartsAt, session->FinishesAt, session->ExpiresAt},
       SessionData(std::move(session)),
       CommonDefinition(std::move(commonDefinition)) {}
 
 RewardVO CompetitionData::GetRewardForRank(std::int32_t position) const {
-  const auto index = static_cast<std::size_t>(position) - 1;
-  return index < SessionData->Rewards.size() ? SessionData->Rewards[index] : RewardVO();
+  return RewardOfRank(SessionData->Rewards, position);
 }
 
 void CompetitionModel::Init() {
@@ -48,7 +41,7 @@ void CompetitionModel::UpdatePlayerProgress(const std::string& id, const Shared<
   if (!FindCompetition(id)) return;
   ProgressList& entries = _playerProgresses[id];
   const std::string playerId = std::to_string(entry->PlayerId);
-  if (const Shared<ProgressData> known = FindEntry(entries, playerId)) {
+  if (const Shared<ProgressData> known = FindPlayerEntry(entries, playerId)) {
     known->UpdateValues(*entry);
   } else {
     entries.push_back(entry);
@@ -61,7 +54,8 @@ void CompetitionModel::UpdatePlayerProgress(const std::string& id, const Shared<
 
 Shared<ProgressData> CompetitionModel::GetLocalPlayer(const std::string& id) const {
   const auto found = _playerProgresses.find(id);
-  return found == _playerProgresses.end() ? nullptr : FindEntry(found->second, Context().Get<PlayerModel>()->Id());
+  return found == _playerProgresses.end() ? nullptr
+                                          : FindPlayerEntry(found->second, Context().Get<PlayerModel>()->Id());
 }
 
 bool CompetitionModel::IsCompetitionRewardClaimed(const std::string& id) const {
@@ -70,7 +64,7 @@ bool CompetitionModel::IsCompetitionRewardClaimed(const std::string& id) const {
 }
 
 RewardVO CompetitionModel::GetPlayerRewardForCompetition(const std::string& id, const std::string& playerId) const {
-  return FindCompetition(id)->GetRewardForRank(FindEntry(GetActualPlayerProgressList(id), playerId)->Position);
+  return FindCompetition(id)->GetRewardForRank(FindPlayerEntry(GetActualPlayerProgressList(id), playerId)->Position);
 }
 
 void CompetitionModel::ClaimCompetitionReward(const std::string& id) {
@@ -161,8 +155,13 @@ class ClaimCompetitionRewardCommand : public CommandBase<GameModelContext, Claim
   }
 };
 
+class RequestLeaderboardUpdate : public CommandBase<GameModelContext, RequestLeaderboardUpdateInput> {
+  const CommandOutput* Execute(const RequestLeaderboardUpdateInput&) override { return CommandOutput::Client(); }
+};
+
 void RegisterCompetitionCommands(Commands& commands) {
   commands.Add<ClaimCompetitionRewardCommand>({.CommandName = "Competition:ClaimReward"});
+  commands.Add<RequestLeaderboardUpdate>({});
 }
 
 struct UpdatePlayerProgressData {

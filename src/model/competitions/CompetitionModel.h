@@ -120,6 +120,15 @@ struct ClaimCompetitionRewardInput {
 };
 BOOST_DESCRIBE_STRUCT(ClaimCompetitionRewardInput, (), (CompetitionId))
 
+/// Accepted and kept on the client; it changes nothing. Screens ask the models for their boards.
+struct RequestLeaderboardUpdateInput {
+  std::string Category;
+  std::string LeaderboardId;
+  std::int32_t Bracket = 0;
+  bool Force = false;
+};
+BOOST_DESCRIBE_STRUCT(RequestLeaderboardUpdateInput, (), (Category, LeaderboardId, Bracket, Force))
+
 /// Sent alone and awaited; the answer brings the player's entry.
 struct StartCompetitionInput {
   static constexpr const char* AsyncCommandName = "Competition:StartPlaying";

@@ -26,7 +26,7 @@ ContractListSessionData* ContractListModel::FindList(std::int32_t contractListId
   return found == Data->end() ? nullptr : &*found;
 }
 
-const ContractList* ContractListModel::FindContractList(std::int32_t contractListId) const {
+const ContractList* ContractListModel::TryGetContractList(std::int32_t contractListId) const {
   const ContractListSessionData* list = FindList(contractListId);
   return list == nullptr ? nullptr : &list->Contracts;
 }
@@ -46,7 +46,7 @@ void ContractListModel::RemoveTask(std::int32_t contractListId, std::int32_t con
 }
 
 Shared<ContractSessionData> ContractListModel::GetContract(std::int32_t contractListId, std::int32_t contractId) const {
-  const ContractList* list = FindContractList(contractListId);
+  const ContractList* list = TryGetContractList(contractListId);
   if (list == nullptr) {
     Log::Error(MissingList(contractListId));
     return {};
@@ -59,12 +59,12 @@ bool ContractListModel::IsContractCompleted(const ContractSessionData& contract)
 }
 
 bool ContractListModel::IsAnyContractCompleted(std::int32_t contractListId) const {
-  if (FindContractList(contractListId) == nullptr) Log::Debug(MissingList(contractListId));
+  if (TryGetContractList(contractListId) == nullptr) Log::Debug(MissingList(contractListId));
   return CountCompletedContracts(contractListId) > 0;
 }
 
 std::int32_t ContractListModel::CountCompletedContracts(std::int32_t contractListId) const {
-  const ContractList* list = FindContractList(contractListId);
+  const ContractList* list = TryGetContractList(contractListId);
   if (list == nullptr) return 0;
   return static_cast<std::int32_t>(
       std::ranges::count_if(*list, [&](const auto& contract) { return IsContractCompleted(*contract); }));

@@ -26,7 +26,7 @@ using ContractList = std::vector<Shared<ContractSessionData>>;
 class IContractListModel : public IReadOnlyModel {
  public:
   /// None for an unknown list.
-  virtual const ContractList* FindContractList(std::int32_t contractListId) const = 0;
+  virtual const ContractList* TryGetContractList(std::int32_t contractListId) const = 0;
   virtual bool IsAnyContractCompleted(std::int32_t contractListId) const = 0;
   virtual std::int32_t CountCompletedContracts(std::int32_t contractListId) const = 0;
 };
@@ -48,7 +48,7 @@ class ContractListModel final : public ModelOf<std::vector<ContractListSessionDa
   Shared<ContractSessionData> GetContract(std::int32_t contractListId, std::int32_t contractId) const;
   bool IsContractCompleted(const ContractSessionData& contract) const;
 
-  const ContractList* FindContractList(std::int32_t contractListId) const override;
+  const ContractList* TryGetContractList(std::int32_t contractListId) const override;
   bool IsAnyContractCompleted(std::int32_t contractListId) const override;
   std::int32_t CountCompletedContracts(std::int32_t contractListId) const override;
 

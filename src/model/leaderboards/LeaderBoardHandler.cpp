@@ -4,19 +4,18 @@
 #include <stdexcept>
 
 #include "framework/logging/Log.h"
-#include "model/core/Records.h"
 
 LeaderBoardHandler::LeaderBoardHandler(const GameModelContext& context, std::string category,
                                        std::int32_t minUpdateInterval, std::int32_t bracket)
-    : _context(context),
-      _service(context.Services()->LeaderBoards(), std::move(category), bracket),
-      _minUpdateInterval(TimeSpan::FromSeconds(minUpdateInterval)) {}
+    : MinUpdateInterval(minUpdateInterval),
+      _context(context),
+      _service(context.Services()->LeaderBoards(), std::move(category), bracket) {}
 
 void LeaderBoardHandler::RequestLeaderBoardUpdate(std::int32_t boardId, Callback onComplete) {
   _updateActionQueue.push_back(std::move(onComplete));
   if (_updateInProcess) return;
   const DateTime now = _context.ServerTime();
-  if (_lastUpdate && now < *_lastUpdate + _minUpdateInterval) return RunWaiting();
+  if (_lastUpdate && now < _lastUpdate->AddSeconds(MinUpdateInterval)) return RunWaiting();
   _lastUpdate = now;
   _updateInProcess = true;
   _service.RequestLeaderBoard(std::to_string(boardId), [this](const Shared<LeaderboardData>& board) {
@@ -78,14 +77,12 @@ RewardVO LeaderBoardHandler::GetRewardForRank(std::int32_t boardId, std::int32_t
   if (found == _rewards.end()) {
     throw std::invalid_argument("No rewards for board with id=" + std::to_string(boardId));
   }
-  const auto index = static_cast<std::size_t>(rank) - 1;
-  return index < found->second.size() ? found->second[index] : RewardVO();
+  return RewardOfRank(found->second, rank);
 }
 
 Shared<ProgressData> LeaderBoardHandler::GetPlayerTeam(std::int32_t boardId, const std::string& groupId) const {
   const auto board = _progresses.find(boardId);
-  if (board == _progresses.end()) return {};
-  return FindFirst(board->second, [&](const ProgressData& entry) { return entry.LeaderboardGroupId == groupId; });
+  return board == _progresses.end() ? nullptr : FindTeamEntry(board->second, groupId);
 }
 
 float LeaderBoardHandler::GetPlayerTeamProgress(std::int32_t boardId, const std::string& groupId) const {

@@ -30,6 +30,8 @@ class LeaderBoardHandler : public engine::Lived {
   float GetPlayerTeamProgress(std::int32_t boardId, const std::string& groupId) const;
   bool IsRewardClaimable(std::int32_t boardId, const std::string& groupId) const;
 
+  std::int32_t MinUpdateInterval;  ///< seconds between two requests
+
  private:
   void RunWaiting();
   ProgressList Placed(ProgressList entries, std::int32_t boardId) const;
@@ -41,7 +43,6 @@ class LeaderBoardHandler : public engine::Lived {
   std::vector<Callback> _updateActionQueue;
   std::optional<DateTime> _lastUpdate;
   bool _updateInProcess = false;
-  TimeSpan _minUpdateInterval;
 };
 
 /// The board of one community, seen by one of its teams.

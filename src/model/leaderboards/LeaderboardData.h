@@ -42,6 +42,11 @@ using ProgressList = std::vector<Shared<ProgressData>>;
 
 /// By progress, the highest first; then who reached it earlier, then the lower player id.
 ProgressList Ranked(ProgressList entries);
+/// The entry of a player, or of a team; empty when there is none.
+Shared<ProgressData> FindPlayerEntry(const ProgressList& entries, const std::string& playerId);
+Shared<ProgressData> FindTeamEntry(const ProgressList& entries, const std::string& groupId);
+/// The first rank is 1. Empty for a rank without one.
+RewardVO RewardOfRank(const std::vector<RewardVO>& rewards, std::int32_t rank);
 
 /// A board as the server sends it.
 struct LeaderboardData {
@@ -50,5 +55,20 @@ struct LeaderboardData {
   std::vector<RewardVO> Rewards;  ///< of each rank, the first one first
   std::int32_t Bracket = 0;       ///< the round of a contest
   std::string Category;
+
+  Shared<ProgressData> GetPlayer(const std::string& playerId) const { return FindPlayerEntry(Progresses, playerId); }
+  Shared<ProgressData> GetPlayerTeam(const std::string& groupId) const { return FindTeamEntry(Progresses, groupId); }
+  /// Each entry with its position and the board that it is on, but without its reward.
+  ProgressList GetSortedProgress() const;
+  /// The same in the order in which the entries came.
+  ProgressList GetUnsortedProgress() const;
+  /// Gives each entry its rank as position; the list keeps its order.
+  void SortProgress();
+  /// Merges it into the entry of the same player, or adds it.
+  void UpdateProgress(const Shared<ProgressData>& entry);
+  /// Empty for a rank without one; a board without any is an error in the log.
+  RewardVO GetRewardForRank(std::int32_t rank) const;
+  /// "community:12:0"
+  std::string ToString() const;
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardData, (), (LeaderboardId, Progresses, Rewards, Bracket, Category))

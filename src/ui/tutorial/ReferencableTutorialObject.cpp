@@ -4,6 +4,7 @@
 #include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "utils/collections/ListExtensions.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
@@ -55,7 +56,7 @@ std::vector<engine::Ref<engine::SceneObject>> ReferencableTutorialObject::Candid
 
 engine::Ref<engine::SceneObject> ReferencableTutorialObject::GetCustomGameObject() const {
   const std::vector<engine::Ref<engine::SceneObject>> candidates = Candidates();
-  return TargetId >= 0 && TargetId < std::ssize(candidates) ? candidates[TargetId] : nullptr;
+  return ListExtensions::IsWithinBounds(candidates, TargetId) ? candidates[TargetId] : nullptr;
 }
 
 engine::Ref<engine::SceneObject> ReferencableTutorialObject::FindCustomGameObject() const {

@@ -25,6 +25,10 @@ std::optional<std::string> FileUtils::SHA1Checksum(const std::filesystem::path& 
   return fmt::format("{:02x}", fmt::join(bytes.begin(), bytes.begin() + size, ""));
 }
 
+engine::Task<std::optional<std::string>> FileUtils::SHA1ChecksumAsync(std::filesystem::path file) {
+  return engine::RunInBackground([file = std::move(file)] { return SHA1Checksum(file); });
+}
+
 std::filesystem::path FileUtils::GetPersistentPath(std::string_view fileName) {
   return engine::Engine::Get().Options().DataFolder / fileName;
 }

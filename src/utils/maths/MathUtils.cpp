@@ -4,6 +4,12 @@
 
 #include "engine/ui/EventSystem.h"
 
+engine::Vector3 MathUtils::RotatePointAround(engine::Vector3 point, engine::Vector3 pivot, engine::Vector3 axis,
+                                             float degrees) {
+  if (axis == engine::Vector3(0)) return point;
+  return pivot + glm::angleAxis(glm::radians(degrees), glm::normalize(axis)) * (point - pivot);
+}
+
 engine::Vector3 MathUtils::TryGetSelectedObjectPosition() {
   const engine::Ref<engine::EventSystem> events = engine::EventSystem::Current();
   return events && events->Selected() ? events->Selected()->GetTransform().Position() : ScreenCenter();

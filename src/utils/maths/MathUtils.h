@@ -12,6 +12,11 @@ inline engine::Vector3 ScreenCenter() {
   return {static_cast<float>(engine::Screen::Width()) / 2, static_cast<float>(engine::Screen::Height()) / 2, 0};
 }
 
+inline engine::Vector2 ScreenCenter2D() { return engine::Vector2(ScreenCenter()); }
+
+/// The point after a turn about the line through the pivot, in the sense in which transforms turn.
+engine::Vector3 RotatePointAround(engine::Vector3 point, engine::Vector3 pivot, engine::Vector3 axis, float degrees);
+
 /// Where the selected interface object lies; the middle of the screen when nothing is selected.
 engine::Vector3 TryGetSelectedObjectPosition();
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/text/WhiteSpace.h"
 #include "utils/text/FormatExtensions.h"
 
 namespace {
@@ -47,6 +48,8 @@ std::string StringExtensions::ToUnderscoreCase(std::string_view text) {
   }
   return result;
 }
+
+std::string StringExtensions::RemoveWhitespace(std::string_view text) { return engine::WithoutWhiteSpace(text); }
 
 std::vector<std::string> StringExtensions::ParseStrings(std::string_view text, char separator) {
   std::vector<std::string> parts;

@@ -9,6 +9,9 @@ namespace StringExtensions {
 /// "Train:DispatchToJob" as "train_dispatch_to_job", "Slot10Free" as "slot_10_free".
 std::string ToUnderscoreCase(std::string_view text);
 
+/// Without any white space, that of other scripts included.
+std::string RemoveWhitespace(std::string_view text);
+
 /// An empty text has no parts; otherwise empty parts are kept.
 std::vector<std::string> ParseStrings(std::string_view text, char separator);
 /// Throws std::invalid_argument naming the text when a part is no number.

@@ -76,7 +76,7 @@ TEST(ContractLists, AContractWantsExactlyItsAmount) {
   EXPECT_EQ(world.Get<ContractListModel>()->CountCompletedContracts(4), 2);
   EXPECT_TRUE(world.Process(CollectContractInput{.ContractListId = 4, .ContractId = 1}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(100), 0);
-  EXPECT_TRUE(world.Get<ContractListModel>()->FindContractList(4)->empty()) << "both of this id";
+  EXPECT_TRUE(world.Get<ContractListModel>()->TryGetContractList(4)->empty()) << "both of this id";
   EXPECT_FALSE(world.Process(CollectContractInput{.ContractListId = 5, .ContractId = 1}));
 }
 

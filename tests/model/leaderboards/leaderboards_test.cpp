@@ -64,4 +64,22 @@ TEST_F(LeaderBoards, EntriesAreMergedByGroupAndRanked) {
   EXPECT_THROW(_handler.GetRewardForRank(8, 1), std::invalid_argument);
 }
 
+TEST_F(LeaderBoards, ABoardRanksItsOwnEntries) {
+  auto board = reflect::FromJson<LeaderboardData>(R"({"LeaderboardId": "7", "Category": "community", "Progresses": [
+    {"PlayerId": 1, "PlayerName": "slow", "Progress": 2}, {"PlayerId": 2, "PlayerName": "fast", "Progress": 5}]})");
+  EXPECT_EQ(Names(board.GetSortedProgress()), "1fast 2slow ");
+  EXPECT_EQ(Names(board.GetUnsortedProgress()), "1slow 2fast ");
+  EXPECT_EQ(board.GetPlayer("2")->CommunityId, 7);
+  EXPECT_EQ(board.GetPlayer("2")->SourceBoardType, "community");
+
+  for (const char* entry : {R"({"PlayerId": 1, "PlayerName": "woken", "Progress": 6})",
+                            R"({"PlayerId": 3, "PlayerName": "new", "Progress": 9})"}) {
+    board.UpdateProgress(reflect::FromJson<Shared<ProgressData>>(entry));
+  }
+  board.SortProgress();
+  EXPECT_EQ(Names(board.Progresses), "2woken 3fast 1new ");
+  EXPECT_TRUE(board.GetRewardForRank(1).IsEmpty());
+  EXPECT_EQ(_world.Log.Faults(), std::vector<std::string>{"No rewards for board with id=community:7:0"});
+}
+
 }  // namespace

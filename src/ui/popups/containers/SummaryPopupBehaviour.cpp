@@ -12,6 +12,7 @@
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
 #include "ui/popups/containers/SummaryItemBehaviour.h"
 #include "ui/popups/depot/DepotTrainItemBehaviour.h"
+#include "utils/collections/CollectionDictionary.h"
 #include "utils/scene/ObjectPool.h"
 
 void SummaryPopupBehaviour::Init(engine::Delegate<> onCollect) {
@@ -27,23 +28,21 @@ void SummaryPopupBehaviour::Init(engine::Delegate<> onCollect) {
 }
 
 void SummaryPopupBehaviour::ShowTrains() {
-  struct Group {
-    CompositeTrainId Id;  ///< orders by level, and new trains first
-    TrainList Trains;
-  };
-  std::vector<Group> groups;
+  ListDictionary<CompositeTrainId, Shared<TrainData>> groups;
   for (const ContainerVO& container : Context()->TurntablePresenter->PendingContainers()) {
     const auto train =
         container.Train ? Context()->GetModel<ITrainModel>()->GetById(container.Train->InstanceId) : nullptr;
     if (!train) continue;
-    const CompositeTrainId id{train->Definition->Id, train->Definition->Rarity, train->InstanceLevel(), train->IsNew};
-    const auto known = std::ranges::find(groups, id, &Group::Id);
-    (known != groups.end() ? *known : groups.emplace_back(Group{id, {}})).Trains.push_back(train);
+    // In place of power and ownership: the level orders them, and new trains come first.
+    groups.Add({train->Definition->Id, train->Definition->Rarity, train->InstanceLevel(), train->IsNew}, train);
   }
-  std::ranges::stable_sort(groups, [](const Group& a, const Group& b) { return a.Id.CompareTo(b.Id) < 0; });
-  for (const Group& group : groups) {
+  std::vector<CompositeTrainId> kinds;
+  std::ranges::copy(groups.Keys(), std::back_inserter(kinds));
+  std::ranges::stable_sort(kinds, [](const auto& a, const auto& b) { return a.CompareTo(b) < 0; });
+  for (const CompositeTrainId& kind : kinds) {
+    const TrainList& trains = groups.Get(kind);
     ObjectPool::RetrieveInstanceFromPool(*_itemsParent, _trainItemPrefab)
-        .Init(group.Trains.front()->Definition, group.Trains, {}, {}, false);
+        .Init(trains.front()->Definition, trains, {}, {}, false);
   }
 }
 

@@ -15,7 +15,7 @@ void EventPopupContractsTabBehaviour::Show() {
   RegisterEvent<&EventPopupContractsTabBehaviour::OnContractListChanged>();
   if (!_eventData->Availability().IsRunning(Context()->ServerTime())) return LayoutAnimator->RemoveAllInstances();
   const ContractList* contracts =
-      Context()->GetModel<IContractListModel>()->FindContractList(_eventData->Definition->ContractListId);
+      Context()->GetModel<IContractListModel>()->TryGetContractList(_eventData->Definition->ContractListId);
   if (contracts == nullptr) throw std::logic_error("Contracts tab can not be opened. Event has no contracts");
   LayoutAnimator->SetInstances(*contracts, true);
 }
