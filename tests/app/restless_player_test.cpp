@@ -1,19 +1,68 @@
-#include <deque>
-#include <map>
-#include <random>
+#include <boost/json.hpp>
 
+#include "RestlessPlayer.h"
+#include "app/main/MainContext.h"
+#include "backend/requests/JsonParser.h"
 #include "engine/frame/Screen.h"
-#include "engine/ui/EventSystem.h"
 #include "engine/ui/Text.h"
-#include "support/TestSeed.h"
+#include "engine/window/WindowNotices.h"
+#include "reflect/Json.h"
+#include "server/GameServer.h"
 #include "support/game/GameTest.h"
 
 namespace {
 
-struct Target {
-  std::string Path;
-  engine::Vector2 Point;
+namespace json = boost::json;
+
+struct Character {
+  const char* Name;
+  int Level;
+  /// Members of the new player that are replaced.
+  std::string State = {};
+  bool IsNewcomer = false;
+  bool HasScrollingShop = false;
+  bool HasBadLine = false;
+  int Width = 1280;
+  int Height = 720;
 };
+void PrintTo(const Character& character, std::ostream* out) { *out << character.Name; }
+
+/// This much of every currency, part and tool, and that much of every cargo.
+std::string Stock(int money, int cargo, int warehouseLevel) {
+  std::vector<std::string> articles;
+  const auto add = [&](int first, int last, int amount) {
+    for (int id = first; id <= last; ++id) articles.push_back(fmt::format(R"({{"Id": {}, "Amount": {}}})", id, amount));
+  };
+  add(2, 12, money);
+  add(15, 15, money);
+  add(50, 58, money);
+  add(100, 107, cargo);
+  add(150, 160, cargo);
+  return fmt::format(R"("warehouse": {{"Level": {}, "Articles": [{}]}})", warehouseLevel, fmt::join(articles, ","));
+}
+
+std::string Fleet() {
+  std::vector<std::string> trains;
+  for (int i = 0; i < 45; ++i) {
+    const int kind = i % 15 < 8 ? 1 + i % 15 : 3 + i % 15;
+    trains.push_back(fmt::format(R"({{"InstanceId": {}, "DefinitionId": {}, "Level": {}}})", i + 1, kind, 1 + i % 10));
+  }
+  return fmt::format(R"("dispatcher": {{"PermanentLevel": 4}}, "trains": [{}])", fmt::join(trains, ","));
+}
+
+const std::string CityLoop = R"("city_loop": {"Parcels": [1, 2, 3], "Buildings": [
+    {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}]})";
+const std::string OffersPopUp = R"("player_feature": {"Features": []})";
+
+const Character Characters[] = {
+    {.Name = "Newcomer", .Level = 1, .IsNewcomer = true},
+    {.Name = "Beginner", .Level = 1, .State = OffersPopUp, .Width = 1024, .Height = 768},
+    {.Name = "Penniless", .Level = 6, .State = Stock(0, 0, 1)},
+    {.Name = "Hoarder", .Level = 8, .State = Stock(300, 400, 1), .HasScrollingShop = true},
+    {.Name = "Mayor", .Level = 10, .State = Stock(50'000, 60, 12) + "," + CityLoop},
+    {.Name = "Tycoon", .Level = 15, .State = Stock(900'000, 150, 15) + "," + Fleet(), .Width = 1680},
+    {.Name = "Commuter", .Level = 15, .State = OffersPopUp, .HasBadLine = true},
+    {.Name = "Veteran", .Level = 40, .State = Stock(5'000, 40, 10)}};
 
 /// "GUI12", "STORY_INN" or a place for a value that nobody filled.
 bool IsRaw(const std::string& text) {
@@ -22,84 +71,110 @@ bool IsRaw(const std::string& text) {
   return (isKey && text != "GUILD") || text.find("{0") != std::string::npos || text.find("{1") != std::string::npos;
 }
 
-/// Taps whatever can be tapped without waiting for anything, rather what it has not tried yet. Nothing may end in an
-/// error, no text may be raw, and the server must agree with every command.
-class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<int> {
+std::vector<std::string> RawTexts() {
+  std::vector<std::string> raw;
+  for (const auto& text : engine::Engine::Get().GetScenes().FindComponents<engine::Text>()) {
+    const std::string& value = text->Value;
+    if (IsRaw(value)) raw.push_back(text->Object().Path() + ": " + value);
+  }
+  return raw;
+}
+
+void Compare(const json::value& client, const json::value& server, const std::string& place,
+             std::vector<std::string>& differences) {
+  if (client == server) return;
+  if (client.is_object() && server.is_object() && client.get_object().size() == server.get_object().size()) {
+    for (const auto& member : client.get_object()) {
+      const json::value* other = server.get_object().if_contains(member.key());
+      Compare(member.value(), other ? *other : json::value(), place + "/" + member.key_c_str(), differences);
+    }
+  } else if (client.is_array() && server.is_array() && client.get_array().size() == server.get_array().size()) {
+    for (std::size_t i = 0; i < client.get_array().size(); ++i) {
+      Compare(client.at(i), server.at(i), fmt::format("{}/{}", place, i), differences);
+    }
+  } else {
+    differences.push_back(
+        fmt::format("{} is {} here and {} there", place, reflect::ToText(client), reflect::ToText(server)));
+  }
+}
+
+/// Whatever the player does, nothing may end in an error, no text may be raw, there is always a way back to the HUD, and
+/// the server agrees with every command and with the result. KELMOOR_TURNS makes the games longer.
+class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<Character> {
  protected:
-  void TakeTurn(Game& game) {
-    const std::vector<Target> targets = Targets();
-    if (targets.empty() || Draw(25) == 0) {
-      game.Skip(Draw(120));
-      game.Drag({640, 400}, {Draw(1280), Draw(720)});
-    } else if (Draw(40) == 0) {
-      Remember("Escape");
-      game.Press(engine::Key::Escape);
-    } else {
-      const Target& target = Choose(targets);
-      Remember(target.Path);
-      game.TapAt(target.Point);
-    }
-    game.Step(Draw(8), 0.15);
+  static int Turns() {
+    const char* const turns = std::getenv("KELMOOR_TURNS");
+    return turns != nullptr ? std::atoi(turns) : 200;
   }
 
-  static std::vector<std::string> RawTexts() {
-    std::vector<std::string> raw;
-    for (const auto& text : engine::Engine::Get().GetScenes().FindComponents<engine::Text>()) {
-      const std::string& value = text->Value;
-      if (IsRaw(value)) raw.push_back(text->Object().Path() + ": " + value);
-    }
-    return raw;
+  void Begin() {
+    const Character& who = GetParam();
+    _eventsFollowTheClock = true;
+    _isNewcomer = who.IsNewcomer;
+    _game = &Play(fmt::format(R"({{"player": {{"PlayerLevel": {}}}{}{}}})", who.Level, who.State.empty() ? "" : ",",
+                              who.State));
+    engine::Screen::SetSize(who.Width, who.Height);
+    if (who.HasScrollingShop) engine::Input::Get()[engine::Key::LeftShift].Press();
   }
 
-  std::deque<std::string> _lastTaps;
+  void TakeTurn() {
+    if (engine::WindowNotices::Get().HasQuit || _player.Draw(120) == 0) return CloseAndStartAgain();
+    _player.TakeTurn(*_game);
+    ASSERT_TRUE(_game->Start()) << "the game's own restart failed";
+  }
 
- private:
-  int Draw(int count) { return static_cast<int>(_random() % static_cast<unsigned>(count)); }
+  void CloseAndStartAgain() {
+    const bool isOrderly = _player.Draw(2) == 0;
+    _player.Remember(isOrderly ? "close the game" : "pull the plug");
+    if (isOrderly) SentCommands();
+    Begin();
+  }
 
-  /// One point of the screen for each thing that a tap reaches now.
-  std::vector<Target> Targets() {
-    constexpr int Step = 56;
-    std::vector<Target> targets;
-    std::set<const void*> known;
-    const int shift = Draw(Step);
-    for (int y = shift; y < engine::Screen::Height(); y += Step) {
-      for (int x = shift; x < engine::Screen::Width(); x += Step) {
-        const auto hits = engine::EventSystem::Current()->RaycastAll({x, y});
-        if (hits.empty()) continue;
-        const auto handler = hits.front().Object->GetComponentInParent<engine::IPointerClickHandler>();
-        if (handler && known.insert(handler.get()).second) targets.push_back({hits.front().Object->Path(), {x, y}});
+  /// Every third answer to a batch is lost or spoilt. It is asked for again, and so comes seconds late.
+  void SpoilTheLine() {
+    Server().Spoil([count = 0](const server::Request& request) mutable {
+      static const server::AnswerFault Faults[] = {{.IsDropped = true}, {.IsBroken = true}, {.Status = 503}};
+      if (request.Path.find(VornethEndpoints::CommandProcessingCollection) == std::string::npos || ++count % 3 != 0) {
+        return server::AnswerFault();
       }
+      return Faults[count / 3 % std::size(Faults)];
+    });
+  }
+
+  std::vector<std::string> DifferencesFromServer() {
+    SentCommands();
+    const json::value saved = reflect::ParseJson(engine::ReadTextFile(_folder.Path() / "players.json"));
+    const InitialData client = VornethBehavior<GameModelContext>::Context()->SavePlayerData();
+    std::vector<std::string> differences;
+    for (const auto& section : saved.at_pointer("/Players/0/Sections").get_object()) {
+      const reflect::Value own = client.Find(section.key());
+      if (!own) continue;
+      const json::value asSent = reflect::ParseJson(reflect::ToText(ToBackendJson(*own.GetType(), own.Data())));
+      Compare(asSent, section.value(), section.key(), differences);
     }
-    return targets;
+    return differences;
   }
 
-  const Target& Choose(const std::vector<Target>& targets) {
-    std::vector<double> curiosity;
-    for (const Target& target : targets) curiosity.push_back(std::pow(1.0 + _taps[target.Path], -2));
-    return targets[std::discrete_distribution<std::size_t>(curiosity.begin(), curiosity.end())(_random)];
-  }
-
-  void Remember(const std::string& tap) {
-    ++_taps[tap];
-    _lastTaps.push_back(tap);
-    if (_lastTaps.size() > 6) _lastTaps.pop_front();
-  }
-
-  std::mt19937 _random{TestSeed()};
-  std::map<std::string, int> _taps;
+  Game* _game = nullptr;
+  RestlessPlayer _player;
 };
 
 TEST_P(RestlessPlayerTest, BreaksNothing) {
-  _eventsFollowTheClock = true;
-  Game& game = Play(fmt::format(R"({{"player": {{"PlayerLevel": {}}}}})", GetParam()));
-  for (int turn = 0; turn < 300; ++turn) {
-    TakeTurn(game);
-    ASSERT_THAT(_log.Faults(), testing::IsEmpty()) << "after " << testing::PrintToString(_lastTaps);
-    ASSERT_THAT(RawTexts(), testing::IsEmpty()) << "after " << testing::PrintToString(_lastTaps);
+  Begin();
+  if (GetParam().HasBadLine) SpoilTheLine();
+  for (int turn = 0; turn < Turns(); ++turn) {
+    ASSERT_NO_FATAL_FAILURE(TakeTurn()) << _player.Story();
+    ASSERT_THAT(_log.Faults(), testing::IsEmpty()) << _player.Story();
+    ASSERT_THAT(RawTexts(), testing::IsEmpty()) << _player.Story();
   }
+  const bool isBack = _player.FindWayBack(*_game);
+  if (!isBack) _game->Shot(fmt::format("stuck-{}-{}", GetParam().Name, TestSeed()));
+  ASSERT_THAT(_log.Faults(), testing::IsEmpty()) << _player.Story();
+  ASSERT_TRUE(isBack) << _player.Story();
+  EXPECT_THAT(DifferencesFromServer(), testing::IsEmpty()) << _player.Story();
   EXPECT_THAT(SentCommands(), testing::Not(testing::IsEmpty()));
 }
 
-INSTANTIATE_TEST_SUITE_P(AtLevel, RestlessPlayerTest, testing::Values(1, 6, 15, 40));
+INSTANTIATE_TEST_SUITE_P(As, RestlessPlayerTest, testing::ValuesIn(Characters), testing::PrintToStringParamName());
 
 }  // namespace
