@@ -180,11 +180,6 @@ void CompleteBoughtTracks(const Turn& turn) {
   }
 }
 
-/// The client learns of it with its next start.
-void NoteOfferWallClaim(const Turn& turn) {
-  turn.Game.Models().Get<ShopModel>()->Data->OfferWall.Claimed.push_back(turn.Text("EventId"));
-}
-
 void RefreshMarket(const Turn& turn) {
   const std::string id = turn.Text("MarketId");
   for (const json::value& market : ListOf(turn.Game.Section("markets"), "Markets")) {

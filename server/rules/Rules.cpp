@@ -96,7 +96,6 @@ constexpr Rule Answers[]{
     {"Shop:BuyContainer", &OpenBoughtContainers},
     {"Shop:DailyOffer:Refresh", &RefreshDailyOffer},
     {"Shop:SpecialOffer:Purchase", &CompleteBoughtTracks},
-    {"OfferWall:Claim", &NoteOfferWallClaim},
     {"Market:Refresh", &RefreshMarket},
     {"Voucher:Purchase", &SellVoucher},
     {"MonthlyReward:Claim", &ChangeMonthlyReward},

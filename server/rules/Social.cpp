@@ -35,6 +35,7 @@ void LeaveGuild(const Turn& turn) {
   PushGuild(turn, "Guild:Member:Leave", TextOf(guild, "Id"), TextOf(guild, "Name"));
 }
 
+/// The client learns of it with its next start.
 void RememberOfferWallClaim(const Turn& turn) {
   turn.Game.Models().Get<ShopModel>()->MarkOfferWallClaimed(turn.Text("EventId"));
 }

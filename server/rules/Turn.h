@@ -93,7 +93,6 @@ void OfferEventPass(World& game, std::int32_t eventId);
 void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress);
 void CompleteBoughtTracks(const Turn& turn);
 void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until);
-void NoteOfferWallClaim(const Turn& turn);
 void RefreshMarket(const Turn& turn);
 void SellVoucher(const Turn& turn);
 void ChangeMonthlyReward(const Turn& turn);

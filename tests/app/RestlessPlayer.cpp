@@ -10,6 +10,7 @@
 #include "engine/frame/Screen.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/WindowNotices.h"
+#include "support/TestSeed.h"
 
 namespace {
 
@@ -39,14 +40,21 @@ bool DoesHudAnswer(Game& game) {
 
 }  // namespace
 
+RestlessPlayer::RestlessPlayer(std::string_view name) {
+  std::vector<std::uint32_t> numbers(name.begin(), name.end());
+  numbers.push_back(TestSeed());
+  std::seed_seq seed(numbers.begin(), numbers.end());
+  _random.seed(seed);
+}
+
 void RestlessPlayer::TakeTurn(Game& game) {
   using Deed = void (RestlessPlayer::*)(Game&);
   static const std::pair<int, Deed> Habits[] = {
-      {120, &RestlessPlayer::Tap},        {14, &RestlessPlayer::TapTwice},
-      {12, &RestlessPlayer::PressKey},    {8, &RestlessPlayer::TapTwoThingsAtOnce},
-      {10, &RestlessPlayer::Drag},        {4, &RestlessPlayer::TurnWheel},
-      {10, &RestlessPlayer::Idle},        {3, &RestlessPlayer::HoldWhileTimePasses},
-      {3, &RestlessPlayer::Type},         {3, &RestlessPlayer::Doze},
+      {120, &RestlessPlayer::Tap},     {14, &RestlessPlayer::TapTwice},
+      {12, &RestlessPlayer::PressKey}, {8, &RestlessPlayer::TapTwoThingsAtOnce},
+      {10, &RestlessPlayer::Drag},     {4, &RestlessPlayer::TurnWheel},
+      {10, &RestlessPlayer::Idle},     {3, &RestlessPlayer::HoldWhileTimePasses},
+      {3, &RestlessPlayer::Type},      {3, &RestlessPlayer::Doze},
       {2, &RestlessPlayer::LookAway}};
   std::vector<int> weights;
   for (const auto& habit : Habits) weights.push_back(habit.first);
@@ -158,14 +166,33 @@ bool RestlessPlayer::FindWayBack(Game& game) {
   return false;
 }
 
-/// What a lesson points at; else Escape; and where that does not help, a button.
+std::string RestlessPlayer::WhatHolds(Game& game) {
+  if (GetStartStatus() != StartStatus::Loaded) return "The game does not start\n";
+  const PresentationContext& context = game.Presentation();
+  std::string holders = "Held by:";
+  for (const auto& popup : context.PopupManager->GetVisibleInstances()) {
+    holders +=
+        fmt::format(" {} ({}{})", popup->Object().Name, popup->MainAnimator ? popup->MainAnimator->StateName() : "",
+                    popup->IsClosing() ? ", closing" : "");
+  }
+  if (context.TutorialManager->IsTutorialActive()) holders += " a lesson";
+  if (context.InputManager->IsInteractionFilterActive()) holders += " a filter";
+  if (context.InputManager->IsCinematicPlaying()) holders += " a cinematic";
+  return holders + "\n";
+}
+
+/// What a lesson points at; else Escape or a button that closes; now and then any other.
 void RestlessPlayer::TryWayOut(Game& game, int attempt) {
   if (game.Shows(TutorialHand) && attempt % 8 != 0) {
     Remember("follow the hand");
     game.TapAt(game.Object(TutorialHand).GetTransform().Position());
-  } else if (attempt % 3 != 2) {
+  } else if (Draw(3) == 0) {
     Remember("Escape");
     game.Press(engine::Key::Escape);
+  } else if (const auto exits = game.FindAll(attempt % 2 == 0 ? "Canvas/Close" : "Canvas/Cancel");
+             !exits.empty() && Draw(4) != 0) {
+    Remember("leave by " + exits.back()->Path());
+    game.Tap(*exits.back());
   } else {
     Tap(game);
   }
@@ -184,6 +211,8 @@ std::vector<RestlessPlayer::Target> RestlessPlayer::Targets() {
     for (int x = shiftX; x < engine::Screen::Width(); x += Step) {
       const auto hits = events->RaycastAll({x, y});
       if (hits.empty()) continue;
+      // A developer's switch makes things fail on purpose.
+      if (hits.front().Object->Path().find("/Developer/") != std::string::npos) continue;
       const auto handler = hits.front().Object->GetComponentInParent<engine::IPointerClickHandler>();
       if (handler && known.insert(handler.get()).second) targets.push_back({hits.front().Object->Path(), {x, y}});
     }
@@ -209,10 +238,7 @@ engine::Vector2 RestlessPlayer::Aim(Game& game, const std::string& deed) {
   return target.Point;
 }
 
-void RestlessPlayer::Remember(const std::string& deed) {
-  _story.push_back(deed);
-
-}
+void RestlessPlayer::Remember(const std::string& deed) { _story.push_back(deed); }
 
 std::string RestlessPlayer::Story() const {
   const std::ptrdiff_t length = std::getenv("KELMOOR_WHOLE_STORY") != nullptr ? std::ssize(_story) : 14;

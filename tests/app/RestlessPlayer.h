@@ -4,15 +4,19 @@
 #include <string>
 #include <vector>
 
-#include "support/TestSeed.h"
 #include "support/game/Game.h"
 
 /// Does whatever hands can do without waiting for anything, and taps rather what it has not tried yet.
 class RestlessPlayer {
  public:
+  /// Players of different names do different things.
+  explicit RestlessPlayer(std::string_view name);
+
   void TakeTurn(Game& game);
   /// Calms down and looks for the way out of whatever is on the screen; says whether it found the HUD.
   bool FindWayBack(Game& game);
+  /// The popups, lesson and filter that stand between the player and the HUD.
+  static std::string WhatHolds(Game& game);
 
   /// From 0 to below the count.
   int Draw(int count) { return static_cast<int>(_random() % static_cast<unsigned>(count)); }
@@ -44,7 +48,7 @@ class RestlessPlayer {
   std::vector<Target> Targets();
   engine::Vector2 Aim(Game& game, const std::string& deed);
 
-  std::mt19937 _random{TestSeed()};
+  std::mt19937 _random;
   std::map<std::string, int> _taps;
   std::vector<std::string> _story;
 };

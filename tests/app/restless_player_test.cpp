@@ -8,6 +8,8 @@
 #include "engine/window/WindowNotices.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
+#include "support/TestSeed.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 
 namespace {
@@ -80,9 +82,35 @@ std::vector<std::string> RawTexts() {
   return raw;
 }
 
+/// Records that only one side needs to have: blank ones, made when somebody first asked, and those whose time is over.
+void DropIdleRecords(json::value& state, const std::string& now) {
+  const auto isIdle = [&](const json::value& item) {
+    const json::object* record = item.if_object();
+    if (record == nullptr) return false;
+    const auto isZero = [&](const char* name) { return record->contains(name) && record->at(name) == 0; };
+    const bool isOver = record->contains("Conditions") && record->contains("AvailableTo") &&
+                        std::string(record->at("AvailableTo").as_string()) < now;
+    return isZero("MilestoneProgress") || isZero("Count") || isOver;
+  };
+  if (json::array* list = state.if_array()) {
+    list->erase(std::remove_if(list->begin(), list->end(), isIdle), list->end());
+    for (json::value& item : *list) DropIdleRecords(item, now);
+  } else if (json::object* record = state.if_object()) {
+    for (auto& member : *record) DropIdleRecords(member.value(), now);
+  }
+}
+
+/// The client alone knows what was looked at, fills limits, tickets and rankings in when it reads them, and learns of
+/// claims at its next start.
+bool IsOneSided(const std::string& place) {
+  constexpr std::string_view Ends[] = {"/SeenByPlayer",     "/TrainLimitCount",   "/Tickets",
+                                       "/Progress/EventId", "/Progress/Position", "/OfferWall/Claimed"};
+  return std::ranges::any_of(Ends, [&](std::string_view end) { return place.ends_with(end); });
+}
+
 void Compare(const json::value& client, const json::value& server, const std::string& place,
              std::vector<std::string>& differences) {
-  if (client == server) return;
+  if (client == server || IsOneSided(place)) return;
   if (client.is_object() && server.is_object() && client.get_object().size() == server.get_object().size()) {
     for (const auto& member : client.get_object()) {
       const json::value* other = server.get_object().if_contains(member.key());
@@ -98,8 +126,8 @@ void Compare(const json::value& client, const json::value& server, const std::st
   }
 }
 
-/// Whatever the player does, nothing may end in an error, no text may be raw, there is always a way back to the HUD, and
-/// the server agrees with every command and with the result. KELMOOR_TURNS makes the games longer.
+/// Whatever the player does, nothing may end in an error, no text may be raw, there is always a way back to the HUD,
+/// and the server agrees with every command and with the result. KELMOOR_TURNS makes the games longer.
 class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<Character> {
  protected:
   static int Turns() {
@@ -111,10 +139,9 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     const Character& who = GetParam();
     _eventsFollowTheClock = true;
     _isNewcomer = who.IsNewcomer;
-    _game = &Play(fmt::format(R"({{"player": {{"PlayerLevel": {}}}{}{}}})", who.Level, who.State.empty() ? "" : ",",
-                              who.State));
+    _game = &Play(
+        fmt::format(R"({{"player": {{"PlayerLevel": {}}}{}{}}})", who.Level, who.State.empty() ? "" : ",", who.State));
     engine::Screen::SetSize(who.Width, who.Height);
-    if (who.HasScrollingShop) engine::Input::Get()[engine::Key::LeftShift].Press();
   }
 
   void TakeTurn() {
@@ -141,6 +168,14 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     });
   }
 
+  /// A video button that counts down still asks when it is tapped, and logs the refusal: that is no fault.
+  std::vector<std::string> TakeFaults() {
+    std::vector<std::string> faults = _log.Faults();
+    _log.Clear();
+    std::erase(faults, "[VideoStrategy] Too soon!");
+    return faults;
+  }
+
   std::vector<std::string> DifferencesFromServer() {
     SentCommands();
     const json::value saved = reflect::ParseJson(engine::ReadTextFile(_folder.Path() / "players.json"));
@@ -149,28 +184,34 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     for (const auto& section : saved.at_pointer("/Players/0/Sections").get_object()) {
       const reflect::Value own = client.Find(section.key());
       if (!own) continue;
-      const json::value asSent = reflect::ParseJson(reflect::ToText(ToBackendJson(*own.GetType(), own.Data())));
-      Compare(asSent, section.value(), section.key(), differences);
+      json::value asSent = reflect::ParseJson(reflect::ToText(ToBackendJson(*own.GetType(), own.Data())));
+      json::value asKept = section.value();
+      for (json::value* state : {&asSent, &asKept})
+        DropIdleRecords(*state, _game->Presentation().ServerTime().ToText());
+      Compare(asSent, asKept, section.key(), differences);
     }
     return differences;
   }
 
   Game* _game = nullptr;
-  RestlessPlayer _player;
+  RestlessPlayer _player{GetParam().Name};
 };
 
 TEST_P(RestlessPlayerTest, BreaksNothing) {
+  if (GetParam().HasScrollingShop) {
+    ChangeGameData(_folder, "UPDATE game_settings SET value = '1' WHERE name = 'shop_version'");
+  }
   Begin();
   if (GetParam().HasBadLine) SpoilTheLine();
   for (int turn = 0; turn < Turns(); ++turn) {
     ASSERT_NO_FATAL_FAILURE(TakeTurn()) << _player.Story();
-    ASSERT_THAT(_log.Faults(), testing::IsEmpty()) << _player.Story();
+    ASSERT_THAT(TakeFaults(), testing::IsEmpty()) << _player.Story();
     ASSERT_THAT(RawTexts(), testing::IsEmpty()) << _player.Story();
   }
   const bool isBack = _player.FindWayBack(*_game);
   if (!isBack) _game->Shot(fmt::format("stuck-{}-{}", GetParam().Name, TestSeed()));
-  ASSERT_THAT(_log.Faults(), testing::IsEmpty()) << _player.Story();
-  ASSERT_TRUE(isBack) << _player.Story();
+  ASSERT_THAT(TakeFaults(), testing::IsEmpty()) << _player.Story();
+  ASSERT_TRUE(isBack) << RestlessPlayer::WhatHolds(*_game) << _player.Story();
   EXPECT_THAT(DifferencesFromServer(), testing::IsEmpty()) << _player.Story();
   EXPECT_THAT(SentCommands(), testing::Not(testing::IsEmpty()));
 }

@@ -62,6 +62,29 @@ class PopupsTest : public GameTest {
   Game* _game = nullptr;
 };
 
+TEST_F(PopupsTest, EnterPressesOnlyWhatAFingerCould) {
+  Popups().Open<First>();
+  ASSERT_THAT(Shown(), ElementsAre("First"));
+  engine::SceneObject& close = _game->Object("First/Close");
+  close.GetComponent<engine::Button>()->Select();
+  Popups().Open<Second>();
+  _game->Wait(0.3);
+  _game->Press(engine::Key::Enter);
+  EXPECT_THAT(Shown(), ElementsAre("First", "Second")) << "it lies behind another popup";
+
+  Popups().Close<Second>();
+  _game->Wait(0.3);
+  Input().DisableUserInteractions();
+  _game->Press(engine::Key::Space);
+  EXPECT_THAT(Shown(), ElementsAre("First")) << "the filter is against it";
+
+  int reactions = 0;
+  Input().FilterInteraction(&close, [&] { ++reactions; });
+  _game->Press(engine::Key::Enter);
+  EXPECT_THAT(Shown(), testing::IsEmpty());
+  EXPECT_EQ(reactions, 1);
+}
+
 TEST_F(PopupsTest, StackInTheOrderOfOpeningAndStayUntilTheirAnimationEnds) {
   Popups().Open<Second>();
   const auto first = Popups().Open<First>();

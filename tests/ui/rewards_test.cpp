@@ -209,6 +209,17 @@ TEST_F(RewardsTest, AMissedMonthBeginsAgainWhenTheServerHasAnswered) {
   EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Done"));
 }
 
+TEST_F(RewardsTest, AClaimInAMissedMonthAsksAgainHowItGoesOn) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 12, "Claimable": false, "ExpireAt": "@-01:00:00"}})");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  game.Wait(0.6);
+  game.Presentation().PopupManager->Close<MonthlyRewardResetPopupBehaviour>();
+  game.Wait(0.6);
+  game.Tap("MonthlyRewardPopup/Claim");
+  EXPECT_TRUE(game.Shows("MonthlyResetPopup"));
+  EXPECT_THAT(SentCommands(), IsEmpty());
+}
+
 TEST_F(RewardsTest, AMissedMonthGoesOnAfterAVideoAndAnotherDoublesTheDay) {
   Game& game = Play(R"({"monthly_reward": {"Day": 12, "Claimable": false}})");
   Open<MonthlyRewardPopupBehaviour>(game)->Init();

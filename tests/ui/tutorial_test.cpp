@@ -138,6 +138,14 @@ TEST_F(TutorialTest, ALessonThatIsBrokenOffBeginsAgainAndAnIdlePlayerIsNotStuck)
   EXPECT_TRUE(game.StepUntil([] { return StepName() == "Unload"; }, 50));
 }
 
+TEST_F(TutorialTest, ATrainThatArrivesDuringTheRideIsNotSpedUp) {
+  _isNewcomer = true;
+  Game& game = Play();
+  Follow(game, "Ride");
+  game.Skip(60);
+  Follow(game, "Farewell");
+}
+
 TEST_F(TutorialTest, AfterARestartTheLessonsGoOnWithTheFirstUnfinishedOne) {
   Follow(PlayAfter(R"("first_train")", 1, R"({"Id": 100, "Amount": 40})"), "SpeedUp");
   Game& again = Play();

@@ -11,6 +11,7 @@
 #include "model/communities/CommunityModel.h"
 #include "reflect/Json.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "world/camera/CinematicPoint.h"
 #include "world/effects/CustomParticleColliderBehaviour.h"
 #include "world/effects/GlobalEventMeshSwitcherBehaviour.h"
@@ -73,6 +74,18 @@ TEST_F(LooksTest, AToyStepsThroughItsStagesButNotTwiceInASecond) {
     EXPECT_EQ(game.Shows("Beacon/Beam"), isLit) << pause;
   }
   game.Shot("beacon");
+}
+
+TEST_F(LooksTest, FlagsOfAnEventThatIsOverStayAtTheirFirstStage) {
+  Game& game = Play();
+  game.Skip(30 * 86400);
+  const auto flags = Stage(game, R"({"Name": "Flags", "Children": [{"Name": "First"}, {"Name": "Last"}], "Components": [
+      {"Type": "GlobalEventMeshSwitcherBehaviour", "CommunityId": 1, "Meshes": ["#First", "#Last"]}]})")
+                         .GetComponent<GlobalEventMeshSwitcherBehaviour>();
+  flags->SetEnabled(false);
+  flags->SetEnabled(true);
+  EXPECT_TRUE(game.Shows("Flags/First"));
+  EXPECT_THAT(_log.Faults(), testing::IsEmpty());
 }
 
 TEST_F(LooksTest, FlagsShowTheProgressOfThePlayersTeam) {

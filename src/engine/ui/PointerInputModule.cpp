@@ -19,6 +19,13 @@ void LetGo(PointerEventData& pointer) {
   pointer.PointerDrag = nullptr;
 }
 
+bool IsCovered(const SceneObject& control, const EventSystem& system) {
+  const RectTransform* rect = control.GetTransform().AsRect();
+  if (rect == nullptr) return false;
+  const auto hits = system.RaycastAll(WorldToScreen(rect->PointToWorld({rect->LocalRect().Center(), 0})));
+  return !hits.empty() && hits.front().Object != &control && !hits.front().Object->IsChildOf(control);
+}
+
 }  // namespace
 
 bool PointerInputModule::IsModuleSupported() const { return AllowActivationOnMobileDevice || Input::Get().HasMouse; }
@@ -74,7 +81,11 @@ bool PointerInputModule::SendMoveToSelected() {
 
 void PointerInputModule::SendSubmitAndCancel() {
   EventData data;
-  if (Input::Get().WentDown(SubmitButton)) Send<&ISubmitHandler::OnSubmit>(System().Selected(), data);
+  // The key presses only what a finger could press, and counts as its click.
+  const Ref<SceneObject> selected = System().Selected();
+  const bool submits = Input::Get().WentDown(SubmitButton) && selected && IsObjectInteractable(selected) &&
+                       !IsCovered(*selected, System());
+  if (submits && Send<&ISubmitHandler::OnSubmit>(selected, data) && selected) OnClicked(selected);
   if (Input::Get().WentDown(CancelButton)) Send<&ICancelHandler::OnCancel>(System().Selected(), data);
 }
 

@@ -11,6 +11,7 @@
 #include "ui/framework/widgets/CountdownBehaviour.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 
 void MonthlyRewardCellBehaviour::Init(const RewardWrapper& wrapper) {
   _currentReward = wrapper;
@@ -56,6 +57,11 @@ void MonthlyRewardCellBehaviour::OnVideoRewardClaimed(DateTime pressedAt) {
 
 void MonthlyRewardCellBehaviour::ClaimReward(const CommandInput& input, std::int32_t factor) {
   if (_currentReward.State != MonthlyRewardItemState::Claimable) return;
+  // After a missed day the player has to decide first how the month goes on.
+  if (Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().IsTodayRewardExpired(
+          Context()->ServerTime())) {
+    return Context()->PopupManager->Open<MonthlyRewardResetPopupBehaviour>()->Init();
+  }
   const engine::Vector3 from = ClaimButton->GetTransform().Position();
   ModelContextUtils::ProcessCommand<MonthlyRewardsModel::OnMonthlyRewardClaimed>(
       Context()->GameModel(), input, [&](const auto&) {

@@ -123,9 +123,11 @@ engine::Delegate<> ShopPopupBehaviour::StepAside(std::optional<ShopCategory> toR
   // Its cards are also shown elsewhere.
   if (!Context()->PopupManager->IsVisible<ShopPopupBehaviour>()) return {};
   const engine::Ref<ShopPopupBehaviour> shop = Context()->PopupManager->Get<ShopPopupBehaviour>();
+  if (shop->IsClosing()) return {};
   shop->Object().SetActive(false);
   return [shop, toRefill] {
-    if (!shop) return;
+    // Shown again after it has begun to close, it would take no taps and never end.
+    if (!shop || shop->IsClosing()) return;
     shop->Object().SetActive(true);
     shop->PlayAnim("PopupOpen");
     if (toRefill) shop->InitCategory(static_cast<std::int32_t>(*toRefill));

@@ -6,9 +6,12 @@
 #include "model/events/EventsModel.h"
 
 void GlobalEventMeshSwitcherBehaviour::OnEnable() {
-  if (std::exchange(_initialized, true)) return ShowProgress();
-  SelectMesh(0);
   const PresentationContext& context = *VornethBehavior<PresentationContext>::Context();
+  // The board may not have come yet, or was never asked for, the event being over.
+  const bool hasBoard =
+      !context.GetModel<ICommunityModel>()->TeamLeaderBoard()->GetActualPlayerProgressList(CommunityId).empty();
+  if (std::exchange(_initialized, true) && hasBoard) return ShowProgress();
+  SelectMesh(0);
   const Shared<EventData> event = context.GetModel<IEventsModel>()->GetByCommunityId(CommunityId);
   if (!event || !event->Availability().IsValid(context.ServerTime())) return;
   context.GetModel<ICommunityModel>()->TeamLeaderBoard()->RequestLeaderBoardUpdate(

@@ -95,6 +95,17 @@ TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) 
   EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":2})"));
 }
 
+TEST_F(ScrollingShopTest, AShopThatClosesAsItMakesWayDoesNotComeBack) {
+  Game& game = Play();
+  Open(game, ShopCategoryOrder::Gems);
+  game.Press(engine::Key::Escape);
+  const engine::Delegate<> comeBack = ShopPopupBehaviour::StepAside();
+  game.Wait(0.5);
+  comeBack();
+  game.Wait(0.5);
+  EXPECT_FALSE(game.Shows("ScrollingShop"));
+}
+
 TEST_F(ScrollingShopTest, TheDailyOfferIsAskedForOnceAndOnlyWhileTheShopIsOpen) {
   Game& game = Play(R"({"player": {"PlayerLevel": 30}, "shop": {"DailyOffer": {"ExpireAt": "@00:10:00", "OfferItems": [
     {"Slot": 1, "DefinitionId": 4, "Price": {"Id": 3, "Amount": 10}, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}}]}}})");

@@ -5,11 +5,15 @@
 #include "engine/world/Camera.h"
 #include "ui/tutorial/TutorialClickableMaskBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
+#include "ui/tutorial/actions/TutorialActionProceedWhenObjAvailable.h"
 #include "utils/maths/MathUtils.h"
 
 void TutorialActionHighlightObject::Activate() {
   const engine::Ref<engine::SceneObject> target = ObjectToHighlight.GetReferencedObject(*Context());
   if (!target) {
+    // What the step waits for may have come by itself: a train that arrived needs no speeding up.
+    const auto goal = GetComponent<TutorialActionProceedWhenObjAvailable>();
+    if (goal && goal->IsAvailable()) return;
     const ReferencableGameObject& reference = ObjectToHighlight.CustomGameObject;
     return Log::Error(
         fmt::format("Tried to highlight {} ({}). In Sequence name: {} Step Index: {}. But target object was "
