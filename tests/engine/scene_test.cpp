@@ -290,4 +290,14 @@ TEST_F(SceneTest, PosesFollowTheirParents) {
   EXPECT_LT(child.GetTransform().Forward().y, 0);  // positive pitch looks down
 }
 
+TEST_F(SceneTest, OneThatIsStillBeingReadDoesNotJoinAfterAllWereReplaced) {
+  for (const char* file : {"scenes/Quay.json", "scenes/Restart.json"}) _folder.Write(file, R"({"Objects": []})");
+  engine::Scenes& scenes = _engine.GetScenes();
+  const auto late = scenes.LoadInBackground("Quay");
+  scenes.Load("Restart", engine::LoadMode::Single);
+  ASSERT_TRUE(_engine.StepUntil([&] { return late.IsDone(); }, 5'000));
+  EXPECT_THROW(late.Get(), engine::TaskCancelled);
+  EXPECT_FALSE(scenes.Find("Quay"));
+}
+
 }  // namespace

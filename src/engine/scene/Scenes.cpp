@@ -98,9 +98,6 @@ Task<Ref<Scene>> Scenes::LoadInBackground(std::string name, LoadMode mode) {
   const std::filesystem::path file = FileOf(name);
   const Task<boost::json::value> reading = RunInBackground([file] { return ReadScene(file); });
   const std::uint64_t replacementsBefore = sceneReplacements;
-  // However fast the worker is: what was loaded just before has had its Start by then.
-  const Task<> nextFrame = Delay(0);
-  co_await nextFrame;
   const boost::json::value document = co_await reading;
   // It was to join scenes that are gone, as after a restart.
   if (mode == LoadMode::Additive && sceneReplacements != replacementsBefore) throw TaskCancelled();
