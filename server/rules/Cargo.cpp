@@ -1,3 +1,4 @@
+#include <cmath>
 #include <set>
 
 #include "model/definitions/DestinationDefinition.h"
@@ -37,8 +38,23 @@ std::set<std::int32_t> WithinReach(World& game) {
   return articles;
 }
 
-std::int32_t RandomAmount(World& game, ArticleType type) {
-  return (type == ArticleType::Product ? 2 : 10) * (1 + game.Random(2 + LevelOf(game) / 3));
+/// Raw materials cost a gem for two timber. A product is worth half as much again as what goes into it.
+double UnitWorth(const World& game, std::int32_t articleId) {
+  const auto product = game.Definitions().Find<ProductDefinition>([&](const auto& row) { return row.Id == articleId; });
+  if (!product) return game.Definitions().Get<ArticleDefinition>(articleId)->GemPrice.TimesRoundedUp(200) / 100.0;
+  double ingredients = 0;
+  for (const ArticleVO& part : product->Articles()) ingredients += part.Amount * UnitWorth(game, part.Id);
+  return 1.5 * ingredients / product->AmountRaw;
+}
+
+/// Orders come in lots, and from level 12 on the small ones cease. Costly products are asked for in small numbers.
+ArticleVO SomeOf(World& game, const ArticleDefinition& article) {
+  constexpr double MostWorthOfLot = 16;
+  const std::int32_t level = LevelOf(game);
+  const std::int32_t lots = std::max(1, level / 3 - 2) + game.Random(2 + level / 3);
+  if (article.Type != ArticleType::Product) return {article.Id, 10 * lots};
+  const double inLot = std::min(2.0, MostWorthOfLot / UnitWorth(game, article.Id));
+  return {article.Id, static_cast<std::int32_t>(std::ceil(inLot * lots))};
 }
 
 }  // namespace
@@ -51,14 +67,19 @@ ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::set<std::int32_t> reach = WithinReach(game);
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
-  return {AnyOf(game, cargo.empty() ? known : cargo)->Id, RandomAmount(game, type)};
+  return SomeOf(game, *AnyOf(game, cargo.empty() ? known : cargo));
 }
 
-ArticleVO CargoOf(World& game, std::int32_t articleId) {
-  const auto article = game.Definitions().Find<ArticleDefinition>(articleId);
-  if (!article || article->LevelRequirement > LevelOf(game) || !WithinReach(game).contains(articleId))
-    return RandomCargo(game);
-  return {articleId, RandomAmount(game, article->Type)};
+std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId) {
+  const auto article = game.Definitions().Get<ArticleDefinition>(articleId);
+  if (article->LevelRequirement > LevelOf(game) || !WithinReach(game).contains(articleId)) return {};
+  return SomeOf(game, *article);
+}
+
+std::int32_t WorthOf(const World& game, const std::vector<ArticleVO>& goods) {
+  double worth = 0;
+  for (const ArticleVO& article : goods) worth += article.Amount * UnitWorth(game, article.Id);
+  return static_cast<std::int32_t>(std::lround(worth));
 }
 
 }  // namespace server

@@ -9,16 +9,19 @@ namespace {
 
 constexpr std::int32_t Stash = -1;
 
-json::object NewTask(World& game, const RewardVO& reward) {
-  const std::vector<ArticleVO> required{RandomCargo(game)};
+json::object NewTask(World& game, const std::vector<ArticleVO>& required, const RewardVO& reward) {
   return {{"AvailableFrom", TimeIn(game, 0)}, {"RequiredArticles", Json(required)}, {"Reward", Json(reward)}};
 }
 
+/// From level 15 on, builders want a product too.
 void PushTask(World& game, std::int32_t buildingId) {
+  std::vector<ArticleVO> required{RandomCargo(game)};
+  if (LevelOf(game) >= 15) required.push_back(RandomCargo(game, ArticleType::Product));
+  const std::int32_t worth = WorthOf(game, required);
   const RewardVO reward(
-      {Articles(SpecialArticles::Population, 5 + game.Random(10)), Articles(SpecialArticles::Xp, 2 + LevelOf(game))});
+      {Articles(SpecialArticles::Population, 6 + worth / 8), Articles(SpecialArticles::Xp, 2 + worth / 5)});
   game.Push("CityBuilding:UpgradeTask",
-            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, reward)}});
+            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, reward)}});
 }
 
 void PushLoopTask(World& game, std::int32_t buildingId) {
@@ -28,7 +31,7 @@ void PushLoopTask(World& game, std::int32_t buildingId) {
     if (NumberOf(building, "Level") >= definition->MaxLevel) return;
   }
   game.Push("CityLoop:Building:UpgradeTask",
-            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, RewardVO())}});
+            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, {RandomCargo(game)}, RewardVO())}});
 }
 
 std::int32_t PushBuilding(World& game, std::int32_t definitionId, std::int32_t parcel) {

@@ -14,10 +14,21 @@ namespace {
 
 std::vector<ArticleVO> Wanted(World& game) { return {RandomCargo(game), RandomCargo(game, ArticleType::Product)}; }
 
-RewardVO Payment(World& game) {
+/// Keys, or the city plans of buildings that the player's level is about to allow.
+ItemVO Rarities(World& game) {
   const std::int32_t level = LevelOf(game);
-  return RewardVO({Articles(SpecialArticles::Gold, 60 + 20 * level), Articles(SpecialArticles::Keys, 2 + level / 4),
-                   Articles(SpecialArticles::Xp, 5 + level)});
+  std::vector<ItemVO> choice{Articles(SpecialArticles::Keys, 2 + level / 4),
+                             Articles(SpecialArticles::BlueCityPlans, 2)};
+  if (level >= 6) choice.push_back(Articles(SpecialArticles::YellowCityPlans, 1));
+  if (level >= 13) choice.push_back(Articles(SpecialArticles::RedCityPlans, 1));
+  if (level >= 13) choice.push_back(choice.front());
+  return AnyOf(game, choice);
+}
+
+RewardVO Payment(World& game, const std::vector<ArticleVO>& goods) {
+  const std::int32_t worth = WorthOf(game, goods);
+  return RewardVO(
+      {Articles(SpecialArticles::Gold, 60 + 2 * worth), Rarities(game), Articles(SpecialArticles::Xp, 5 + worth / 6)});
 }
 
 /// A ship that the harbour does not hold yet: a second one of its kind would be dropped.
@@ -26,20 +37,22 @@ void SendShip(World& game, double seconds) {
   const auto ships = game.Definitions().Get<ShipDefinition>(
       [&](const ShipDefinition& ship) { return !harbour->GetShipByInstanceId(ship.Id); });
   if (ships.empty()) return;
+  const std::vector<ArticleVO> wanted = Wanted(game);
   game.Push("Ship:Offer", json::object{{"Ship", json::object{{"DefinitionId", AnyOf(game, ships)->Id},
                                                              {"ArrivalAt", TimeIn(game, seconds)},
                                                              {"ExpireAt", Never()},
-                                                             {"Conditions", Json(Wanted(game))},
-                                                             {"Reward", Json(Payment(game))}}}});
+                                                             {"Conditions", Json(wanted)},
+                                                             {"Reward", Json(Payment(game, wanted))}}}});
 }
 
 /// The ships of an event pay in its points too, and come until it ends.
 void SendContract(World& game, const ShipContractId& id) {
   const DateTime now = WholeSeconds(game.ServerTime());
+  const std::vector<ArticleVO> wanted = Wanted(game);
   ShipContractSlotSessionData contract{.Slot = id.Slot,
                                        .ContractListId = id.ContractListId,
-                                       .Conditions = Wanted(game),
-                                       .Reward = Payment(game),
+                                       .Conditions = wanted,
+                                       .Reward = Payment(game, wanted),
                                        .ArrivalAt = now.AddSeconds(120 + game.Random(600)),
                                        .AvailableFrom = now,
                                        .AvailableTo = now.AddDays(30)};

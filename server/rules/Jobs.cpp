@@ -1,15 +1,15 @@
-#include <map>
-
-#include "model/definitions/JobLineDefinition.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/JobSlotDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/RegionQuestDefinition.h"
+#include "model/definitions/TrainDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/jobs/JobModel.h"
+#include "model/jobs/JobRequirementsEvaluator.h"
 #include "model/trains/TrainModel.h"
+#include "model/trains/TrainStatCalculator.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
@@ -42,9 +42,7 @@ bool Suits(World& game, const JobLocationDefinition& location, Kind kind) {
   }));
   if (isFactory || kind == Kind::Factory) return isFactory && kind == Kind::Factory;
   if (kind != Kind::Story) return kind == Kind::Errand;
-  const bool hasStory = static_cast<bool>(
-      game.Definitions().Find<JobLineDefinition>([&](const auto& line) { return line.JobLocationId == location.Id; }));
-  return hasStory && ToldAt(game, location.Id) < location.MaxLevel;
+  return CargoOfChapter(game, location.Id, ToldAt(game, location.Id)).has_value();
 }
 
 bool IsOpen(World& game, const JobLocationDefinition& location) {
@@ -85,53 +83,77 @@ PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind 
   return {done % location.MaxLevel + 1, round == 1 ? 0 : round};
 }
 
-/// The article that each chapter of a story speaks of, by job location; 0 where it names none.
-std::int32_t ArticleOfChapter(std::int32_t jobLocationId, std::size_t chaptersTold) {
-  enum {
-    Timber = 100,
-    Herring,
-    Salt,
-    Coal,
-    Wool,
-    Barley,
-    IronOre,
-    Planks = 150,
-    SmokedHerring = 152,
-    Rope = 154,
-    Bread = 156
-  };
-  static const std::map<std::int32_t, std::vector<std::int32_t>> stories{{1, {Timber, Herring, Timber}},
-                                                                         {2, {Herring, Salt, SmokedHerring}},
-                                                                         {3, {Planks, Rope, SmokedHerring}},
-                                                                         {4, {Coal, Timber}},
-                                                                         {6, {Wool, Bread}},
-                                                                         {7, {Coal, IronOre}},
-                                                                         {8, {Barley, Wool}}};
-  const auto story = stories.find(jobLocationId);
-  return story != stories.end() && chaptersTold < story->second.size() ? story->second[chaptersTold] : 0;
-}
-
 ArticleVO CargoFor(World& game, const JobLocationDefinition& location, Kind kind) {
-  if (kind == Kind::Story) return CargoOf(game, ArticleOfChapter(location.Id, ToldAt(game, location.Id)));
+  if (kind == Kind::Story) return CargoOfChapter(game, location.Id, ToldAt(game, location.Id)).value();
   return RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
 }
 
-json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
+/// A wish for special trains, and the rarity of the parts that it is paid with.
+struct Wish {
+  JobRequirementData Requirement;
+  Rarity Parts;
+};
+
+/// Now and then an errand wants something that one of the player's trains of its region has and another has not.
+/// Errands can be replaced, should that train be dismantled.
+std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location) {
+  constexpr std::int32_t FirstLevel = 7, OneIn = 3;
+  if (LevelOf(game) < FirstLevel || game.Random(OneIn) != 0) return {};
+  TrainList trains = game.Models().Get<TrainModel>()->GetTrains();
+  std::erase_if(trains, [&](const auto& train) { return train->Region() != location.RegionId; });
+  if (trains.empty()) return {};
+  const TrainData& chosen = *AnyOf(game, trains);
+  const TrainDefinition& kind = *chosen.Definition;
+  std::vector<JobRequirementData> traits{{"era", kind.Era},
+                                         {"power", TrainStatCalculator(game.Models()).GetPower(chosen) / 10 * 10}};
+  if (kind.Rarity != Rarity::Common) traits.push_back({"rarity", static_cast<std::int32_t>(kind.Rarity)});
+  std::erase_if(traits, [&](const JobRequirementData& trait) {
+    return std::ranges::all_of(trains, [&](const auto& train) {
+      return JobRequirementsEvaluator::CheckRequirements({&trait, 1}, *train, location.RegionId, game.Models());
+    });
+  });
+  if (traits.empty()) return {};
+  return Wish{AnyOf(game, traits), kind.Rarity};
+}
+
+/// The rarer they are, the fewer.
+ItemVO PartsFor(std::int32_t worth, Rarity rarity) {
+  const auto rank = static_cast<std::int32_t>(rarity);
+  return Articles(SpecialArticles::CommonTrainPart + rank - 1, (8 + worth / 8) / rank);
+}
+
+RewardVO PayFor(World& game, std::int32_t worth, Kind kind) {
+  if (kind == Kind::Journey) return RewardVO(Articles(SpecialArticles::TrainBucks, 1));
   const std::int32_t level = LevelOf(game);
-  const ArticleVO cargo = CargoFor(game, location, kind);
-  const PlaceInLine place = NextInLine(game, location, kind);
-  RewardVO reward({Articles(SpecialArticles::Xp, 3 + 2 * level), Articles(SpecialArticles::Gold, 20 + 12 * level)});
-  if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2));
-  if (kind == Kind::Journey) reward = RewardVO(Articles(SpecialArticles::TrainBucks, 1));
+  const std::int32_t times = kind == Kind::Story && level >= 10 ? 2 : 1;
+  RewardVO reward({Articles(SpecialArticles::Xp, times * (2 + level / 2 + worth / 3)),
+                   Articles(SpecialArticles::Gold, times * (20 + 2 * level + 3 * worth / 2))});
+  if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2 + level / 5));
   if (kind == Kind::Festival) reward.Items->push_back(Articles(SpecialArticles::EventPoint, 5));
+  return reward;
+}
+
+/// Large orders go further: from half a minute to ten.
+TimeSpan TravelTimeFor(std::int32_t worth) { return TimeSpan::FromSeconds(30 * std::min(1 + worth / 15, 20)); }
+
+json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
+  const ArticleVO cargo = CargoFor(game, location, kind);
+  const std::int32_t worth = WorthOf(game, {cargo});
+  const PlaceInLine place = NextInLine(game, location, kind);
+  RewardVO reward = PayFor(game, worth, kind);
+  std::vector<JobRequirementData> requirements = RequirementsAt(game, location);
+  if (const auto wish = kind == Kind::Errand ? WishAt(game, location) : std::nullopt) {
+    requirements.push_back(wish->Requirement);
+    reward.Items->push_back(PartsFor(worth, wish->Parts));
+  }
   return {{"Id", "job-" + std::to_string(++game.Memory("jobs"))},
           {"JobLocationId", location.Id},
           {"Difficulty", 1},
-          {"TravelTime", TimeSpan::FromSeconds(30 + 30 * game.Random(1 + level)).ToText()},
+          {"TravelTime", TravelTimeFor(worth).ToText()},
           {"RequiredArticle", Json(cargo)},
           {"UnlockTime", TimeIn(game, -60)},  // open only after this, by a client's clock that may lag
           {"ExpirationTime", ExpiryAt(game, location)},
-          {"Requirements", Json(RequirementsAt(game, location))},
+          {"Requirements", Json(requirements)},
           {"Reward", Json(reward)},
           {"Slot", slot.Id},
           {"JobLevel", place.JobLevel},

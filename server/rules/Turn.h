@@ -1,5 +1,6 @@
 #pragma once
 #include <boost/json.hpp>
+#include <optional>
 
 #include "backend/requests/JsonParser.h"
 #include "model/definitions/ArticleDefinition.h"
@@ -48,8 +49,13 @@ std::int32_t NextInstanceId(World& game, const std::string& kind, const json::ar
 
 /// Some cargo that this player can bring: what their trains fetch, or what factories make of it.
 ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
-/// Some of this article; of any raw material while the player cannot get it.
-ArticleVO CargoOf(World& game, std::int32_t articleId);
+/// Some of this article; none while the player cannot get it.
+std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId);
+/// The effort that goods take, counted in timber. Rewards follow it.
+std::int32_t WorthOf(const World& game, const std::vector<ArticleVO>& goods);
+
+/// What the next chapter of a place's story asks for; none when the story is over or the player is not far enough.
+std::optional<ArticleVO> CargoOfChapter(World& game, std::int32_t jobLocationId, std::int32_t chaptersTold);
 
 template <class Items>
 const auto& AnyOf(World& game, const Items& items) {

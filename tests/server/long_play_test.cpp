@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include <set>
@@ -7,12 +8,16 @@
 #include "model/communities/CommunityModel.h"
 #include "model/competitions/CompetitionModel.h"
 #include "model/competitions/PlacementsModel.h"
+#include "model/definitions/CityBuildingPrice.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/JobLineDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/definitions/WarehouseLevelDefinition.h"
 #include "model/destinations/DestinationModel.h"
+#include "model/dispatchers/DispatcherCommands.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
@@ -37,6 +42,7 @@
 #include "model/shop/ShopModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
+#include "model/trains/TrainStatCalculator.h"
 #include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "reflect/Json.h"
@@ -62,12 +68,16 @@ class DiligentPlayer {
     Collect();
     Claim();
     Grow();
+    Deliver();
     Trade();
     Work();
+    Build();
+    Tidy();
     _table.Send();
   }
 
-  std::map<std::int32_t, int> JobsDone;  ///< by type
+  std::map<std::int32_t, int> JobsDone;                          ///< by type
+  std::set<std::pair<std::int32_t, std::int32_t>> ChaptersDone;  ///< job location and place in its line
   int ShipsServed = 0;
   int ContractsServed = 0;
 
@@ -76,12 +86,14 @@ class DiligentPlayer {
   const TrainList& Trains() const { return _table.Get<TrainModel>()->GetTrains(); }
 
   void Collect() {
-    for (const auto& train : Trains()) _table.Do(UnloadTrainInput{train->Session->InstanceId});
     for (const auto& factory : _table.Get<FactoryModel>()->GetFactories()) {
       while (_table.Do(CollectProductInput{factory->Id(), 0})) continue;
     }
+    for (const auto& train : Trains()) _table.Do(UnloadTrainInput{train->Session->InstanceId});
     for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
-      JobsDone[job->JobType->Id] += _table.Do(CollectJobRewardInput{job->JobLocationId()});
+      if (!_table.Do(CollectJobRewardInput{job->JobLocationId()})) continue;
+      ++JobsDone[job->JobType->Id];
+      if (job->JobType->HasLine) ChaptersDone.emplace(job->JobLocationId(), job->Session()->JobLevel);
     }
   }
 
@@ -110,9 +122,17 @@ class DiligentPlayer {
     if (event && !event->SessionData->ActivatedAt) _table.Do(ActivateEventCommandInput{1});
     if (const auto next = _table.Get<FactoryModel>()->GetNextFactory()) _table.Do(AcquireFactoryInput{next->Id});
     _table.Do(UpgradeWarehouseInput{});
-    _table.Do(UpgradeTrainInput{1});
+    _table.Do(PermanentDispatcherUpgradeInput{SpecialArticles::Gold});
+    if (Stock()->HasEnough({SpecialArticles::Gold, 80'000})) _table.Do(BuyContainerInput{.OfferId = 8, .Amount = 1});
+    for (const auto& train : Trains()) _table.Do(UpgradeTrainInput{train->Session->InstanceId});
+  }
+
+  void Build() {
     const auto& buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
-    if (buildings.size() < 2) _table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = 1, .Parcel = 2});
+    const auto parcel = static_cast<std::int32_t>(buildings.size()) + 1;
+    for (std::int32_t kind = 7; kind > 0 && parcel <= 12; --kind) {
+      if (_table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = kind, .Parcel = parcel})) break;
+    }
     for (const auto& building : buildings) {
       if (_table.Do(CityBuildingUpgradeInput{{building->InstanceId()}}) || !building->UpgradeTask()) continue;
       for (const ArticleVO& article : building->UpgradeTask()->RequiredArticles) Want(article);
@@ -141,16 +161,32 @@ class DiligentPlayer {
     }
   }
 
-  void Work() {
-    for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
-      if (job->IsFinished()) continue;
+  /// Jobs that want special trains have the first pick.
+  void Deliver() {
+    auto jobs = _table.Get<JobModel>()->GetVisibleJobs();
+    std::ranges::stable_partition(jobs, [](const auto& job) { return job->Requirements().size() > 1; });
+    for (const auto& job : jobs) {
       if (const std::int32_t train = FreeTrainFor(job))
         _table.Do(DispatchTrainsToJobInput{train, job->JobLocationId()});
-      Want({job->AssociatedArticleId(), std::min(job->GetRemainingAmount(), 20)});
     }
-    if (Stock()->GetRemainingCapacity(Timber) > 30) return;
+  }
+
+  void Work() {
+    for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
+      if (!job->IsFinished()) Want({job->AssociatedArticleId(), std::min(job->GetRemainingAmount(), 20)});
+    }
+    const auto larger = Stock()->GetNextLevelDefinition();
+    if (!larger) return;
+    for (const ArticleVO& article : larger->UpgradePrice()) {
+      if (article.Id >= Timber) Want(article);
+    }
+  }
+
+  void Tidy() {
+    if (Stock()->GetRemainingCapacity(Timber) > Stock()->Capacity() / 6) return;
     for (const ArticleData& article : Stock()->GetArticles()) {
-      if (!_wanted.contains(article.ArticleId)) _table.Do(SellArticleInput{article.ArticleId, article.Amount});
+      const std::int32_t kept = _wanted.contains(article.ArticleId) ? Stock()->Capacity() / 12 : 0;
+      if (article.Amount > kept) _table.Do(SellArticleInput{article.ArticleId, article.Amount - kept});
     }
   }
 
@@ -173,11 +209,13 @@ class DiligentPlayer {
   }
 
   std::int32_t FreeTrainFor(const Shared<ITripTarget>& target) const {
+    const TrainStatCalculator stats(*_table.Models);
+    Shared<TrainData> best;
     for (const auto& train : Trains()) {
-      if (train->IsDispatchable(_table.Now) && target->IsTrainSuitable(*train, *_table.Models))
-        return train->Session->InstanceId;
+      if (!train->IsDispatchable(_table.Now) || !target->IsTrainSuitable(*train, *_table.Models)) continue;
+      if (!best || stats.GetPower(*train) > stats.GetPower(*best)) best = train;
     }
-    return 0;
+    return best ? best->Session->InstanceId : 0;
   }
 
   Table& _table;
@@ -217,7 +255,7 @@ TEST_F(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
 TEST_F(LongPlay, FourHoursADayLeadToTheLastLevel) {
   Table table("{}", TestSeed());
   DiligentPlayer player(table);
-  for (int day = 1; day <= 56 && !HasFailure(); ++day) {
+  for (int day = 1; day <= 42 && !HasFailure(); ++day) {
     for (int round = 0; round < 40; ++round) {
       table.Now = table.Now.AddMinutes(6);
       player.LookIn();
@@ -228,10 +266,12 @@ TEST_F(LongPlay, FourHoursADayLeadToTheLastLevel) {
   }
   EXPECT_EQ(table.Get<PlayerModel>()->Level(), 40);
   for (const std::int32_t region : {1, 2}) EXPECT_EQ(table.Get<RegionModel>()->GetRegionProgress(region), 1) << region;
+  for (const auto& line : table.Models->Definitions().Get<JobLineDefinition>())
+    EXPECT_TRUE(player.ChaptersDone.contains({line->JobLocationId, line->Level})) << line->TitleLocaKey;
 }
 
 TEST_F(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
-  // Wool is known from level 6 on, but grows in a region that opens at level 8, for trains of its own.
+  // Wool is known from level 8 on, but only the trains of its own region fetch it.
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 9}})");
   std::set<std::int32_t> asked;
   for (int i = 0; i < 40; ++i) {
@@ -239,6 +279,56 @@ TEST_F(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
     asked.insert(server::RandomCargo(*table.Server, ArticleType::Product).Id);
   }
   EXPECT_EQ(asked, (std::set{100, 101, 102, 103, 150, 151, 152, 153}));
+}
+
+std::string AtLevel(int level, std::string_view more = "") {
+  return fmt::format(R"({{"player": {{"PlayerId": "1001", "PlayerLevel": {}}}, "jobs": {{"Jobs": []}} {}}})", level,
+                     more);
+}
+
+std::int32_t AmountIn(const RewardVO& reward, std::int32_t articleId) {
+  for (const ItemVO& item : reward) {
+    if (item.Id == ItemType::Article && item.Value == articleId) return item.Amount;
+  }
+  return 0;
+}
+
+TEST_F(LongPlay, ErrandsPayForTheEffortAndAskOnlyForTrainsThatThePlayerHas) {
+  const std::string fleet = R"(, "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1},
+    {"InstanceId": 2, "DefinitionId": 6, "Level": 4}, {"InstanceId": 3, "DefinitionId": 13, "Level": 1}])";
+  std::map<std::int32_t, std::int32_t> goldByWorth;
+  std::set<std::string> wishes;
+  for (std::uint32_t seed = 1; seed <= 40; ++seed) {
+    Table table(AtLevel(20, fleet), seed);
+    for (const auto& job : table.Get<JobModel>()->GetVisibleJobs()) {
+      if (job->JobType->Id != 1) continue;
+      const RewardVO& reward = job->Session()->Reward;
+      goldByWorth[server::WorthOf(*table.Server, {job->RequiredArticle()})] = AmountIn(reward, SpecialArticles::Gold);
+      if (job->Requirements().size() == 1) continue;
+      wishes.insert(job->Requirements().back().ToString());
+      EXPECT_GT(AmountIn(reward, SpecialArticles::CommonTrainPart) + AmountIn(reward, SpecialArticles::RareTrainPart),
+                0);
+    }
+  }
+  EXPECT_EQ(wishes, (std::set<std::string>{"era=1", "era=2", "power=40", "rarity=2"}));
+  EXPECT_TRUE(std::ranges::is_sorted(goldByWorth, {}, [](const auto& pair) { return pair.second; }));
+  EXPECT_GT(goldByWorth.rbegin()->second, 2 * goldByWorth.begin()->second);
+}
+
+TEST_F(LongPlay, ShipsBringAllThatBuildingsCost) {
+  std::set<std::int32_t> paid{SpecialArticles::Population};
+  Table table(AtLevel(14));
+  for (int call = 0; call < 60; ++call) {
+    table.Now = table.Now.AddHours(1);
+    ASSERT_TRUE(table.Do(UseTicketData{"harbour", 1}));
+    table.Send();
+    const auto ship = table.Get<ShipModel>()->GetShips().at(0)->SessionData;
+    for (const ItemVO& item : ship->Reward) paid.insert(item.Value);
+    ASSERT_TRUE(table.Do(ShipRejectInput{ship->DefinitionId}));
+  }
+  for (const auto& price : table.Models->Definitions().Get<CityBuildingPrice>()) {
+    for (const ArticleVO& article : price->PriceArticles()) EXPECT_THAT(paid, Contains(article.Id));
+  }
 }
 
 TEST_F(LongPlay, TheFirstJobTakesATrainInTheSecondItAppears) {

@@ -54,7 +54,8 @@ icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, soc
       spirit_level=level, paint=can, timber=timber, herring=fish, salt=salt, coal=coal, wool=wool, barley=barley,
       iron_ore=ore, clay=clay, planks=planks, barrels=barrel, smoked_herring=given(fish, paint='#D9954E'),
       salted_herring=marked(fish, salt), rope=rope, sailcloth=cloth, bread=bread, nails=nails, rails=rails, bricks=bricks,
-      ship_bells=bell, lanterns=lantern, lamp_oil=bottle)
+      ship_bells=bell, ale=tankard, blankets=blankets, anchors=given(anchor, paint=STEEL), dinghies=sloop,
+      lanterns=lantern, lamp_oil=bottle)
 icons('', event_point=given(coin, paint=BRICK), herring=fish, star=shine, night_market=marked(stall, lantern))
 icons('action_', train_dispatch=engine, job_collect=marked(scroll, tick), factory_collect=works, ship_accept=steamer,
       train_upgrade=marked(engine, arrow), city_upgrade=marked(house, arrow), train_collect=marked(engine, shine),
@@ -71,7 +72,7 @@ icons('location_', pinewood=timber, herring_bay=fish, salt_pans=salt, coal_stait
       sheep_fold=wool, barley_fields=barley, iron_pit=ore, clay_pit=clay, market_town=stall, lamp_oil_well=bottle,
       cape_station=marked(house, engine))
 icons('quest_', lighthouse=lighthouse, fish_market=marked(stall, fish), boatyard=sloop, quay_factory=works, observatory=dome,
-      lantern_pier=lantern)
+      forge=marked(works, bell), inn=marked(house, bread), lantern_pier=lantern)
 icons('gems_', LARGE, handful=pile(gem, 3), pouch=given(sack, paint=PLUM, sign=gem), chest=marked(chest, gem), cart=pile(gem, 6),
       wagon=marked(engine, gem))
 icons('gold_', LARGE, purse=pile(coin, 3), sack=given(sack, sign=coin), strongbox=marked(safe, coin), heap=pile(coin, 6),

@@ -186,6 +186,17 @@ def cloth(p):
     p.fill(arc(32, 87, 8, 0, 300, 4), NAVY)
 
 
+def blankets(p):
+    for y, paint in ((18, SEA), (48, MINT), (78, BRICK)):
+        p.outlined(box(14, y, 100, 34, 16), paint, width=6).fill(both(box(76, y + 5, 6, 24), box(88, y + 5, 6, 24)), PAPER)
+
+
+def tankard(p):
+    p.outlined(without(box(70, 32, 46, 52, 16), box(76, 46, 26, 24, 6)), GLASS, width=6).outlined(box(22, 12, 66, 84, 8), GOLD)
+    p.fill(both(line(44, 30, 44, 68, 5), line(66, 30, 66, 68, 5)), darker(GOLD))
+    p.outlined(dots(19, (33, 95), (55, 100), (77, 95)), WHITE, width=6)
+
+
 def bread(p):
     p.at(64, 62, 1, 15).outlined(box(10, 36, 108, 58, 28), '#D9954E').fill(
         both(*[line(x, 66, x + 10, 82, 7) for x in (36, 58, 80)]), SAND)
