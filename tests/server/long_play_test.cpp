@@ -166,7 +166,8 @@ class DiligentPlayer {
     auto jobs = _table.Get<JobModel>()->GetVisibleJobs();
     std::ranges::stable_partition(jobs, [](const auto& job) { return job->Requirements().size() > 1; });
     for (const auto& job : jobs) {
-      if (const std::int32_t train = FreeTrainFor(job))
+      const std::int32_t load = std::min(job->GetRemainingAmount(), Stock()->GetAmount(job->AssociatedArticleId()));
+      if (const std::int32_t train = FreeTrainFor(job, load))
         _table.Do(DispatchTrainsToJobInput{train, job->JobLocationId()});
     }
   }
@@ -208,12 +209,15 @@ class DiligentPlayer {
       _table.Do(DispatchTrainToDestinationInput{train, row->Id});
   }
 
-  std::int32_t FreeTrainFor(const Shared<ITripTarget>& target) const {
-    const TrainStatCalculator stats(*_table.Models);
+  /// The one whose power is nearest to the load.
+  std::int32_t FreeTrainFor(const Shared<ITripTarget>& target, std::int32_t load = 1000) const {
+    const auto misfit = [&](const auto& train) {
+      return std::abs(TrainStatCalculator(*_table.Models).GetPower(*train) - load);
+    };
     Shared<TrainData> best;
     for (const auto& train : Trains()) {
       if (!train->IsDispatchable(_table.Now) || !target->IsTrainSuitable(*train, *_table.Models)) continue;
-      if (!best || stats.GetPower(*train) > stats.GetPower(*best)) best = train;
+      if (!best || misfit(train) < misfit(best)) best = train;
     }
     return best ? best->Session->InstanceId : 0;
   }

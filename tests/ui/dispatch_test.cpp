@@ -162,8 +162,8 @@ TEST_F(DispatchTest, WithoutCargoNoTrainAsksForConfirmation) {
   Open(game, Lighthouse, "SendToJobPopup");
   TapFirst(game, "TrainCard/Send");
   EXPECT_FALSE(game.Shows("TrainCard/Confirm"));
-  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("You have none of this cargo.")));
-  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("You have none of this cargo.")));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("You have none of these goods.")));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("You have none of these goods.")));
 }
 
 TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
@@ -497,7 +497,7 @@ TEST_F(DispatchTest, AnArticleLeadsToWhereItComesFrom) {
     const char* Shortcut;
     bool IsOpen;
   } cases[] = {{Timber, "Pinewood", true},
-               {104, "Sheep Fold", false},
+               {104, "Sheepfold", false},
                {3, "Harbour Bank", true},
                {50, "From level", false},
                {150, "Sawmill", true}};

@@ -78,7 +78,7 @@ class SocialTest : public GameTest {
 
 TEST_F(SocialTest, AnAchievementPaysOneLevelAtATime) {
   Game& game = Play(R"({"achievements": [{"AchievementId": "train_dispatch", "Level": 1, "Progress": 150},
-                                         {"AchievementId": "job_collect", "Level": 4, "Progress": 400}]})");
+                                         {"AchievementId": "job_collect", "Level": 5, "Progress": 1200}]})");
   const std::int32_t gems = Gems(game);
   Tap(game, "Hud/Achievements");
   game.Shot("achievements");
