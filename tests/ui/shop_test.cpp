@@ -111,7 +111,7 @@ TEST_F(ShopTest, TheHudOpensItAndClosingLeadsBack) {
   Game& game = Play();
   game.Tap("Hud/Shop");
   game.Wait(1);
-  EXPECT_EQ(game.FindAll("ContainerCard").size(), 6u);
+  EXPECT_EQ(game.FindAll("ContainerCard").size(), 8u);
   game.Tap("ShopPopup/Close");
   game.Wait(1);
   EXPECT_FALSE(game.Shows("ShopPopup"));
@@ -124,7 +124,7 @@ TEST_F(ShopTest, AHiddenTabFallsBackToTheContainersWhichShowTheirStates) {
   game.Shot("containers");
   EXPECT_FALSE(game.Shows("SpecialTab"));
   EXPECT_EQ(Shop().GetSelectedCategory(), Tab::Train);
-  EXPECT_THAT(Rows(), ElementsAre(testing::SizeIs(3), testing::SizeIs(3)));
+  EXPECT_THAT(Rows(), ElementsAre(testing::SizeIs(3), testing::SizeIs(3), testing::SizeIs(2)));
   EXPECT_THAT(game.Texts("ContainerCard/VideoWait"), ElementsAre(StartsWith("49")));
   EXPECT_THAT(game.Texts("ContainerCard/Locked"), ElementsAre("From level 12"));
 

@@ -129,7 +129,7 @@ TEST_F(MapSceneryTest, CargoThatHasComeIsShownByATap) {
 }
 
 TEST_F(MapSceneryTest, TheObservatoryLaunchesItsBalloonOnceItsQuestIsDone) {
-  Game& game = Begin(2, Quest(2, RegionQuestType::StoryJob, 6, 2, 2));
+  Game& game = Begin(2, Quest(2, RegionQuestType::StoryJob, 6, 2, 6));
   LookAt("Observatory");
   game.Shot("balloon");
   game.Tap("GenericImageTextMarker");
