@@ -208,8 +208,9 @@ TEST_F(ColdStartTest, ARefusalWaitsForAScreenToBeShownOn) {
 TEST_F(ColdStartTest, OnlyLinksOfTheGameItselfChooseThePlayer) {
   Game game(Server(), _folder.Path() / "client");
   engine::Engine& running = engine::Engine::Get();
-  running.GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment")->LinkHosts = {
-      "play.kelmoor.example"};
+  const auto settings = running.GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment");
+  settings->LinkHosts = {"play.kelmoor.example"};
+  settings->CurrentEnv->Logging = LogLevel::Debug;
   const std::pair<std::string, bool> cases[] = {
       {"kelmoor://game", true},
       {"com.vorneth.kelmoor://game", true},
@@ -221,10 +222,12 @@ TEST_F(ColdStartTest, OnlyLinksOfTheGameItselfChooseThePlayer) {
   };
   for (const auto& [start, isOwn] : cases) {
     // As if the program had been opened by it: every start reads the link again.
-    const_cast<std::string&>(running.Options().LaunchUrl) = start + "/impersonate/token-of-another-player";
+    const_cast<std::string&>(running.Options().LaunchUrl) =
+        start + "/impersonate/sesame-" + std::to_string(start.size());
     ASSERT_TRUE(Restart(game));
     EXPECT_EQ(VornethBehavior<MainContext>::Context()->Backend->IsForeignSession, isOwn) << start;
   }
+  EXPECT_THAT(_log.Messages(), AllOf(Contains(HasSubstr("absoluteURL")), testing::Not(Contains(HasSubstr("sesame")))));
 }
 
 TEST_F(ColdStartTest, RestartsInTheSameProcess) {

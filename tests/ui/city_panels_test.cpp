@@ -1,3 +1,4 @@
+#include "app/main/MainContext.h"
 #include "app/managers/CityManager.h"
 #include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
@@ -161,6 +162,16 @@ TEST_F(CityPanelTest, InTheLoopAPurchaseNeedsAParcelAndARefusalFreesTheTouches) 
   EXPECT_FALSE(game.Shows("CityLoopPanel") || game.Presentation().InputManager->IsInteractionFilterActive());
   EXPECT_THAT(CityCommands(), IsEmpty());
   _log.Clear();
+}
+
+TEST_F(CityPanelTest, InTheLoopTouchesComeBackWhenABoughtBuildingNeverDoes) {
+  Game& game = PlayLoop(House + "}");
+  VornethBehavior<MainContext>::Context()->Backend->BeginTransaction();  // the server hears nothing
+  City(game).OpenBuildingPanelForBuyNewBuilding(1, -1);
+  Settle(game).Tap("CityLoopPanel/Confirm");
+  game.Wait(3);
+  EXPECT_TRUE(game.Presentation().InputManager->IsInteractionFilterActive());
+  ExpectClosing(game, "CityLoopPanel");
 }
 
 TEST_F(CityPanelTest, InTheLoopABoughtBuildingStartsOnTheFirstEmptyParcel) {

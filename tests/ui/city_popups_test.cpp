@@ -294,6 +294,16 @@ TEST_F(ShipWithoutTicketsTest, GemsBringItInAtOnce) {
   EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:SpeedUp {"ShipId":3})", R"(Ship:Activate {"ShipId":3})"));
 }
 
+TEST_F(ShipPopupTest, ARefusedTradeStaysOpenAndNothingFlies) {
+  Game& game = OpenTrade(20);
+  dynamic_cast<WarehouseModel&>(*game.Get<IWarehouseModel>()).Remove(ArticleVO{100, 1});
+  Tap(game, "ShipPopup/Accept");
+  EXPECT_TRUE(game.Shows("ShipPopup"));
+  EXPECT_FALSE(game.Shows("FlyingCount"));
+  EXPECT_THAT(Sent("Ship:Accept"), testing::IsEmpty());
+  _log.Clear();
+}
+
 TEST_F(ShipPopupTest, WithoutTheGoodsThereIsNoTradeAndTheShipLeaves) {
   Game& game = OpenTrade(21);
   EXPECT_FALSE(game.Shows("ShipPopup/Accept"));

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "app/managers/ScreenNavigatorManager.h"
+#include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
 #include "model/goals/ContractListModel.h"
@@ -18,6 +19,7 @@
 #include "ui/popups/events/community/EventCommunityRoundsTabBehaviour.h"
 #include "ui/popups/events/community/EventPopupCommunitiesTabBehaviour.h"
 #include "ui/popups/events/community/EventPopupContributionsTabBehaviour.h"
+#include "ui/popups/events/tabs/EventPopupRewardsTabBehaviour.h"
 #include "ui/popups/events/tabs/EventPopupShipContractsTabBehaviour.h"
 #include "ui/popups/events/track/EventPassAnimatorBehaviour.h"
 #include "ui/popups/events/track/EventPassRewardItemBehaviour.h"
@@ -519,6 +521,27 @@ TEST_F(EventsTest, AtTheEndOneCountdownGoesAndTheOtherSaysSo) {
   EXPECT_EQ(*stays->Value, "Finished");
 }
 
+TEST_F(EventsTest, AVoucherThatComesAfterThePopupWasClosedOpensNothing) {
+  Game& game = Begin(HasPoints);
+  Open(Festival, EventPopupTabs::Treasure);
+  game.Tap("TreasureTab/Buy");
+  game.Presentation().PopupManager->CloseAll();
+  EXPECT_THAT(NewCommands(), ElementsAre(StartsWith("Voucher:Purchase")));
+  Settle();
+  EXPECT_TRUE(game.Get<IVoucherModel>()->Get(1));
+  EXPECT_FALSE(game.Shows("MarketPopup"));
+}
+
+TEST_F(EventsTest, OneEventDoesNotOfferTheRewardsOfTheOneShownBefore) {
+  JoinRegatta(60);
+  Open(Regatta, EventPopupTabs::Info);
+  const auto rewards = _game->Object("EventPopup").GetComponentInChildren<EventPopupRewardsTabBehaviour>(true);
+  ASSERT_TRUE(rewards->HasContent());
+  Tap("EventPopup/Close");
+  Open(Festival, EventPopupTabs::Info);
+  EXPECT_FALSE(rewards->HasContent());
+}
+
 TEST_F(EventsTest, AShipThatComesInIsActivatedOnce) {
   Game& game = Begin(HasPoints);
   Open(Festival, EventPopupTabs::ShipContract);
@@ -567,6 +590,11 @@ TEST(EventShips, SlotsForHireComeFromTheCheapestOn) {
       EXPECT_TRUE(Comparer::ComparePrices(ascending[i], ascending[k]) == (i <=> k)) << i << " against " << k;
   }
   EXPECT_TRUE(Comparer::ComparePrices(free, {Gems, 0}) == 0);
+
+  ShipContractSlotDefinition first, second;
+  first.Slot = 1;
+  second.Slot = 2;
+  EXPECT_TRUE(Comparer::CompareDefinitions(first, second) < 0 && Comparer::CompareDefinitions(second, first) > 0);
 }
 
 TEST_F(EventsTest, AShipIsLoadedFromTheWarehouse) {

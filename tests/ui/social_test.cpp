@@ -181,6 +181,7 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
   game.Shot("competition_bubble");
   Tap(game, "Bubble/Profile");
   EXPECT_THAT(game.Texts("ProfilePopup/Player/Name"), ElementsAre("<b>Gull"));
+  EXPECT_FALSE(*game.Object("ProfilePopup/Player/Name").GetComponent<Text>()->Markup);
   Tap(game, "ProfilePopup/Close");
   game.Tap(*ownName);
   Tap(game, "Bubble/Hide");

@@ -220,6 +220,19 @@ TEST_F(TutorialTest, AChainHandsOnItsCallbacksAndHoldsNothingBack) {
   EXPECT_EQ(finishes, 1);
 }
 
+TEST_F(TutorialTest, AStepLiftsItsOwnFilterOnly) {
+  Game& game = Play();
+  InputManager& input = *game.Presentation().InputManager;
+  TutorialSequenceBehaviour& lesson = Lesson(game, "a", {R"({"Type": "TutorialActionInteractionFilter"})"});
+  for (const bool isReplaced : {false, true}) {
+    lesson.StartSequence(1);
+    ASSERT_TRUE(input.IsInteractionFilterActive());
+    if (isReplaced) input.DisableUserInteractions();
+    lesson.ActivateNextStep();
+    EXPECT_EQ(input.IsInteractionFilterActive(), isReplaced);
+  }
+}
+
 TEST_F(TutorialTest, ATriggerStartsItsLessonOnlyWhenAllConditionsHold) {
   const std::pair<const char*, bool> cases[] = {
       {R"("LevelCondition": 5, "MaxLevelCondition": 5)", true},

@@ -1,6 +1,7 @@
 #include "app/managers/ScreenManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/TurntablePresenter.h"
+#include "model/articles/ArticleUtils.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/trains/TrainModel.h"
@@ -8,6 +9,7 @@
 #include "support/game/Stage.h"
 #include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"
 #include "ui/framework/lists/snap/SnapToScroll.h"
+#include "world/trains/TrainAsyncLoader.h"
 #include "world/turntable/TurntableCameraBehaviour.h"
 #include "world/turntable/TurntableRotorBehaviour.h"
 #include "world/turntable/TurntableWorldScreenBehaviour.h"
@@ -92,6 +94,21 @@ TEST_F(TurntableTest, AContainerThatTheGameDataLacksOpensAllTheSame) {
   Receive(game, {{999, nullptr, SomeParts}});
   EXPECT_TRUE(Await(game, "ContainerPopup/Collect"));
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("999")));
+  _log.Clear();
+}
+
+TEST_F(TurntableTest, ABoxOpensAlthoughNeitherItsLocomotiveNorTheFallbackLoads) {
+  // What was downloaded comes before what was shipped.
+  _folder.Write("client/assets/" + TrainAsyncLoader::LocomotiveKey(GlobalConstants::FallbackLocomotiveAsset) + ".json",
+                "{");
+  Game& game = Play();
+  const Shared<TrainData> train = game.Get<ITrainModel>()->GetById(1);
+  const_cast<TrainDefinition&>(*train->Definition).AssetName = "Nothing";
+  Receive(game, {{Crate, train->Session, {}}});
+  ASSERT_TRUE(Await(game, "ContainerPopup/Hint"));
+  game.TapAt({640, 360});
+  EXPECT_TRUE(Await(game, "ContainerPopup/Collect"));
+  EXPECT_THAT(_log.Faults(), testing::Contains(HasSubstr("Cannot instantiate train: Nothing")));
   _log.Clear();
 }
 

@@ -14,5 +14,11 @@ std::string DebugPopupBehaviour::LastPathSegment(const std::string& url) {
 
 void DebugPopupBehaviour::Start() {
   DefinitionsVersionText->Value = LastPathSegment(Context()->SessionInfo().DefinitionsData.Url);
-  ApplicationAbsoluteUrl->Value = "Application.absoluteURL=" + engine::Engine::Get().Options().LaunchUrl;
+  // What follows is a login token.
+  constexpr std::string_view Impersonate = "/impersonate/";
+  std::string link = engine::Engine::Get().Options().LaunchUrl;
+  if (const std::size_t start = link.find(Impersonate); start != std::string::npos) {
+    link.replace(start + Impersonate.size(), std::string::npos, "***");
+  }
+  ApplicationAbsoluteUrl->Value = "Application.absoluteURL=" + link;
 }

@@ -5,15 +5,18 @@
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 
 void TutorialActionInteractionFilter::Activate() {
-  engine::Ref<engine::SceneObject> target = InteractableObject.GetReferencedObject(*Context());
-  if (!target) target = &Object();
-  Log::Debug("Interaction filtered to gameObject: '" + target->Name + "'", TutorialSequenceBehaviour::LogTag);
+  _target = InteractableObject.GetReferencedObject(*Context());
+  if (!_target) _target = &Object();
+  Log::Debug("Interaction filtered to gameObject: '" + _target->Name + "'", TutorialSequenceBehaviour::LogTag);
   Context()->InputManager->FilterInteraction(
-      target,
+      _target,
       ProceedAfterInteraction ? engine::Bind<&TutorialActionInteractionFilter::ProceedToNextStep>(this) : nullptr);
 }
 
 void TutorialActionInteractionFilter::Deactivate() {
   Log::Debug("Interaction filtered cleared", TutorialSequenceBehaviour::LogTag);
-  Context()->InputManager->FilterInteraction(nullptr);
+  InputManager& input = *Context()->InputManager;
+  if (_target) return input.LiftFilter(*_target);
+  // A target that has vanished filters nothing, but its reaction would still follow every click.
+  if (!input.IsInteractionFilterActive()) input.FilterInteraction(nullptr);
 }

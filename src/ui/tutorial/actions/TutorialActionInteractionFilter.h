@@ -12,6 +12,9 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
   void Activate() override;
   void Deactivate() override;
 
+ private:
+  engine::Ref<engine::SceneObject> _target;
+
   BOOST_DESCRIBE_CLASS(TutorialActionInteractionFilter, (TutorialActionBehaviourBase),
                        (InteractableObject, ProceedAfterInteraction), (), ())
 };
