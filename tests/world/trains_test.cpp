@@ -196,6 +196,8 @@ TEST_F(TrainMachineTest, CargoAndSoundChangeStepByStep) {
                 0.01);
     Step(0.51);
   }
+  const auto ride = train.MainPivot()->GetComponent<engine::AudioSource>();
+  EXPECT_TRUE(ride->IsPlaying() && ride->Loop);
 }
 
 TEST_F(TrainMachineTest, ItHaltsAtAStopAndBacksOutWhereItMust) {
