@@ -192,7 +192,7 @@ TEST_F(GameServicesTest, ItemsHaveTheirNamesAndPictures) {
 
 TEST_F(GameServicesTest, AVideoMutesTheGameAndIsRewardedOnce) {
   Game& game = Play();
-  AdSdkManager& ads = *game.Presentation().AdSdkManager;
+  AdSdkManager& ads = *game.Presentation().AdManager;
   const SettingsManager& settings = *game.Presentation().SettingsManager;
   std::vector<std::string> results;
   const auto show = [&] {
@@ -260,9 +260,8 @@ TEST_F(GameServicesTest, AnOfferWallRewardArrivesOnceAndTheServerRemembersItsCla
     offers.Init("city");
     EXPECT_TRUE(offers.CheckIfEnabled("city") && offers.CheckRequirements("city"));
     EXPECT_FALSE(offers.CheckRequirements("nowhere"));
-    CloudServicesManager::Of(game.Presentation()).SetOfferWallListener([&](const OfferWallRewardVO& reward) {
-      rewards.push_back(reward);
-    });
+    game.Presentation().CloudServicesManager().SetOfferWallListener(
+        [&](const OfferWallRewardVO& reward) { rewards.push_back(reward); });
     for (int i = 0; i < 2; ++i) {
       offers.ShowOffers();
       game.Step(2);
@@ -283,7 +282,7 @@ TEST_F(GameServicesTest, AnOfferWallRewardArrivesOnceAndTheServerRemembersItsCla
 TEST_F(GameServicesTest, ReadsProfilesAndCarriesTheChat) {
   WriteDocument("player/ada/player_data/profile", R"({"name": "Ada", "company_rank": 4})");
   Game& game = Play();
-  CloudServicesManager& cloud = CloudServicesManager::Of(game.Presentation());
+  CloudServicesManager& cloud = game.Presentation().CloudServicesManager();
   std::vector<std::string> seen;
   for (const char* user : {"ada", "nobody", "", "ada/../ada"}) {
     const auto show = [&](const std::optional<PlayerData>& player) {
@@ -497,7 +496,7 @@ TEST_F(GameServicesTest, EachTabOfTheShopIsReportedAsOpenedAndClosed) {
 
 TEST_F(GameServicesTest, PullingTheChatDownBringsEachOlderMessageOnce) {
   Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
-  ChatRoom& room = CloudServicesManager::Of(game.Presentation()).AddOrGetGuildChatRoom("guild-1");
+  ChatRoom& room = game.Presentation().CloudServicesManager().AddOrGetGuildChatRoom("guild-1");
   for (int i = 0; i < 25; ++i) room.SendDebugMessage(fmt::format("note {:02}", i), "7", i - 100);
   game.Step(2);
   game.Tap("Hud/Guild");

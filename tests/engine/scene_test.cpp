@@ -300,4 +300,18 @@ TEST_F(SceneTest, OneThatIsStillBeingReadDoesNotJoinAfterAllWereReplaced) {
   EXPECT_FALSE(scenes.Find("Quay"));
 }
 
+TEST_F(SceneTest, ScenesArriveInTheOrderOfAskingEvenBehindABrokenOne) {
+  _folder.Write("scenes/Large.json", R"({"Objects": [])" + std::string(5'000'000, ' ') + "}");
+  _folder.Write("scenes/Small.json", R"({"Objects": []})");
+  engine::Scenes& scenes = _engine.GetScenes();
+  std::vector<std::string> arrived;
+  scenes.OnLoaded.Add([&](engine::Scene& scene, engine::LoadMode) { arrived.push_back(scene.Name); });
+  const auto missing = scenes.LoadInBackground("Missing");
+  scenes.LoadInBackground("Large").Forget();
+  scenes.LoadInBackground("Small").Forget();
+  ASSERT_TRUE(_engine.StepUntil([&] { return arrived.size() == 2; }, 5'000));
+  EXPECT_THAT(arrived, testing::ElementsAre("Large", "Small"));
+  EXPECT_ANY_THROW(missing.Get());
+}
+
 }  // namespace

@@ -197,10 +197,10 @@ TEST_F(PayingTest, AVideoButtonWaitsForItsTimeAndTellsOfFailures) {
   _game->Step(29);
   _game->Shot("video");
 
-  Context().AdSdkManager->AlwaysFailAd = true;
+  Context().AdManager->AlwaysFailAd = true;
   Tap("It");
   EXPECT_THAT(_done, ElementsAre("failed"));
-  Context().AdSdkManager->AlwaysFailAd = false;
+  Context().AdManager->AlwaysFailAd = false;
   _game->Step(29);
   Tap("It");
   const DateTime afterTap = In(0);

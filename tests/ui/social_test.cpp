@@ -408,7 +408,7 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
 TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
   Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
   Tap(game, "Hud/Guild");
-  ChatRoom& room = CloudServicesManager::Of(game.Presentation()).AddOrGetGuildChatRoom("guild-1");
+  ChatRoom& room = game.Presentation().CloudServicesManager().AddOrGetGuildChatRoom("guild-1");
   const auto log = [&] {
     game.Wait(4);
     std::vector<std::string> lines;
@@ -440,7 +440,7 @@ TEST_F(SocialTest, PullingTheChatDownFetchesOnePageASecond) {
   Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
   Tap(game, "Hud/Guild");
   Tap(game, "GuildPopup/Close");
-  ChatRoom& room = CloudServicesManager::Of(game.Presentation()).AddOrGetGuildChatRoom("guild-1");
+  ChatRoom& room = game.Presentation().CloudServicesManager().AddOrGetGuildChatRoom("guild-1");
   for (int i = 1; i <= 25; ++i) room.SendDebugMessage("line " + std::to_string(i), "7", i - 100);
   game.Wait(0.5);
   Tap(game, "Hud/Guild", 2);

@@ -370,12 +370,12 @@ TEST_F(HarbourTest, ABuoyPaysAfterItsVideoAndDives) {
   LookAt(*buoy);
   game.Shot("buoy");
 
-  game.Presentation().AdSdkManager->AlwaysFailAd = true;
+  game.Presentation().AdManager->AlwaysFailAd = true;
   game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
   game.Wait(1);
   EXPECT_THAT(Sent("Whistle"), IsEmpty());
 
-  game.Presentation().AdSdkManager->AlwaysFailAd = false;
+  game.Presentation().AdManager->AlwaysFailAd = false;
   game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("RewardReceivedPopup"); }, 100));
   EXPECT_TRUE(buoy);

@@ -8,10 +8,10 @@
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 
 void AdManagerBehaviour::Start() {
-  AdSdkManager& ads = *Context()->AdSdkManager;
+  AdSdkManager& ads = *Context()->AdManager;
   ads.Init(engine::Bind<&AdManagerBehaviour::AddCallbackToQueue>(this));
   engine::WindowNotices::Get().PauseChanged.Add(engine::Bind<&AdSdkManager::OnApplicationPause>(&ads));
-  CloudServicesManager::Of(*Context()).SetOfferWallListener(engine::Bind<&AdManagerBehaviour::EnqueueOfferClaim>(this));
+  Context()->CloudServicesManager().SetOfferWallListener(engine::Bind<&AdManagerBehaviour::EnqueueOfferClaim>(this));
 }
 
 void AdManagerBehaviour::Update() {

@@ -5,5 +5,5 @@
 void CloudServicesManagerBehaviour::Update() {
   constexpr std::int32_t FramesBetweenTicks = 37;
   if (engine::Time::FrameCount() % FramesBetweenTicks != 0) return;
-  if (CloudServicesManager::Of(*Context()).IsCloudReady()) CloudServicesManager::Of(*Context()).Tick();
+  if (Context()->CloudServicesManager().IsCloudReady()) Context()->CloudServicesManager().Tick();
 }

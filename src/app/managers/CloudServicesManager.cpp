@@ -4,7 +4,6 @@
 
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
-#include "app/startup/GameApplication.h"
 #include "backend/cloud/TextOverride.h"
 #include "engine/services/PhoneServices.h"
 #include "model/player/PlayerUtils.h"
@@ -34,10 +33,6 @@ bool CheckUserId(const std::string& cloudUserId) {
 }
 
 }  // namespace
-
-CloudServicesManager& CloudServicesManager::Of(const PresentationContext& context) {
-  return dynamic_cast<GameApplication&>(*context.Application()).GetCloudServices();
-}
 
 void CloudServicesManager::Init() {
   Context().EventAggregator()->Register(engine::Bind<&CloudServicesManager::OnAuthenticated>(this));

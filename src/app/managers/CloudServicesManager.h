@@ -20,8 +20,6 @@ class CloudServicesManager : public Manager {
 
   using Manager::Manager;
   void Init() override;
-  /// It joins the main and the presentation context, so their application owns it.
-  static CloudServicesManager& Of(const PresentationContext& context);
 
   /// Signed in. Chat needs more: see MainContext::IsCloudReady.
   bool IsCloudReady() const;

@@ -32,5 +32,5 @@ void LocalizationUpdateManager::DownloadUpdate(const Shared<LanguageFile>& file)
   if (file->LanguageName().empty()) return;
   // Into this file, whichever language is current when they arrive.
   const auto override = [file](const std::string& key, const std::string& text) { file->Override(key, text); };
-  CloudServicesManager::Of(Context()).DownloadUpdateForLanguage(file->LanguageName(), override).Forget();
+  Context().CloudServicesManager().DownloadUpdateForLanguage(file->LanguageName(), override).Forget();
 }

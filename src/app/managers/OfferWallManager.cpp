@@ -22,7 +22,7 @@ void OfferWallManager::Init(const std::string& placement) {
   const Row<GameSettingDefinition> building =
       data.GetGameSettingDefinition(GameSettingConst::MODULE_OFFER_WALL, GameSettingConst::OFFER_WALL_BUILDING_ENABLED);
   _isBuildingEnabled = building->TryGetInt() != 0;
-  _provider = Context().AdSdkManager.get();
+  _provider = Context().AdManager.get();
 }
 
 Row<OfferWallSetupDefinition> OfferWallManager::FindSetupDefinition(const std::string& placement) const {

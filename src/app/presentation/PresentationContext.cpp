@@ -34,7 +34,7 @@
 #include "app/presentation/StationPresenter.h"
 #include "app/presentation/TrainPresenter.h"
 #include "app/presentation/TurntablePresenter.h"
-#include "framework/application/CommonApplication.h"
+#include "app/startup/GameApplication.h"
 
 /// Waits for the models, once.
 struct PresentationContext::ModelWatch : engine::Lived {
@@ -71,7 +71,7 @@ PresentationContext::PresentationContext() {
   NotificationManager = Make<::NotificationManager>();
   SettingsManager = Make<::SettingsManager>();
   SharedMaterialManager = Make<::SharedMaterialManager>();
-  AdSdkManager = Make<::AdSdkManager>();
+  AdManager = Make<::AdSdkManager>();
   WebOfferWallManager = Make<::WebOfferWallManager>();
   RateBoxManager = Make<::RateBoxManager>();
   ArticleAnimatorManager = Make<::ArticleAnimatorManager>();
@@ -116,3 +116,6 @@ IGameModelContext& PresentationContext::GameModel() const { return Application()
 MainContext& PresentationContext::GetMainContext() const { return Application()->GetContext<MainContext>(); }
 EventTracking& PresentationContext::EventTracking() const { return *GetMainContext().EventTracking; }
 const SessionInfo& PresentationContext::SessionInfo() const { return GetMainContext().SessionInfo; }
+CloudServicesManager& PresentationContext::CloudServicesManager() const {
+  return dynamic_cast<GameApplication&>(*Application()).GetCloudServices();
+}

@@ -12,6 +12,7 @@ class AdSdkManager;
 class ArticleAnimatorManager;
 class AssetManager;
 class CityManager;
+class CloudServicesManager;
 class InputManager;
 class ItemPresenter;
 class LocalizationUpdateManager;
@@ -66,6 +67,8 @@ class PresentationContext : public ModuleContext {
   DateTime ServerTime() const { return GameModel().ServerTime(); }
   ::EventTracking& EventTracking() const;
   const ::SessionInfo& SessionInfo() const;
+  /// It joins the main context and this one, so their application owns it.
+  ::CloudServicesManager& CloudServicesManager() const;
   bool IsDebug() const { return GameModel().IsDebug; }
 
   std::unique_ptr<::AssetManager> AssetManager;
@@ -84,7 +87,7 @@ class PresentationContext : public ModuleContext {
   std::unique_ptr<::NotificationManager> NotificationManager;
   std::unique_ptr<::SettingsManager> SettingsManager;
   std::unique_ptr<::SharedMaterialManager> SharedMaterialManager;
-  std::unique_ptr<::AdSdkManager> AdSdkManager;
+  std::unique_ptr<::AdSdkManager> AdManager;
   std::unique_ptr<::WebOfferWallManager> WebOfferWallManager;
   std::unique_ptr<::RateBoxManager> RateBoxManager;
   std::unique_ptr<::ArticleAnimatorManager> ArticleAnimatorManager;

@@ -54,7 +54,7 @@ void DebugOptions::DebugCrash() {
 }
 
 void DebugOptions::TestVideoAd() {
-  Context()->AdSdkManager->ShowRewardedVideo(
+  Context()->AdManager->ShowRewardedVideo(
       "DefaultRewardedVideo",
       [](bool wasShown) {
         FloatingNotificationTextProvider::ShowText(std::string("Video ad reward gained. ") +

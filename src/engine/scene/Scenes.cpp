@@ -10,9 +10,6 @@
 namespace engine {
 namespace {
 
-/// How often one scene has replaced all others.
-std::uint64_t sceneReplacements = 0;
-
 std::filesystem::path FileOf(std::string_view name) {
   if (!IsInside(name)) throw std::invalid_argument("Scene \"" + std::string(name) + "\" leads out of its folder");
   return Engine::Get().Options().ContentFolder / "scenes" / (std::string(name) + ".json");
@@ -70,7 +67,7 @@ Ref<Scene> Scenes::Find(std::string_view name) const {
 
 Scene& Scenes::Add(std::string name, LoadMode mode) {
   if (mode == LoadMode::Single) {
-    ++sceneReplacements;
+    ++_replacements;
     // The caller may be part of what ends here: its memory stays until the Free stage.
     std::vector<std::unique_ptr<Scene>> ending;
     ending.swap(_loaded);
@@ -97,11 +94,19 @@ Scene& Scenes::Load(std::string_view name, LoadMode mode) {
 Task<Ref<Scene>> Scenes::LoadInBackground(std::string name, LoadMode mode) {
   const std::filesystem::path file = FileOf(name);
   const Task<boost::json::value> reading = RunInBackground([file] { return ReadScene(file); });
-  const std::uint64_t replacementsBefore = sceneReplacements;
+  const std::uint64_t replacementsBefore = _replacements;
+  const TaskSource<> arrival;
+  const std::optional<Task<>> ahead = std::exchange(_lastArrival, arrival.GetTask());
   const boost::json::value document = co_await reading;
+  try {
+    if (ahead) co_await *ahead;
+  } catch (const TaskCancelled&) {  // the scene ahead has failed, which its own caller is told
+  }
   // It was to join scenes that are gone, as after a restart.
-  if (mode == LoadMode::Additive && sceneReplacements != replacementsBefore) throw TaskCancelled();
-  co_return Ref<Scene>(&Make(std::move(name), document, mode));
+  if (mode == LoadMode::Additive && _replacements != replacementsBefore) throw TaskCancelled();
+  const Ref<Scene> scene = &Make(std::move(name), document, mode);
+  arrival.SetResult();
+  co_return scene;
 }
 
 bool Scenes::Unload(std::string_view name) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -38,7 +39,8 @@ class Scenes {
   /// At once. Single replaces all loaded scenes; objects that survive scene loads stay. Throws when there is no such
   /// file.
   Scene& Load(std::string_view name, LoadMode mode = LoadMode::Additive);
-  /// Reads the file on a worker; the scene's objects are made and woken in one later frame.
+  /// Reads the file on a worker; the scene's objects are made and woken in one later frame. Scenes arrive in the
+  /// order in which they were asked for, whichever is read first.
   Task<Ref<Scene>> LoadInBackground(std::string name, LoadMode mode = LoadMode::Additive);
   /// Ends the scene's objects; false when no such scene is loaded.
   bool Unload(std::string_view name);
@@ -76,6 +78,8 @@ class Scenes {
   std::vector<std::unique_ptr<Scene>> _loaded;
   std::unique_ptr<Scene> _persistent;
   Ref<Scene> _active;
+  std::uint64_t _replacements = 0;  ///< how often one scene has replaced all others
+  std::optional<Task<>> _lastArrival;
 };
 
 }  // namespace engine

@@ -153,7 +153,8 @@ void CompetitionPopupRankingsTabBehaviour::OnProfileClicked(const ProgressData& 
   const std::string playerId = std::to_string(entry.PlayerId);
   if (playerId == own->Id()) return showProfile(own->GetPlayer());
   if (entry.FirebaseUid.empty()) return showProfile(std::nullopt);  // the cloud would not answer at all
-  CloudServicesManager::Of(*Context())
+  Context()
+      ->CloudServicesManager()
       .GetPlayerDataAsync(playerId, entry.FirebaseUid,
                           engine::Delegate<const std::optional<PlayerData>&>(showProfile).OwnedBy(this))
       .Forget();

@@ -48,7 +48,7 @@ void GuildPopupChatTabBehaviour::Init() {
   if (_logNewMessageMarkerInstance) _logNewMessageMarkerInstance->Object().SetActive(false);
 
   if (_room) _room->Leave();
-  _room = &CloudServicesManager::Of(*Context()).AddOrGetGuildChatRoom(guild->GuildId());
+  _room = &Context()->CloudServicesManager().AddOrGetGuildChatRoom(guild->GuildId());
   _room->Join(engine::Bind<&GuildPopupChatTabBehaviour::OnNewMessage>(this),
               engine::Bind<&GuildPopupChatTabBehaviour::OnUpdatedMessage>(this));
   _room->StartListeningToNewMessage({});

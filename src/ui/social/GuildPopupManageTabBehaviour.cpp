@@ -41,7 +41,7 @@ void GuildPopupManageTabBehaviour::Init() {
 void GuildPopupManageTabBehaviour::Leave() {
   const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
   if (!guild->IsPlayerInGuild()) return;
-  if (const engine::Ref<ChatRoom> room = CloudServicesManager::Of(*Context()).GetGuildChatRoom(guild->GuildId())) {
+  if (const engine::Ref<ChatRoom> room = Context()->CloudServicesManager().GetGuildChatRoom(guild->GuildId())) {
     room->StopListeningToNewMessage();
     room->Leave();
   }

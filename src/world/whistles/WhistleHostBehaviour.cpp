@@ -93,11 +93,11 @@ void WhistleHostBehaviour::CollectAfterVideo(const Shared<WhistleData>& whistle)
     if (!wasShown) ShowNotice("GUI647");
     CollectAndRemove(*whistle);
   };
-  Context()->AdSdkManager->ShowRewardedVideo(*Context()->Definitions().Get<VideoRewardDefinition>(Video()),
-                                             std::move(rewarded).OwnedBy(this), [](const std::string& reason) {
-                                               ShowNotice("GUI308");
-                                               Log::Warning(reason, "VideoReward");
-                                             });
+  Context()->AdManager->ShowRewardedVideo(*Context()->Definitions().Get<VideoRewardDefinition>(Video()),
+                                          std::move(rewarded).OwnedBy(this), [](const std::string& reason) {
+                                            ShowNotice("GUI308");
+                                            Log::Warning(reason, "VideoReward");
+                                          });
 }
 
 void WhistleHostBehaviour::CollectAndRemove(const WhistleData& whistle) {

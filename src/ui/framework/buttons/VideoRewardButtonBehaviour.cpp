@@ -35,7 +35,7 @@ void VideoRewardButtonBehaviour::Update() {
 
 void VideoRewardButtonBehaviour::UpdateTimeState() {
   if (_pauseUpdate || !_video) return;
-  const DateTime from = std::max(_availableFrom, Context()->AdSdkManager->NextAdAvailable());
+  const DateTime from = std::max(_availableFrom, Context()->AdManager->NextAdAvailable());
   const DateTime now = Context()->ServerTime();
   VideoRewardButton->Interactable = from < now;
   if (from < now) return StateMachine->CheckAndSetState(_type == Type::ClaimDouble ? StateClaimDouble : StateClaim);
@@ -69,5 +69,5 @@ void VideoRewardButtonBehaviour::OnClick() {
     Log::Warning(reason, "VideoReward");
   };
   Callback{_showRewardedVideoAction}(clickTime);
-  Context()->AdSdkManager->ShowRewardedVideo(*video, onRewarded, onFailed);
+  Context()->AdManager->ShowRewardedVideo(*video, onRewarded, onFailed);
 }

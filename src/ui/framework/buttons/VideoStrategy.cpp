@@ -18,9 +18,7 @@ VideoStrategy::VideoStrategy(const VideoStrategyParameters& parameters)
   Log::Error("Invalid video reward definition for type '" + type + "'.", "VideoStrategy");
 }
 
-DateTime VideoStrategy::AvailableFrom() const {
-  return std::max(_availableFrom, Context.AdSdkManager->NextAdAvailable());
-}
+DateTime VideoStrategy::AvailableFrom() const { return std::max(_availableFrom, Context.AdManager->NextAdAvailable()); }
 
 void VideoStrategy::Init(BuyButtonBehaviour& button) {
   BuyButtonStrategy::Init(button);
@@ -66,5 +64,5 @@ void VideoStrategy::OnButtonClick(const Outcome& callback) {
     if (self) self->SetEnabled(false);
     callback(false);
   };
-  Context.AdSdkManager->ShowRewardedVideo(*_videoDefinition, onRewarded, onFailed);
+  Context.AdManager->ShowRewardedVideo(*_videoDefinition, onRewarded, onFailed);
 }

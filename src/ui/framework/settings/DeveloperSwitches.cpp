@@ -20,9 +20,9 @@ void DeveloperSwitch::UpdateButtonState() {
   ButtonText->Value = (IsOn() ? "Disable " : "Enable ") + Subject();
 }
 
-bool DebugActivateAdFailBehaviour::IsOn() const { return Context()->AdSdkManager->AlwaysFailAd; }
+bool DebugActivateAdFailBehaviour::IsOn() const { return Context()->AdManager->AlwaysFailAd; }
 
-void DebugActivateAdFailBehaviour::SetOn(bool isOn) { Context()->AdSdkManager->AlwaysFailAd = isOn; }
+void DebugActivateAdFailBehaviour::SetOn(bool isOn) { Context()->AdManager->AlwaysFailAd = isOn; }
 
 bool DebugLockedRegionVisitModeBehaviour::IsOn() const { return Context()->SettingsManager->LockedRegionVisitMode(); }
 

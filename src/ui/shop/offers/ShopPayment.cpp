@@ -29,6 +29,6 @@ void ShopPayment::Pay(PresentationContext& context, ArticleVO price, engine::Del
 void ShopPayment::PayOrWatch(PresentationContext& context, ArticleVO price, VideoRewardType video,
                              engine::Delegate<> action) {
   if (price.Id != SpecialArticles::VideoReward) return Pay(context, price, std::move(action));
-  context.AdSdkManager->ShowRewardedVideo(*context.Definitions().Get<VideoRewardDefinition>(video),
-                                          [action](bool) { action(); });
+  context.AdManager->ShowRewardedVideo(*context.Definitions().Get<VideoRewardDefinition>(video),
+                                       [action](bool) { action(); });
 }
