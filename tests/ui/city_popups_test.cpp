@@ -261,6 +261,7 @@ TEST_F(ShipPopupTest, ATradeThatIsRefusedLeavesThePopupOpen) {
   Tap(game, "ShipPopup/Accept");
   EXPECT_TRUE(game.Shows("ShipPopup"));
   EXPECT_THAT(Sent("Ship:"), IsEmpty());
+  EXPECT_FALSE(game.Shows("FlyingCount"));
 }
 
 class ShipWithoutTicketsTest : public ShipPopupTest {
@@ -292,16 +293,6 @@ TEST_F(ShipWithoutTicketsTest, GemsBringItInAtOnce) {
   Tap(game, "ConfirmationPopup/Gems");
   EXPECT_TRUE(game.Shows("ShipPopup/Trade"));
   EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:SpeedUp {"ShipId":3})", R"(Ship:Activate {"ShipId":3})"));
-}
-
-TEST_F(ShipPopupTest, ARefusedTradeStaysOpenAndNothingFlies) {
-  Game& game = OpenTrade(20);
-  dynamic_cast<WarehouseModel&>(*game.Get<IWarehouseModel>()).Remove(ArticleVO{100, 1});
-  Tap(game, "ShipPopup/Accept");
-  EXPECT_TRUE(game.Shows("ShipPopup"));
-  EXPECT_FALSE(game.Shows("FlyingCount"));
-  EXPECT_THAT(Sent("Ship:Accept"), testing::IsEmpty());
-  _log.Clear();
 }
 
 TEST_F(ShipPopupTest, WithoutTheGoodsThereIsNoTradeAndTheShipLeaves) {
