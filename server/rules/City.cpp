@@ -50,13 +50,21 @@ constexpr const char* HeldTaskMemory = "held building task";
 
 bool IsOfCityLoop(const Turn& turn) { return turn.Command.starts_with("CityLoop:"); }
 
+bool HasTask(const Turn& turn, std::int32_t buildingId) {
+  const json::value city = turn.Game.Section(IsOfCityLoop(turn) ? "city_loop" : "city_building_shop");
+  return std::ranges::any_of(ListOf(city, "Buildings"), [&](const json::value& building) {
+    const json::value* task = building.as_object().if_contains("UpgradeTask");
+    return NumberOf(building, "InstanceId") == buildingId && task != nullptr && task->is_object();
+  });
+}
+
 }  // namespace
 
 void HoldUnsentTask(const Turn& turn) {
   World& game = turn.Game;
   const char* push = IsOfCityLoop(turn) ? "CityLoop:Building:UpgradeTask" : "CityBuilding:UpgradeTask";
   const std::int32_t id = turn.Number("BuildingId");
-  if (!game.Withdraw(push, "/BuildingId", id)) return;
+  if (!HasTask(turn, id)) return;
   // Only the models here have to forget it.
   game.Push(push, json::object{{"BuildingId", id}, {"UpgradeTask", nullptr}});
   game.Withdraw(push, "/BuildingId", id);

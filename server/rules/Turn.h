@@ -78,7 +78,7 @@ void SpawnBuilding(const Turn& turn);
 void GiveBuildingTask(const Turn& turn);
 void SpawnLoopBuilding(const Turn& turn);
 void GiveLoopBuildingTask(const Turn& turn);
-/// A building with a task cannot be stored. One whose task the player has not got yet can, and gets it afterwards.
+/// The game stores no building with a task, so such a task was still on its way: the building gets one afterwards.
 void HoldUnsentTask(const Turn& turn);
 void GiveHeldTask(const Turn& turn);
 void DeliverBuilding(World& game, std::int32_t definitionId);

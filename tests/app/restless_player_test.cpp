@@ -94,6 +94,10 @@ void DropIdleRecords(json::value& state, const std::string& now) {
   };
   if (json::array* list = state.if_array()) {
     list->erase(std::remove_if(list->begin(), list->end(), isIdle), list->end());
+    // Tracks are listed in the order in which they were first asked for.
+    if (!list->empty() && list->front().is_object() && list->front().get_object().contains("MilestoneId")) {
+      std::ranges::sort(*list, {}, [](const json::value& track) { return track.at("MilestoneId").as_int64(); });
+    }
     for (json::value& item : *list) DropIdleRecords(item, now);
   } else if (json::object* record = state.if_object()) {
     for (auto& member : *record) DropIdleRecords(member.value(), now);

@@ -167,8 +167,7 @@ TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
   game.Skip(86400);
   EXPECT_FALSE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 10));
   EXPECT_FALSE(game.Shows("DailyRewardPopup"));
-  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("already expired")));
-  _log.Clear();
+  EXPECT_THAT(_log.Faults(), IsEmpty());
 }
 
 TEST_F(RewardsTest, ADayOfTheMonthBecomesDueWhileClosedAndIsClaimedOnlyOnce) {

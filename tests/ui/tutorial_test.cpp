@@ -138,11 +138,16 @@ TEST_F(TutorialTest, ALessonThatIsBrokenOffBeginsAgainAndAnIdlePlayerIsNotStuck)
   EXPECT_TRUE(game.StepUntil([] { return StepName() == "Unload"; }, 50));
 }
 
-TEST_F(TutorialTest, ATrainThatArrivesDuringTheRideIsNotSpedUp) {
+TEST_F(TutorialTest, ATrainThatHasArrivedByItselfIsNotSpedUp) {
   _isNewcomer = true;
   Game& game = Play();
   Follow(game, "Ride");
   game.Skip(60);
+  Follow(game, "Farewell");
+
+  Follow(game, "TrainLeaves");
+  game.Wait(1.9);
+  game.Skip(3600);
   Follow(game, "Farewell");
 }
 

@@ -10,6 +10,7 @@
 #include "model/definitions/LocationDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/destinations/LocationModel.h"
+#include "model/events/EventCommands.h"
 #include "model/regions/RegionModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/markers/map/JobMarkerBehaviour.h"
@@ -148,6 +149,15 @@ TEST_F(MapSceneryTest, ATeamThatIsFarEnoughLaunchesItsYachtUntilTheRegattaIsOver
   game.Skip(10 * 86400);
   Revisit(1);
   EXPECT_FALSE(game.Shows("Regatta/crabs"));
+}
+
+TEST_F(MapSceneryTest, ATeamThatWasJustJoinedIsAskedForBeforeItsYachtIsOffered) {
+  Game& game = Begin(2, R"("jobs": {"Jobs": []})");
+  game.Presentation().ProcessCommand(
+      ActivateEventForTeamCommandInput{.EventId = 2, .CommunityId = 1, .CommunityTeamId = 3});
+  Visit(1);
+  LookAt("Regatta/crabs");
+  EXPECT_TRUE(game.Shows("GenericImageTextMarker"));
 }
 
 TEST_F(MapSceneryTest, GeeseGreetOnlyTheFirstVisit) {

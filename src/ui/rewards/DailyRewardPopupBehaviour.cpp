@@ -73,7 +73,12 @@ void DailyRewardPopupBehaviour::Init(const DailyRewardSessionData& session) {
                           DateTime::MinValue(), engine::Bind<&DailyRewardPopupBehaviour::OnVideoRewardClaimed>(this));
   VideoRewardButton->SetActive(_todayBehaviour && _todayBehaviour->GetReward().HasItems(ItemType::Article));
   _rewardClaimAction = nullptr;
-  if (_todayBehaviour) _rewardClaimAction = [this] { Claim(ClaimDailyRewardInput{}); };
+  if (_todayBehaviour)
+    _rewardClaimAction = [this] {
+      // The day may have ended while the popup was open.
+      if (!Context()->GetModel<IDailyRewardModel>()->GetData().IsExpired(Context()->ServerTime()))
+        Claim(ClaimDailyRewardInput{});
+    };
 }
 
 void DailyRewardPopupBehaviour::OnVideoRewardClaimed(DateTime pressedAt) {

@@ -145,7 +145,8 @@ void TurntablePrefabBehaviour::SwitchToNextContainer() {
   if (container.Train) {
     const Shared<TrainData> train = Context()->GetModel<ITrainModel>()->GetById(container.Train->InstanceId);
     if (train) return SwitchToTrainContainer(container, *train->Definition, type);
-    Log::Error(fmt::format("Train {} of a container is not in the depot", container.Train->InstanceId));
+    // The player may have left the container closed and scrapped its train since.
+    Log::Warning(fmt::format("Train {} of a container is not in the depot", container.Train->InstanceId));
   }
   SwitchToPartsContainer(container, type);
 }

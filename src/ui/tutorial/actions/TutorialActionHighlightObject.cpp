@@ -2,6 +2,7 @@
 
 #include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "engine/frame/Time.h"
 #include "engine/world/Camera.h"
 #include "ui/tutorial/TutorialClickableMaskBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
@@ -11,15 +12,10 @@
 void TutorialActionHighlightObject::Activate() {
   const engine::Ref<engine::SceneObject> target = ObjectToHighlight.GetReferencedObject(*Context());
   if (!target) {
-    // What the step waits for may have come by itself: a train that arrived needs no speeding up.
-    const auto goal = GetComponent<TutorialActionProceedWhenObjAvailable>();
-    if (goal && goal->IsAvailable()) return;
-    const ReferencableGameObject& reference = ObjectToHighlight.CustomGameObject;
-    return Log::Error(
-        fmt::format("Tried to highlight {} ({}). In Sequence name: {} Step Index: {}. But target object was "
-                    "not found. Maybe it does not exist yet.",
-                    reference.SavedName(), reference.ReferenceGuid(), Sequence->Object().Name, Sequence->StepIndex()),
-        "TutorialActionHighlightObject");
+    if (!GetComponent<TutorialActionProceedWhenObjAvailable>()) return ReportMissingTarget();
+    // What the step waits for may be coming by itself: a train that has arrived needs no speeding up.
+    StartRoutine(ReportUnlessStepEnds());
+    return;
   }
   const engine::Ref<TutorialHandBehavior> hand = Context()->TutorialManager->GetTutorialHand();
   hand->SetAdditionalSprite(AdditionalSprite, AdditionalSpriteSize, AdditionalSpriteOffset);
@@ -35,6 +31,22 @@ void TutorialActionHighlightObject::Activate() {
       });
   }
   throw std::out_of_range("TypeOfHighlight");
+}
+
+engine::Routine TutorialActionHighlightObject::ReportUnlessStepEnds() {
+  constexpr double Patience = 3;
+  const double end = engine::Time::Now() + Patience;
+  while (engine::Time::Now() < end) co_await engine::NextFrame();
+  if (IsEnabled()) ReportMissingTarget();
+}
+
+void TutorialActionHighlightObject::ReportMissingTarget() const {
+  const ReferencableGameObject& reference = ObjectToHighlight.CustomGameObject;
+  Log::Error(
+      fmt::format("Tried to highlight {} ({}). In Sequence name: {} Step Index: {}. But target object was "
+                  "not found. Maybe it does not exist yet.",
+                  reference.SavedName(), reference.ReferenceGuid(), Sequence->Object().Name, Sequence->StepIndex()),
+      "TutorialActionHighlightObject");
 }
 
 void TutorialActionHighlightObject::Deactivate() {

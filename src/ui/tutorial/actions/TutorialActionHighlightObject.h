@@ -23,6 +23,8 @@ class TutorialActionHighlightObject : public TutorialActionBehaviourBase {
   void Deactivate() override;
 
  private:
+  engine::Routine ReportUnlessStepEnds();
+  void ReportMissingTarget() const;
   engine::Vector3 GetMarkerPosition(const engine::Ref<engine::SceneObject>& object) const;
 
   BOOST_DESCRIBE_CLASS(TutorialActionHighlightObject, (TutorialActionBehaviourBase),

@@ -8,6 +8,8 @@ class TutorialActionProceedWhenObjAvailable : public TutorialActionBehaviourBase
   ReferencableTutorialObject ObjectReference;
 
   void Activate() override;
+
+ private:
   bool IsAvailable() const;
 
   BOOST_DESCRIBE_CLASS(TutorialActionProceedWhenObjAvailable, (TutorialActionBehaviourBase), (ObjectReference), (), ())

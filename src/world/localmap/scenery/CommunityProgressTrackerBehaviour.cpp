@@ -8,9 +8,21 @@ void CommunityProgressTrackerBehaviour::OnEnable() {
   _animation->StopAnimation();
   if (_animation->HasLaunched()) {
     _animation->DisableObjects();
-  } else if (!_hasCommunityProgressRequirement || HasTeamComeFarEnough()) {
-    _animation->PrepareAnimation();
+    return;
   }
+  // A team that was joined in this session is on no board yet.
+  const auto communities = Context()->GetModel<ICommunityModel>();
+  if (_hasCommunityProgressRequirement &&
+      communities->TeamLeaderBoard()->GetActualPlayerProgressList(_communityId).empty()) {
+    return communities->TeamLeaderBoard()->RequestLeaderBoardUpdate(
+        _communityId, engine::Bind<&CommunityProgressTrackerBehaviour::OfferLaunch>(this));
+  }
+  OfferLaunch();
+}
+
+void CommunityProgressTrackerBehaviour::OfferLaunch() {
+  if (!IsActiveAndEnabled()) return;
+  if (!_hasCommunityProgressRequirement || HasTeamComeFarEnough()) _animation->PrepareAnimation();
 }
 
 bool CommunityProgressTrackerBehaviour::HasTeamComeFarEnough() const {

@@ -8,6 +8,7 @@ class CommunityProgressTrackerBehaviour : public VornethBehavior<PresentationCon
   void OnEnable() override;
 
  private:
+  void OfferLaunch();
   bool HasTeamComeFarEnough() const;
 
   std::int32_t _communityId = 0;
