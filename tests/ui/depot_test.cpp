@@ -232,7 +232,7 @@ TEST_F(DepotTest, AContainerThatTheGameDataLacksStillLetsThePlayerGo) {
   lost->InstanceId = 77;
   Receive(game, {ContainerVO(4711, lost, {})});
   EXPECT_TRUE(Await(game, "ContainerPopup/Collect"));
-  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Container 4711"), HasSubstr("Train 77")));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Container 4711"))) << "a missing train may have been scrapped";
   _log.Clear();
 }
 

@@ -62,6 +62,15 @@ class PopupsTest : public GameTest {
   Game* _game = nullptr;
 };
 
+TEST_F(PopupsTest, OneThatWasClosedDoesNotComeBackByBeingSwitchedOn) {
+  const auto popup = Popups().Open<First>();
+  ASSERT_THAT(Shown(), ElementsAre("First"));
+  Popups().Close<First>();
+  popup->Object().SetActive(false);
+  popup->Object().SetActive(true);
+  EXPECT_THAT(Shown(), testing::IsEmpty());
+}
+
 TEST_F(PopupsTest, EnterPressesOnlyWhatAFingerCould) {
   Popups().Open<First>();
   ASSERT_THAT(Shown(), ElementsAre("First"));

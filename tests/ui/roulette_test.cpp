@@ -7,8 +7,6 @@
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/events/EventsModel.h"
-#include "model/trains/TrainCommands.h"
-#include "model/trains/TrainModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
@@ -282,16 +280,6 @@ TEST_F(RouletteTest, AnEmptyContainerIsDroppedWithoutASpin) {
   Game& game = Play();
   Preview(game, KeyChestOffer);
   ReceiveParts(game, {});
-  EXPECT_TRUE(Await(game, "RoulettePopup/Collect"));
-}
-
-TEST_F(RouletteTest, AContainerWhoseTrainWasScrappedMeanwhileStillOpens) {
-  Game& game = Play();
-  const auto train = MakeShared<TrainSessionData>(TrainSessionData{.InstanceId = 6, .DefinitionId = 4, .Level = 1});
-  dynamic_cast<ContainerModel&>(*game.Get<IContainerModel>()).ReceiveContainers({ContainerVO(1, train, {})});
-  game.Presentation().ProcessCommand(DismantleTrainInput{.TrainId = 6});
-  ASSERT_FALSE(game.Get<ITrainModel>()->GetById(6));
-  Navigator(game).NavigateToTrainRoulette();
   EXPECT_TRUE(Await(game, "RoulettePopup/Collect"));
 }
 

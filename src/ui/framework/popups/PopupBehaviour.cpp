@@ -5,7 +5,10 @@
 void PopupBehaviour::Awake() { HandleCloseButtons(); }
 
 void PopupBehaviour::LateUpdate() {
-  if (MainAnimator && MainAnimator->IsInState("Close")) Object().SetActive(false);
+  if (!MainAnimator) return;
+  // A closed popup that is merely switched on again takes no taps and would never end.
+  const bool isStranded = _isClosing && (MainAnimator->IsInState("Idle") || MainAnimator->IsInState("Opened"));
+  if (isStranded || MainAnimator->IsInState("Close")) Object().SetActive(false);
 }
 
 void PopupBehaviour::OnOpenPopup(const PopupArgs&) {
