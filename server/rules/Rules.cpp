@@ -3,6 +3,7 @@
 #include "model/city/CityModelEvents.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/events/EventsModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/player/TutorialModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/values/SpecialArticles.h"
@@ -31,6 +32,18 @@ void OpenLevel(const Turn& turn) {
   FillDailyOffer(game);
   MakeLevelOffer(game);
   AskForRating(game);
+}
+
+/// A player may have passed a level before the game data gave it something to unlock.
+void UnlockPassedLevels(World& game) {
+  const auto contents = game.Models().Get<UnlockedContentModel>();
+  for (const auto& level : game.Definitions().Get<PlayerLevelDefinition>()) {
+    if (level->Level > LevelOf(game)) continue;
+    for (const ItemVO& item : level->Reward()) {
+      if (item.Id == ItemType::UnlockedContent && !contents->IsUnlocked(item.Value))
+        contents->UnlockContent({.DefinitionId = item.Value});
+    }
+  }
 }
 
 void OpenEvent(const Turn& turn) {
@@ -137,6 +150,7 @@ constexpr Rule Answers[]{
 }  // namespace
 
 void BeginSession(World& game) {
+  UnlockPassedLevels(game);
   OpenRegions(game);
   DropExpiredJobs(game);
   FillJobs(game);

@@ -26,6 +26,7 @@
 #include "model/goals/AchievementModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerCommands.h"
@@ -344,6 +345,13 @@ TEST_F(LongPlay, TheFirstJobTakesATrainInTheSecondItAppears) {
         << seed;
     table.Send();
   }
+}
+
+TEST_F(LongPlay, WhatAPassedLevelUnlocksIsOpen) {
+  constexpr std::int32_t ClayPit = 41, ClockTower = 8;
+  const Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}})");
+  EXPECT_TRUE(table.Get<UnlockedContentModel>()->IsUnlocked(ClayPit));
+  EXPECT_FALSE(table.Get<UnlockedContentModel>()->IsUnlocked(ClockTower));
 }
 
 TEST_F(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
