@@ -129,6 +129,17 @@ TEST_F(FactoryPopupTest, AFullWarehouseTakesNeitherProductsNorIngredients) {
   EXPECT_THAT(Sent("Factory"), IsEmpty());
 }
 
+TEST_F(FactoryPopupTest, ASlotOfTheFactoryShownBeforeCollectsNothing) {
+  Game& game = Open(Play(R"({"player": {"PlayerLevel": 2}, "factories": {"Factories": [
+      {"DefinitionId": 2, "SlotCount": 2}, {"DefinitionId": 1, "SlotCount": 2, "ProductOrders": [
+        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:10:00", "FinishTime": "@-00:01:00"}]}]}})"));
+  const auto collect = game.Object("FinishedSlot/Collect").GetComponent<engine::Button>();
+  game.Find<FactoryPopupBehaviour>()->Init(2);
+  collect->OnClick.Invoke();
+  EXPECT_THAT(_log.Faults(), IsEmpty());
+  EXPECT_THAT(Sent("Factory"), IsEmpty());
+}
+
 TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
   Game& game = OpenSawmill({"00:00:25", "00:10:25"});
   EXPECT_TRUE(game.Shows("FactoryPopup/Video/Wait"));

@@ -92,6 +92,9 @@ void FactoryPopupBehaviour::ClearUI() {
 }
 
 void FactoryPopupBehaviour::ClearLayouts() {
+  // The slots can be tapped until the frame ends, and must not offer their orders to the next factory.
+  AssignOrders(_finishedSlotDataPlaceholders, {}, 0);
+  AssignOrders(_orderedSlotDataPlaceholders, {}, 0);
   _finishedSlotsLayout->RemoveAllInstances();
   _orderedSlotsLayout->RemoveAllInstances();
   _finishedSlotDataPlaceholders.clear();
