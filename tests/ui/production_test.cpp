@@ -8,8 +8,8 @@
 #include "world/camera/CameraBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
-#include "world/station/buildings/StationDockBehaviour.h"
-#include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
+#include "world/station/premises/StationWarehouseBuildingBehaviour.h"
 
 using namespace testing;
 

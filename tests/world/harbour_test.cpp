@@ -32,7 +32,7 @@
 #include "world/spawners/DailyRewardSpawnerBehaviour.h"
 #include "world/spawners/DecorativeVehicleSpawner.h"
 #include "world/spawners/VehicleSpawnerManager.h"
-#include "world/station/buildings/StationDockBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 namespace {

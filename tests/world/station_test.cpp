@@ -16,8 +16,8 @@
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/FactoryParcels.h"
 #include "world/station/StationGeometrySwitcher.h"
-#include "world/station/buildings/OfferWallBuildingBehaviour.h"
-#include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
+#include "world/station/premises/OfferWallBuildingBehaviour.h"
+#include "world/station/premises/StationWarehouseBuildingBehaviour.h"
 
 using namespace testing;
 

@@ -25,8 +25,8 @@
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/ParcelBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
-#include "world/station/buildings/StationBuildingBehaviour.h"
-#include "world/station/buildings/StationDockBehaviour.h"
+#include "world/station/premises/StationBuildingBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
 
 namespace {
 Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {

@@ -20,7 +20,7 @@
 #include "engine/services/PhoneServices.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "world/station/buildings/AirportBuildingBehaviour.h"
+#include "world/station/premises/AirportBuildingBehaviour.h"
 
 namespace {
 

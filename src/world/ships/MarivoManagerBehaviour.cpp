@@ -8,7 +8,7 @@
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "world/rails/ShipPathBehaviour.h"
 #include "world/ships/AIMarivoShipBehaviour.h"
-#include "world/station/buildings/MarivoBuildingBehaviour.h"
+#include "world/station/premises/MarivoBuildingBehaviour.h"
 
 namespace {
 

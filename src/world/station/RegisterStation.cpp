@@ -25,14 +25,14 @@
 #include "world/station/StationGraphicsBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"
-#include "world/station/buildings/AirportBuildingBehaviour.h"
-#include "world/station/buildings/CommunityTeamObjectSwitcher.h"
-#include "world/station/buildings/HeadquartersBuildingBehaviour.h"
-#include "world/station/buildings/MarivoBuildingBehaviour.h"
-#include "world/station/buildings/OfferWallBuildingBehaviour.h"
-#include "world/station/buildings/StationBuildingBehaviour.h"
-#include "world/station/buildings/StationDockBehaviour.h"
-#include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
+#include "world/station/premises/AirportBuildingBehaviour.h"
+#include "world/station/premises/CommunityTeamObjectSwitcher.h"
+#include "world/station/premises/HeadquartersBuildingBehaviour.h"
+#include "world/station/premises/MarivoBuildingBehaviour.h"
+#include "world/station/premises/OfferWallBuildingBehaviour.h"
+#include "world/station/premises/StationBuildingBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
+#include "world/station/premises/StationWarehouseBuildingBehaviour.h"
 
 void RegisterStation() {
   using Animations = CityBuildingAnimations;

@@ -1,8 +1,8 @@
 #include "world/station/StationWorldScreenBehaviour.h"
 
 #include "world/ships/ShipManagerBehaviour.h"
-#include "world/station/buildings/StationBuildingBehaviour.h"
-#include "world/station/buildings/StationDockBehaviour.h"
+#include "world/station/premises/StationBuildingBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
 
 void StationWorldScreenBehaviour::UpdateManagers() {
   if (DockBuilding()) DockBuilding()->SetShipManager(ShipManager);

@@ -1,4 +1,4 @@
-#include "world/station/buildings/AirportBuildingBehaviour.h"
+#include "world/station/premises/AirportBuildingBehaviour.h"
 
 #include <algorithm>
 

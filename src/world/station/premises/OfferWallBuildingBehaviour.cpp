@@ -1,4 +1,4 @@
-#include "world/station/buildings/OfferWallBuildingBehaviour.h"
+#include "world/station/premises/OfferWallBuildingBehaviour.h"
 
 #include "app/managers/MarkerManager.h"
 #include "app/managers/OfferWallManager.h"

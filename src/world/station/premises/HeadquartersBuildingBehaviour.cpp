@@ -1,4 +1,4 @@
-#include "world/station/buildings/HeadquartersBuildingBehaviour.h"
+#include "world/station/premises/HeadquartersBuildingBehaviour.h"
 
 #include "app/managers/CityManager.h"
 #include "app/managers/MarkerManager.h"

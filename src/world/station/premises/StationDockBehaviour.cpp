@@ -1,4 +1,4 @@
-#include "world/station/buildings/StationDockBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
 
 #include "app/managers/MarkerManager.h"
 #include "backend/localization/LocalizationProvider.h"

@@ -1,4 +1,4 @@
-#include "world/station/buildings/EventBuildingBaseBehaviour.h"
+#include "world/station/premises/EventBuildingBaseBehaviour.h"
 
 #include "app/managers/CityManager.h"
 #include "app/managers/ScreenNavigatorManager.h"

@@ -1,4 +1,4 @@
-#include "world/station/buildings/StationWarehouseBuildingBehaviour.h"
+#include "world/station/premises/StationWarehouseBuildingBehaviour.h"
 
 #include <algorithm>
 #include <limits>

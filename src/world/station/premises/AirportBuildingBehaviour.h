@@ -5,7 +5,7 @@
 #include "model/events/EventsModel.h"
 #include "model/goals/ContractListModel.h"
 #include "model/player/PlayerModel.h"
-#include "world/station/buildings/EventBuildingBaseBehaviour.h"
+#include "world/station/premises/EventBuildingBaseBehaviour.h"
 
 namespace engine {
 class AnimationClip;

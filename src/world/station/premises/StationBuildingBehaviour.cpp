@@ -1,4 +1,4 @@
-#include "world/station/buildings/StationBuildingBehaviour.h"
+#include "world/station/premises/StationBuildingBehaviour.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "world/station/buildings/MarivoBuildingBehaviour.h"
+#include "world/station/premises/MarivoBuildingBehaviour.h"
 
 #include "app/managers/MarkerManager.h"
 #include "model/definitions/Definitions.h"

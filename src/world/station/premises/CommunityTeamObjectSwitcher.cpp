@@ -1,4 +1,4 @@
-#include "world/station/buildings/CommunityTeamObjectSwitcher.h"
+#include "world/station/premises/CommunityTeamObjectSwitcher.h"
 
 #include <vector>
 

@@ -2,7 +2,7 @@
 #include "model/events/EventsModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
-#include "world/station/buildings/EventBuildingBaseBehaviour.h"
+#include "world/station/premises/EventBuildingBaseBehaviour.h"
 
 /// The harbour building of one list of ship contracts. Its marker offers the pass that opens the list's locked slots.
 class MarivoBuildingBehaviour : public EventBuildingBaseBehaviour {
