@@ -1,11 +1,33 @@
 #include "engine/tweens/TweenList.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/log/Logger.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
+namespace {
+
+// What is rare stands apart, so that the loop over all tweens stays short.
+
+std::string NameOf(const Tween& work) {
+  return "Tween of " + (work.Target ? Describe(*work.Target) : "an ended object");
+}
+
+[[gnu::noinline]] void ReportFailure(const Tween& work) {
+  Logger::WriteException(NameOf(work), std::current_exception());
+}
+
+/// Its last step may end it before it completes.
+[[gnu::noinline]] void Finish(const Tween& work, bool& ended) {
+  const auto where = [&] { return NameOf(work); };
+  Guard(where, [&] { work.StepTo(1); });
+  if (!ended && work.Completed && work.Target) Guard(where, work.Completed);
+  ended = true;
+}
+
+}  // namespace
 
 TweenHandle TweenList::Start(Tween tween) {
   _starting.push_back({++_lastId, 0, false, std::move(tween)});
@@ -16,27 +38,29 @@ void TweenList::Step(float seconds) {
   if (_hasEnded) std::erase_if(_running, [](const Running& running) { return running.Ended; });
   std::move(_starting.begin(), _starting.end(), std::back_inserter(_running));
   _starting.clear();
-  _hasEnded = false;
-  for (auto running = _running.rbegin(); running != _running.rend(); ++running) {
-    if (!running->Ended) StepOne(*running, seconds);
-    _hasEnded |= running->Ended;
+  bool hasEnded = false;
+  for (Running& running : _running | std::views::reverse) {
+    if (!running.Ended) StepOne(running, seconds);
+    hasEnded |= running.Ended;
   }
+  _hasEnded = hasEnded;
 }
 
-void TweenList::StepOne(Running& running, float seconds) {
+inline void TweenList::StepOne(Running& running, float seconds) {
   const Tween& work = running.Work;
   if (!work.Target) {
     running.Ended = true;
     return;
   }
   running.Current += seconds;
-  const bool isLast = running.Current >= work.Delay + work.Duration;
-  if (!isLast && running.Current <= work.Delay) return;
-  const auto where = [&] { return "Tween of " + (work.Target ? Describe(*work.Target) : "an ended object"); };
-  Guard(where, [&] { work.StepTo(isLast ? 1 : (running.Current - work.Delay) / work.Duration); });
-  if (!isLast || running.Ended) return;
-  if (work.Completed && work.Target) Guard(where, work.Completed);
-  running.Ended = true;
+  if (running.Current >= work.Delay + work.Duration) [[unlikely]]
+    return Finish(work, running.Ended);
+  if (running.Current <= work.Delay) return;
+  try {
+    work.StepTo((running.Current - work.Delay) / work.Duration);
+  } catch (...) {
+    ReportFailure(work);
+  }
 }
 
 template <class List>
