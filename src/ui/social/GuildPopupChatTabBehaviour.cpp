@@ -5,21 +5,13 @@
 #include "app/managers/CloudServicesManager.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "engine/frame/Time.h"
+#include "engine/text/TextLayout.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
+#include "utils/text/RichTextUtils.h"
 
 namespace {
-
-/// Another player's text for a label that reads markup: an empty pair of tags keeps each "<" from opening one.
-std::string WithoutMarkup(std::string_view text) {
-  std::string plain;
-  for (const char letter : text) {
-    plain += letter;
-    if (letter == '<') plain += "<b></b>";
-  }
-  return plain;
-}
 
 /// In UTC.
 std::string TimeOfDay(std::int64_t unixSeconds) {
@@ -36,7 +28,7 @@ void GuildChatPopupLogMessageBehaviour::Init(const ChatMessageData& message) {
   const bool isMine = message.Pid == Context()->GetModel<IPlayerModel>()->Id();
   StateMachine->SetState(isMine ? MessageFromMeState : MessageFromOthersState);
   (isMine ? TextFromMe : TextFromOthers)->Value =
-      "<color=red>" + WithoutMarkup(message.Pid) + "</color> " + WithoutMarkup(message.Txt);
+      RichTextUtils::Colorize(engine::ShowLiterally(message.Pid), "red") + " " + engine::ShowLiterally(message.Txt);
   (isMine ? TimeFromMe : TimeFromOthers)->Value = TimeOfDay(message.Time);
 }
 

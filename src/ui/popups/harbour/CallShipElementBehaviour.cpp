@@ -12,6 +12,7 @@
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
+#include "utils/text/RichTextUtils.h"
 #include "utils/time/UpdateState.h"
 
 namespace {
@@ -50,7 +51,7 @@ void CallShipElementBehaviour::UpdateData() {
   PurchaseButton->SetEnabled(true);
   CallShipButton->Object().SetActive(count > 0);
   CallShipButton->Interactable = _ticketModel->CanUse(_articleDefinition->Id, now);
-  const std::string owned = count == 0 ? fmt::format("<color={}>0</color>", NoTicketsColor) : std::to_string(count);
+  const std::string owned = count == 0 ? RichTextUtils::Colorize("0", NoTicketsColor) : std::to_string(count);
   TicketAmount->Value = fmt::format("{} / {}", owned, _ticketDefinition->MaxCount);
   UpdateNextTicketText();
 }
