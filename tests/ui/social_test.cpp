@@ -424,7 +424,8 @@ TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
   Tap(game, "GuildPopup/Close");
   room.SendDebugMessage("<size=300>x", "7", 0);
   Tap(game, "Hud/Guild");
-  EXPECT_THAT(log(), ElementsAre(testing::_, testing::_, HasSubstr("third"), "New messages", HasSubstr("300")));
+  EXPECT_THAT(log(), ElementsAre(testing::_, testing::_, HasSubstr("third"), "New messages",
+                                 testing::AllOf(HasSubstr("size=300>x"), testing::Not(HasSubstr("<size")))));
   game.Shot("guild_chat");
   EXPECT_LT(game.FindAll("Log/Words").back()->GetComponent<Text>()->PreferredHeight(), 40);
 
