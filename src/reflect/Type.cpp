@@ -79,6 +79,56 @@ bool SetFromNumber(const Type& type, const Type& sourceType, const void* source,
 
 }  // namespace
 
+namespace detail {
+
+const Type& MakeType(const std::type_info& id, void (*fill)(Type& type)) {
+  auto* made = new Type();
+  made->Name = reflect::NameOf(id);
+  made->Id = id;
+  fill(*made);
+  return *made;
+}
+
+void Members::AddBase(GetType get, std::ptrdiff_t offset, bool isPublic) {
+  const Type& base = get();
+  _type.Bases.push_back(get);
+  for (Field field : base.Fields) {
+    field.Offset += offset;
+    field.IsPublic = field.IsPublic && isPublic;
+    _type.Fields.push_back(field);
+  }
+  for (Method method : base.Methods) {
+    method.Offset += offset;
+    method.IsPublic = method.IsPublic && isPublic;
+    _type.Methods.push_back(std::move(method));
+  }
+  _inheritedFields = _type.Fields.size();
+  _inheritedMethods = _type.Methods.size();
+}
+
+/// Takes out the inherited member of this name, if there is one.
+template <class Item>
+void Hide(std::vector<Item>& items, std::size_t& inherited, std::string_view name) {
+  for (std::size_t i = 0; i < inherited; ++i) {
+    if (items[i].Name != name) continue;
+    items.erase(items.begin() + static_cast<std::ptrdiff_t>(i--));
+    --inherited;
+  }
+}
+
+void Members::AddField(const Field& field) {
+  Hide(_type.Fields, _inheritedFields, field.Name);
+  _type.Fields.push_back(field);
+}
+
+void Members::AddMethod(std::string_view name, std::initializer_list<GetType> parameters, GetType result,
+                        void (*function)(void*, void* const*, void*), bool isPublic) {
+  Hide(_type.Methods, _inheritedMethods, name);
+  _type.Methods.push_back({name, parameters, result, function, isPublic});
+}
+
+}  // namespace detail
+
 std::string NameOf(const std::type_info& type) { return boost::core::demangle(type.name()); }
 
 std::string_view Type::ShortName() const {
@@ -115,7 +165,7 @@ bool Type::IsA(const Type& base) const {
 Value Convert(const Value& value, const Type& type) {
   if (!value || *value.GetType() == type) return value;
   const Type& source = *value.GetType();
-  if (type.Create == nullptr) return {};
+  if (!type.CanCreate()) return {};
   Value result(type, type.Create());
   bool done = false;
   if (source.Kind == Kind::Text) {
@@ -150,7 +200,7 @@ Value Call(const Type& type, void* self, std::string_view name, std::span<const 
     if (!converted.back()) fail("argument " + std::to_string(i + 1) + " is no " + parameter.Name);
     pointers.push_back(converted.back().Data());
   }
-  if (method->Result == nullptr || method->Result().Create == nullptr) {
+  if (method->Result == nullptr || !method->Result().CanCreate()) {
     method->Call(self, pointers.data(), nullptr);
     return {};
   }

@@ -44,21 +44,27 @@ using ReadReference = FunctionRef<void(const boost::json::value& json, const Typ
 struct Field {
   std::string_view Name;
   GetType Type = nullptr;
-  void* (*Address)(void* record) = nullptr;
+  std::ptrdiff_t Offset = 0;  ///< in its record
   bool IsPublic = true;
   /// For a field whose owner hears of changes: who has written it while the record is in use calls this.
-  void (*Changed)(void* record) = nullptr;
+  void (*Changed)(void* field) = nullptr;
 
-  const void* AddressIn(const void* record) const { return Address(const_cast<void*>(record)); }
+  void* Address(void* record) const { return static_cast<char*>(record) + Offset; }
+  const void* AddressIn(const void* record) const { return static_cast<const char*>(record) + Offset; }
 };
 
 struct Method {
   std::string_view Name;
   std::vector<GetType> Parameters;
   GetType Result = nullptr;  ///< none for void
-  /// Arguments point at values of exactly the parameter types; result at one of the result type, or nowhere.
-  void (*Call)(void* self, void* const* arguments, void* result) = nullptr;
+  void (*Function)(void* self, void* const* arguments, void* result) = nullptr;
   bool IsPublic = true;
+  std::ptrdiff_t Offset = 0;  ///< of the base that brings it
+
+  /// Arguments point at values of exactly the parameter types; result at one of the result type, or nowhere.
+  void Call(void* self, void* const* arguments, void* result) const {
+    Function(static_cast<char*>(self) + Offset, arguments, result);
+  }
 };
 
 /// What older files call a field. A class lists them as `static constexpr reflect::FormerName FormerNames[]`.
@@ -143,12 +149,17 @@ struct Type {
   ReferenceForm Reference;
   JsonForm Json;
 
-  std::shared_ptr<void> (*Create)() = nullptr;           ///< none when the type cannot be made without arguments
-  void (*Assign)(void* to, const void* from) = nullptr;  ///< none when the type cannot be copied
+  void* (*New)() = nullptr;  ///< none when it needs arguments or an owner
+  void (*Delete)(void* made) = nullptr;
+  void (*Assign)(void* to, const void* from) = nullptr;          ///< none when the type cannot be copied
   bool (*Equal)(const void* left, const void* right) = nullptr;  ///< none without ==
   /// For a class of a family whose base names itself `ObjectRoot`: the object as this class, none when it is no such
   /// thing.
   void* (*Cast)(void* root) = nullptr;
+
+  bool IsAbstract = false;
+  bool CanCreate() const { return New != nullptr; }
+  std::shared_ptr<void> Create() const { return {New(), Delete}; }
 
   /// The name without namespace and enclosing class.
   std::string_view ShortName() const;

@@ -1,6 +1,8 @@
 #pragma once
 #include <array>
+#include <bit>
 #include <concepts>
+#include <initializer_list>
 #include <limits>
 #include <map>
 #include <optional>
@@ -33,17 +35,8 @@ concept HasJsonForm = requires(const T& value, T& target, const boost::json::val
 
 namespace detail {
 
-template <class T>
-std::shared_ptr<void> Create() {
-  if constexpr (requires(T & made) { made.weak_from_this(); }) {
-    return std::make_shared<T>();
-  } else {
-    // One kind of control block for all types: one of its own for each is a third of what a field list costs to
-    // compile.
-    void (*end)(void*) = [](void* made) { std::default_delete<T>()(static_cast<T*>(made)); };
-    return {static_cast<void*>(new T()), end};
-  }
-}
+/// Types stay for the whole run.
+const Type& MakeType(const std::type_info& id, void (*fill)(Type& type));
 
 template <class T>
 void FillNumber(NumberForm& form) {
@@ -123,80 +116,134 @@ void FillOptional(OptionalForm& form) {
   }
 }
 
-template <class T>
-GetType TypeGetter() {
-  return &TypeOf<std::remove_cvref_t<T>>;
-}
-
-template <class Member>
-struct MethodOf;
-
-template <class Class, class Result, class... Arguments>
-struct MethodOf<Result (Class::*)(Arguments...)> {
-  template <auto Pointer, class Self>
-  static void Fill(Method& method) {
-    method.Parameters = {TypeGetter<Arguments>()...};
-    if constexpr (!std::is_void_v<Result>) method.Result = &TypeOf<std::remove_cvref_t<Result>>;
-    method.Call = [](void* self, void* const* arguments, void* result) {
-      CallWith<Pointer>(*static_cast<Self*>(self), arguments, result, std::index_sequence_for<Arguments...>());
-    };
-  }
+/// Every field list is compiled once for each file that meets it, so what it needs of a type is little: a line for each
+/// base, field and method. The rest is here, compiled once.
+class Members {
+ public:
+  explicit Members(Type& type) : _type(type) {}
+  /// The base's members come first, but for those that a member of the class hides.
+  void AddBase(GetType type, std::ptrdiff_t offset, bool isPublic);
+  void AddField(const Field& field);
+  void AddMethod(std::string_view name, std::initializer_list<GetType> parameters, GetType result,
+                 void (*function)(void*, void* const*, void*), bool isPublic);
 
  private:
-  template <auto Pointer, class Self, std::size_t... Index>
+  Type& _type;
+  std::size_t _inheritedFields = 0, _inheritedMethods = 0;
+};
+
+template <class Result, class... Arguments>
+struct Signature {
+  static GetType GetResult() {
+    if constexpr (std::is_void_v<Result>) {
+      return nullptr;
+    } else {
+      return &TypeOf<std::remove_cvref_t<Result>>;
+    }
+  }
+
+  template <auto Method, class Self>
+  static void Add(Members& members, const char* name, bool isPublic) {
+    members.AddMethod(name, {&TypeOf<std::remove_cvref_t<Arguments>>...}, GetResult(), &Call<Method, Self>, isPublic);
+  }
+
+  template <auto Method, class Self>
+  static void Call(void* self, void* const* arguments, void* result) {
+    CallWith<Method>(*static_cast<Self*>(self), arguments, result, std::index_sequence_for<Arguments...>());
+  }
+
+  template <auto Method, class Self, std::size_t... Index>
   static void CallWith(Self& self, [[maybe_unused]] void* const* arguments, [[maybe_unused]] void* result,
                        std::index_sequence<Index...>) {
     if constexpr (std::is_void_v<Result>) {
-      (self.*Pointer)(*static_cast<std::remove_cvref_t<Arguments>*>(arguments[Index])...);
+      (self.*Method)(*static_cast<std::remove_cvref_t<Arguments>*>(arguments[Index])...);
     } else {
-      auto&& value = (self.*Pointer)(*static_cast<std::remove_cvref_t<Arguments>*>(arguments[Index])...);
+      auto&& value = (self.*Method)(*static_cast<std::remove_cvref_t<Arguments>*>(arguments[Index])...);
       if (result != nullptr) *static_cast<std::remove_cvref_t<Result>*>(result) = std::forward<decltype(value)>(value);
     }
   }
 };
 
+template <class Pointer>
+struct MemberOf;
 template <class Class, class Result, class... Arguments>
-struct MethodOf<Result (Class::*)(Arguments...) const> : MethodOf<Result (Class::*)(Arguments...)> {};
+struct MemberOf<Result (Class::*)(Arguments...)> : Signature<Result, Arguments...> {};
+template <class Class, class Result, class... Arguments>
+struct MemberOf<Result (Class::*)(Arguments...) const> : Signature<Result, Arguments...> {};
+template <class Class, class Member>
+struct MemberOf<Member Class::*> {
+  using Type = std::remove_const_t<Member>;
+
+  /// A pointer to a data member is its offset.
+  template <class Self>
+  static std::ptrdiff_t OffsetIn(Member Self::*pointer) {
+    return std::bit_cast<std::ptrdiff_t>(pointer);
+  }
+  static constexpr void (*Changed())(void*) {
+    if constexpr (requires(Type & held) { held.TellOwner(); }) {
+      return [](void* field) { static_cast<Type*>(field)->TellOwner(); };
+    } else {
+      return nullptr;
+    }
+  }
+};
+
+template <class T, class Base>
+std::ptrdiff_t OffsetOfBase() {
+  alignas(T) static char place[sizeof(T)];
+  T* derived = reinterpret_cast<T*>(place);
+  return reinterpret_cast<char*>(static_cast<Base*>(derived)) - place;
+}
+
+template <class T, class Descriptor>
+void AddBase(Members& members) {
+  using Base = typename Descriptor::type;
+  if constexpr (boost::describe::has_describe_members<Base>::value) {
+    members.AddBase(&TypeOf<Base>, OffsetOfBase<T, Base>(), (Descriptor::modifiers & boost::describe::mod_public) != 0);
+  }
+}
+
+template <class T, class Descriptor>
+void AddMember(Members& members) {
+  using Pointer = std::remove_const_t<decltype(Descriptor::pointer)>;
+  constexpr bool IsPublic = (Descriptor::modifiers & boost::describe::mod_public) != 0;
+  if constexpr (std::is_member_function_pointer_v<Pointer>) {
+    MemberOf<Pointer>::template Add<Descriptor::pointer, T>(members, Descriptor::name, IsPublic);
+  } else if constexpr (std::is_member_object_pointer_v<Pointer>) {
+    using Member = MemberOf<Pointer>;
+    members.AddField({Descriptor::name, &TypeOf<typename Member::Type>,
+                      Member::template OffsetIn<T>(Descriptor::pointer), IsPublic, Member::Changed()});
+  }
+}
+
+template <class T, template <class...> class List, class... Descriptor>
+void AddBases(Members& members, List<Descriptor...>*) {
+  (AddBase<T, Descriptor>(members), ...);
+}
+template <class T, template <class...> class List, class... Descriptor>
+void AddMembers(Members& members, List<Descriptor...>*) {
+  (AddMember<T, Descriptor>(members), ...);
+}
 
 template <class T>
 void FillRecord(Type& type) {
   using namespace boost::describe;
+  Members members(type);
   if constexpr (has_describe_bases<T>::value) {
-    boost::mp11::mp_for_each<describe_bases<T, mod_any_access>>([&](auto base) {
-      using Base = typename decltype(base)::type;
-      if constexpr (has_describe_members<Base>::value) type.Bases.push_back(&TypeOf<Base>);
-    });
+    AddBases<T>(members, static_cast<describe_bases<T, mod_any_access>*>(nullptr));
   }
-  boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>([&](auto member) {
-    using Member = std::remove_reference_t<decltype(std::declval<T&>().*decltype(member)::pointer)>;
-    Field field{
-        decltype(member)::name, &TypeOf<std::remove_const_t<Member>>, [](void* record) -> void* {
-          return const_cast<std::remove_const_t<Member>*>(&(static_cast<T*>(record)->*decltype(member)::pointer));
-        }};
-    field.IsPublic = (decltype(member)::modifiers & mod_public) != 0;
-    if constexpr (requires(Member & held) { held.TellOwner(); }) {
-      field.Changed = [](void* record) { (static_cast<T*>(record)->*decltype(member)::pointer).TellOwner(); };
-    }
-    type.Fields.push_back(field);
-  });
+  AddMembers<T>(members, static_cast<describe_members<T, mod_any_access | mod_any_member>*>(nullptr));
   if constexpr (requires { T::FormerNames; }) type.FormerNames = T::FormerNames;
-  boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>([&](auto member) {
-    constexpr auto Pointer = decltype(member)::pointer;
-    if constexpr (std::is_member_function_pointer_v<std::remove_const_t<decltype(Pointer)>>) {
-      Method method;
-      method.Name = decltype(member)::name;
-      method.IsPublic = (decltype(member)::modifiers & mod_public) != 0;
-      MethodOf<std::remove_const_t<decltype(Pointer)>>::template Fill<Pointer, T>(method);
-      type.Methods.push_back(std::move(method));
-    }
-  });
 }
 
 template <class T>
 void FillCommon(Type& type) {
-  type.Name = NameOf(typeid(T));
-  type.Id = typeid(T);
-  if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) type.Create = &Create<T>;
+  type.IsAbstract = std::is_abstract_v<T>;
+  if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T> &&
+                !requires { typename T::MadeByOwner; }) {
+    type.New = []() -> void* { return new T(); };
+    type.Delete = [](void* made) { delete static_cast<T*>(made); };
+  }
   if constexpr (std::is_copy_assignable_v<T>) {
     type.Assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
   }
@@ -332,14 +379,20 @@ const Type& TypeOf() {
   if constexpr (requires { typename T::DescribedAs; }) {
     return TypeOf<typename T::DescribedAs>();
   } else {
-    static const Type type = [] {
-      Type made;
+    static const Type& type = detail::MakeType(typeid(T), [](Type& made) {
       detail::FillCommon<T>(made);
       Form<T>::Fill(made);
-      return made;
-    }();
+    });
     return type;
   }
 }
+
+// What nearly every field list names is compiled once.
+extern template const Type& TypeOf<bool>();
+extern template const Type& TypeOf<int>();
+extern template const Type& TypeOf<float>();
+extern template const Type& TypeOf<std::string>();
+extern template const Type& TypeOf<std::vector<int>>();
+extern template const Type& TypeOf<std::vector<std::string>>();
 
 }  // namespace reflect

@@ -79,7 +79,7 @@ BoundField FindInComponent(Component& component, const FieldName& name) {
             } else {
               type.Number.SetInteger(target, type.Kind == reflect::Kind::Bool ? value >= 0.5f : RoundToInt(value));
             }
-            if (field->Changed != nullptr) field->Changed(self);
+            if (field->Changed != nullptr) field->Changed(target);
           }};
 }
 

@@ -15,7 +15,7 @@ namespace {
 template <class Vector, int... Index>
 void FillParts(reflect::Type& type, std::integer_sequence<int, Index...>) {
   (type.Fields.push_back({std::string_view("xyzw").substr(Index, 1), &reflect::TypeOf<float>,
-                          [](void* value) -> void* { return &(*static_cast<Vector*>(value))[Index]; }}),
+                          static_cast<std::ptrdiff_t>(Index * sizeof(float))}),
    ...);
 }
 

@@ -13,20 +13,21 @@ namespace engine {
 /// it.
 class NullReference : public std::runtime_error {
  public:
-  explicit NullReference(const std::string& type) : std::runtime_error("Reference to " + type + " is empty or gone") {}
+  explicit NullReference(const std::string& type);
 };
+[[noreturn]] void ThrowNullReference(const std::type_info& type);
 
 /// Base of everything that others may refer to and that can end before they do: scene objects, components, contexts,
 /// models. References, handlers and tasks hold its life, never a bare pointer.
 class Lived {
  public:
   using ObjectRoot = Lived;  ///< see reflect::Type::Cast
-  virtual ~Lived() = default;
+  virtual ~Lived();
   /// Expires when the object ends.
-  std::weak_ptr<void> GetLife() const { return _life; }
+  std::weak_ptr<void> GetLife() const;
 
  protected:
-  Lived() : _life(std::make_shared<char>()) {}
+  Lived();
   Lived(const Lived&) : Lived() {}
   Lived& operator=(const Lived&) { return *this; }
   /// Ends it for everyone else before its memory is freed.
@@ -36,14 +37,30 @@ class Lived {
   std::shared_ptr<void> _life;
 };
 
+/// What a reference knows of the life of its object. References are everywhere, so their copies are made out of line.
+class Life {
+ public:
+  Life();
+  Life(std::weak_ptr<void> life);     // NOLINT: meant to convert
+  explicit Life(const Lived* lived);  ///< over at once when there is none
+  Life(const Life& other);
+  Life(Life&& other) noexcept;
+  Life& operator=(const Life& other);
+  Life& operator=(Life&& other) noexcept;
+  ~Life();
+
+  bool IsOver() const { return _life.expired(); }
+
+ private:
+  std::weak_ptr<void> _life;
+};
+
 template <class T>
-std::weak_ptr<void> LifeOf(const T* object) {
-  if (object == nullptr) return {};
+Life LifeOf(const T* object) {
   if constexpr (std::derived_from<T, Lived>) {
-    return object->GetLife();
+    return Life(object);
   } else {
-    const auto* lived = dynamic_cast<const Lived*>(object);
-    return lived == nullptr ? std::weak_ptr<void>() : lived->GetLife();
+    return Life(dynamic_cast<const Lived*>(object));
   }
 }
 
@@ -59,13 +76,13 @@ class Ref {
   Ref(const Ref<Other>& other) : Ref(other.get()) {}  // NOLINT
 
   /// For an interface that does not know its Lived owner.
-  Ref(T* object, const Lived& owner) : _object(object), _life(owner.GetLife()) {}
+  Ref(T* object, const Lived& owner) : _object(object), _life(&owner) {}
 
   /// The object, or none when it is gone.
-  T* get() const { return _life.expired() ? nullptr : _object; }
+  T* get() const { return _life.IsOver() ? nullptr : _object; }
   T* operator->() const {
     T* object = get();
-    if (object == nullptr) throw NullReference(reflect::NameOf(typeid(T)));
+    if (object == nullptr) ThrowNullReference(typeid(T));
     return object;
   }
   T& operator*() const { return *operator->(); }
@@ -76,7 +93,7 @@ class Ref {
 
  private:
   T* _object = nullptr;
-  std::weak_ptr<void> _life;
+  Life _life;
 };
 
 }  // namespace engine

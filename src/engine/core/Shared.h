@@ -17,7 +17,7 @@ class Shared {
 
   T* get() const { return _value.get(); }
   T* operator->() const {
-    if (_value == nullptr) throw engine::NullReference(reflect::NameOf(typeid(T)));
+    if (_value == nullptr) engine::ThrowNullReference(typeid(T));
     return _value.get();
   }
   T& operator*() const { return *operator->(); }

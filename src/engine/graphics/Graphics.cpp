@@ -5,23 +5,23 @@
 namespace engine {
 namespace {
 
-Graphics* running = nullptr;
+Graphics* current = nullptr;
 
 }  // namespace
 
-Graphics::Graphics() { running = this; }
+Graphics::Graphics() { current = this; }
 
 Graphics::~Graphics() {
-  if (running == this) running = nullptr;
+  if (current == this) current = nullptr;
 }
 
 Graphics& Graphics::Get() {
-  if (running == nullptr) {
+  if (current == nullptr) {
     static RecordingGraphics quiet;
     quiet.KeepsCalls = false;
-    running = &quiet;
+    current = &quiet;
   }
-  return *running;
+  return *current;
 }
 
 }  // namespace engine

@@ -20,6 +20,8 @@ struct ComponentClass;
 /// Init may come before Awake: defaults and lists belong in the constructor.
 class Component : public Lived {
  public:
+  using MadeByOwner = void;  ///< only a scene object makes components
+
   Component() = default;
   Component(const Component&) = delete;
   Component& operator=(const Component&) = delete;
@@ -84,7 +86,7 @@ std::string Describe(const Lived& something);
 /// What the engine knows of a component class. Only scenes, templates and copies need its field list: it comes with
 /// the registration, which must see the classes that its references name.
 struct ComponentClass {
-  std::type_index Id;
+  const std::type_info& Id;
   Component* (*New)();
   void* (*Self)(Component* component);  ///< the address that the field list is for
   bool Updates;
@@ -128,13 +130,13 @@ constexpr void (*PrepareOf())(SceneObject&) {
 
 template <std::derived_from<Component> T>
 ComponentClass& ClassOf() {
-  static ComponentClass made{.Id = typeid(T),
-                             .New = []() -> Component* { return new T(); },
-                             .Self = [](Component* component) -> void* { return static_cast<T*>(component); },
-                             .Updates = detail::HasOwnUpdate<T>(),
-                             .LateUpdates = detail::HasOwnLateUpdate<T>(),
-                             .UpdatesFirst = detail::UpdatesFirst<T>,
-                             .Prepare = detail::PrepareOf<T>()};
+  static constinit ComponentClass made{.Id = typeid(T),
+                                       .New = []() -> Component* { return new T(); },
+                                       .Self = [](Component* component) -> void* { return static_cast<T*>(component); },
+                                       .Updates = detail::HasOwnUpdate<T>(),
+                                       .LateUpdates = detail::HasOwnLateUpdate<T>(),
+                                       .UpdatesFirst = detail::UpdatesFirst<T>,
+                                       .Prepare = detail::PrepareOf<T>()};
   return made;
 }
 

@@ -5,8 +5,21 @@ EventAggregator::~EventAggregator() = default;
 
 void EventAggregator::RegisterDynamic(EventHandler<IEvent> handler, const EventType* dynamicType, int customOrder,
                                       bool triggerOnce, bool disposeIfTargetIsNull) {
-  Register_Internal<IEvent>(dynamicType != nullptr ? *dynamicType : EventTypeOf<IEvent>(), std::move(handler),
-                            customOrder, triggerOnce, disposeIfTargetIsNull);
+  Register_Internal(dynamicType != nullptr ? *dynamicType : EventTypeOf<IEvent>(), std::move(handler).ByAddress(),
+                    customOrder, triggerOnce, disposeIfTargetIsNull, &EventTypeOf<IEvent>());
+}
+
+void EventAggregator::Register_Internal(const EventType& type, EventHandlers::Handler handler, int order, bool once,
+                                        bool disposeWithTarget, const EventType* handledType) {
+  if (!handler) throw std::invalid_argument("Event handler can not be null");
+  GetHandlers(type, order)
+      .Add(handledType != nullptr ? *handledType : type, std::move(handler), once, disposeWithTarget);
+}
+
+void EventAggregator::Unregister_Internal(const EventType& type, const engine::DelegateBase& handler) {
+  Listeners* listeners = Find(type);
+  if (listeners == nullptr) return;
+  for (const auto& [order, handlers] : listeners->ByOrder) handlers->RemoveAll(type, handler);
 }
 
 EventAggregator::Listeners* EventAggregator::Find(const EventType& type) const {
@@ -32,10 +45,10 @@ void EventAggregator::Trigger(const EventType& type, const void* event) {
 }
 
 void EventAggregator::Trigger(const EventType& eventType) {
-  if (eventType.TriggerEmpty == nullptr) {
+  if (eventType.Empty == nullptr) {
     throw std::invalid_argument("No event can be made of type " + eventType.Name);
   }
-  eventType.TriggerEmpty(*this);
+  Trigger(eventType, eventType.Empty());
 }
 
 void EventAggregator::Trigger_Internal(const EventType& type, const void* event, const EventType& triggerType) {

@@ -17,23 +17,25 @@ class EventAggregator : public engine::Lived {
 
   template <Event E>
   void Register(EventHandler<E> handler, int customOrder = 0) {
-    Register_Internal<E>(EventTypeOf<E>(), std::move(handler), customOrder, false, false);
+    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, false, false);
   }
   template <Event E>
   void RegisterOnce(EventHandler<E> handler, int customOrder = 0) {
-    Register_Internal<E>(EventTypeOf<E>(), std::move(handler), customOrder, true, false);
+    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, true, false);
   }
   /// Dropped instead of called once the handler has no living object.
   template <Event E>
   void RegisterForHandlerLifeTime(EventHandler<E> handler, int customOrder = 0) {
-    Register_Internal<E>(EventTypeOf<E>(), std::move(handler), customOrder, false, true);
+    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, false, true);
   }
   /// For a type known only at run time; none stands for IEvent.
   void RegisterDynamic(EventHandler<IEvent> handler, const EventType* dynamicType, int customOrder = 0,
                        bool triggerOnce = false, bool disposeIfTargetIsNull = false);
 
   template <Event E>
-  void Unregister(const EventHandler<E>& handler);
+  void Unregister(const EventHandler<E>& handler) {
+    Unregister_Internal(EventTypeOf<E>(), handler);
+  }
 
   template <Event E>
   void Trigger(const E& event) {
@@ -62,8 +64,9 @@ class EventAggregator : public engine::Lived {
     bool StoppedImmediately = false;
   };
 
-  template <Event E>
-  void Register_Internal(const EventType& type, EventHandler<E> handler, int order, bool once, bool disposeWithTarget);
+  void Register_Internal(const EventType& type, EventHandlers::Handler handler, int order, bool once,
+                         bool disposeWithTarget, const EventType* handledType = nullptr);
+  void Unregister_Internal(const EventType& type, const engine::DelegateBase& handler);
   Listeners* Find(const EventType& type) const;
   Listeners& GetListeners(const EventType& type);
   EventHandlers& GetHandlers(const EventType& type, int order);
@@ -72,46 +75,3 @@ class EventAggregator : public engine::Lived {
   std::vector<std::unique_ptr<Listeners>> _listeners;  ///< by the type's index
   std::deque<std::function<void(EventAggregator&)>> _asyncEventQueue;
 };
-
-template <Event E>
-void EventAggregator::Register_Internal(const EventType& type, EventHandler<E> handler, int order, bool once,
-                                        bool disposeWithTarget) {
-  if (!handler) throw std::invalid_argument("Event handler can not be null");
-  GetHandlers(type, order).template Add<E>(std::move(handler), once, disposeWithTarget);
-}
-
-template <Event E>
-void EventAggregator::Unregister(const EventHandler<E>& handler) {
-  Listeners* listeners = Find(EventTypeOf<E>());
-  if (listeners == nullptr) return;
-  for (const auto& [order, handlers] : listeners->ByOrder) handlers->template RemoveAll<E>(handler);
-}
-
-namespace detail {
-template <Event E>
-EventType MakeEventType() {
-  EventType type;
-  type.Name = reflect::NameOf(typeid(E));
-  type.Index = NextEventIndex();
-  type.IsGroup = std::is_same_v<boost::mp11::mp_front<typename E::Groups>, E>;
-  boost::mp11::mp_for_each<boost::mp11::mp_transform<std::type_identity, typename E::Groups>>([&](auto group) {
-    using Group = typename decltype(group)::type;
-    if constexpr (!std::is_same_v<Group, E>) {
-      type.Groups.push_back({&EventTypeOf<Group>(), [](const void* event) -> const void* {
-                               return static_cast<const Group*>(static_cast<const E*>(event));
-                             }});
-    }
-  });
-  type.TriggerEmpty = nullptr;
-  if constexpr (!std::is_same_v<boost::mp11::mp_front<typename E::Groups>, E> && std::is_default_constructible_v<E>) {
-    type.TriggerEmpty = [](EventAggregator& aggregator) {
-      static const E empty{};
-      aggregator.Trigger(empty);
-    };
-  }
-  type.RegisterOnce = [](EventAggregator& aggregator, std::function<void()> action) {
-    aggregator.RegisterOnce<E>([action = std::move(action)](const E&) { action(); });
-  };
-  return type;
-}
-}  // namespace detail

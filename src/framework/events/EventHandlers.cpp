@@ -3,9 +3,23 @@
 #include "engine/log/Logger.h"
 #include "framework/logging/Log.h"
 
-void EventHandlers::HandlerSet::Add(std::unique_ptr<ITypeHandler> handler) {
+void EventHandlers::Add(const EventType& type, Handler handler, bool invokeOnce, bool disposeIfTargetIsNull) {
+  HandlerSet& set = GetTypeHandlers(type);
+  auto wrapper = std::make_unique<HandlerProperties>(std::move(handler), invokeOnce, disposeIfTargetIsNull);
+  if (set.Walks == 0) {
+    set.Add(std::move(wrapper));
+  } else {
+    _waiting.emplace_back(&set, std::move(wrapper));
+  }
+}
+
+void EventHandlers::RemoveAll(const EventType& type, const engine::DelegateBase& handler) {
+  if (handler) GetTypeHandlers(type).Remove(handler);
+}
+
+void EventHandlers::HandlerSet::Add(std::unique_ptr<HandlerProperties> handler) {
   for (auto& present : Places) {
-    if (!present || !present->CompareHandler(handler->GetHandler())) continue;
+    if (!present || !(present->Callback == handler->Callback)) continue;
     // The one that is there may belong to an ended object whose address the new one has got.
     if (present->InvokeOnce == handler->InvokeOnce) present = std::move(handler);
     return;
@@ -27,9 +41,26 @@ void EventHandlers::HandlerSet::Release(std::size_t place) {
   }
 }
 
-void EventHandlers::HandlerSet::Remove(const void* handler) {
+void EventHandlers::HandlerSet::Walk(const void* event, const bool& isStopped) {
+  for (const std::unique_ptr<HandlerProperties>& place : Places) {
+    HandlerProperties* handler = place.get();
+    if (handler == nullptr) continue;
+    if (handler->InvokeOnce) {
+      if (std::exchange(handler->IsInvoked, true)) continue;
+      Mark(*handler);
+    }
+    try {
+      if (!handler->Invoke(event)) Mark(*handler);
+    } catch (...) {
+      ReportFailure();
+    }
+    if (isStopped) return;
+  }
+}
+
+void EventHandlers::HandlerSet::Remove(const engine::DelegateBase& handler) {
   for (std::size_t i = 0; i < Places.size(); ++i) {
-    if (!Places[i] || !Places[i]->CompareHandler(handler)) continue;
+    if (!Places[i] || !(Places[i]->Callback == handler)) continue;
     if (Walks > 0) {
       Mark(*Places[i]);
     } else {
@@ -39,7 +70,7 @@ void EventHandlers::HandlerSet::Remove(const void* handler) {
   }
 }
 
-void EventHandlers::HandlerSet::Mark(ITypeHandler& handler) {
+void EventHandlers::HandlerSet::Mark(HandlerProperties& handler) {
   handler.IsDisposable = true;
   HasMarked = true;
 }
@@ -56,11 +87,11 @@ void EventHandlers::HandlerSet::ReportFailure() const {
              engine::Describe(std::current_exception()));
 }
 
-EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type, HandlerSet::Walker walk) {
+EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type) {
   for (const auto& set : _items) {
     if (set->Type == &type) return *set;
   }
-  _items.push_back(std::make_unique<HandlerSet>(&type, walk));
+  _items.push_back(std::make_unique<HandlerSet>(&type));
   return *_items.back();
 }
 
@@ -71,7 +102,7 @@ void EventHandlers::Trigger(const EventType& type, const void* event, const bool
     const void* part = set.Type == &type ? event : type.As(*set.Type, event);
     if (part == nullptr || set.Places.empty()) continue;
     ++set.Walks;
-    set.Walk(set, part, isStopped);
+    set.Walk(part, isStopped);
     if (--set.Walks == 0 && set.HasMarked) set.RemoveMarked();
     if (isStopped) break;
   }

@@ -9,7 +9,8 @@ namespace EventReflectionUtils {
 /// Runs the action at the first event of this type or group, and never again. Without a bus nothing happens.
 inline void RegisterOnce(EventAggregator* eventAggregator, const EventType* type, std::function<void()> action) {
   if (type == nullptr) throw std::invalid_argument("No event type is given");
-  if (eventAggregator != nullptr) type->RegisterOnce(*eventAggregator, std::move(action));
+  if (eventAggregator == nullptr) return;
+  eventAggregator->RegisterDynamic([action = std::move(action)](const IEvent&) { action(); }, type, 0, true);
 }
 
 }  // namespace EventReflectionUtils

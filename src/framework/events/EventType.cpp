@@ -18,9 +18,10 @@ Catalogue& TheCatalogue() {
 
 }  // namespace
 
-std::size_t detail::NextEventIndex() {
+const EventType& detail::MakeEventType(const std::type_info& id, std::initializer_list<EventType::Group> groups,
+                                       const void* (*empty)()) {
   static std::atomic<std::size_t> next = 0;
-  return next++;
+  return *new EventType{reflect::NameOf(id), next++, groups, empty};
 }
 
 std::string_view EventType::ShortName() const {
@@ -37,7 +38,7 @@ bool EventType::IsA(const EventType& other) const {
 const void* EventType::As(const EventType& other, const void* event) const {
   if (this == &other) return event;
   for (const Group& group : Groups) {
-    if (group.Type == &other) return group.Cast(event);
+    if (group.Type == &other) return static_cast<const char*>(event) + group.Offset;
   }
   return nullptr;
 }

@@ -26,22 +26,17 @@ concept Event = std::derived_from<E, IEvent>;
 template <Event E>
 using EventHandler = engine::Delegate<const E&>;
 
-class EventAggregator;
-
 /// An event type as a value, for tables, authored data and the bus.
 struct EventType {
   struct Group {
     const EventType* Type;
-    const void* (*Cast)(const void* event);  ///< from the event to the group's part of it
+    std::ptrdiff_t Offset;  ///< of the group's part in the event
   };
 
-  std::string Name;   ///< "TrainModel::OnTrainAdded"
-  std::size_t Index;  ///< counts event types from 0
-  bool IsGroup;
+  std::string Name;           ///< "TrainModel::OnTrainAdded"
+  std::size_t Index;          ///< counts event types from 0
   std::vector<Group> Groups;  ///< nearest first, IEvent last; without the type itself
-  /// Dispatches an event with every field at its default; none for a group.
-  void (*TriggerEmpty)(EventAggregator& aggregator);
-  void (*RegisterOnce)(EventAggregator& aggregator, std::function<void()> action);
+  const void* (*Empty)();     ///< an event with every field at its default; none for a group
 
   std::string_view ShortName() const;
   bool IsA(const EventType& other) const;
@@ -49,15 +44,42 @@ struct EventType {
   const void* As(const EventType& other, const void* event) const;
 };
 
-namespace detail {
-std::size_t NextEventIndex();
 template <Event E>
-EventType MakeEventType();  // in EventAggregator.h
+const EventType& EventTypeOf();
+
+namespace detail {
+const EventType& MakeEventType(const std::type_info& id, std::initializer_list<EventType::Group> groups,
+                               const void* (*empty)());
+
+template <Event E, Event Group>
+std::ptrdiff_t OffsetOfGroup() {
+  alignas(E) static char place[sizeof(E)];
+  return reinterpret_cast<char*>(static_cast<Group*>(reinterpret_cast<E*>(place))) - place;
+}
+
+template <Event E, Event First, Event... Group>
+const EventType& MakeEventType(boost::mp11::mp_list<First, Group...>*) {
+  if constexpr (std::same_as<First, E>) {
+    return MakeEventType(typeid(E), {{&EventTypeOf<Group>(), OffsetOfGroup<E, Group>()}...}, nullptr);
+  } else {
+    const void* (*empty)() = nullptr;
+    if constexpr (std::is_default_constructible_v<E>) {
+      empty = []() -> const void* {
+        static const E event{};
+        return &event;
+      };
+    }
+    return MakeEventType(
+        typeid(E),
+        {{&EventTypeOf<First>(), OffsetOfGroup<E, First>()}, {&EventTypeOf<Group>(), OffsetOfGroup<E, Group>()}...},
+        empty);
+  }
+}
 }  // namespace detail
 
 template <Event E>
 const EventType& EventTypeOf() {
-  static const EventType type = detail::MakeEventType<E>();
+  static const EventType& type = detail::MakeEventType<E>(static_cast<typename E::Groups*>(nullptr));
   return type;
 }
 

@@ -32,7 +32,7 @@ void CallMethodNode::OnExecuteStart(NodeFlowData flowData) {
 
 void CustomExecuteNode::OnExecuteStart(NodeFlowData flowData) {
   const auto goOn = [this, life = engine::LifeOf(this), flowData]() mutable {
-    if (life.expired()) return;
+    if (life.IsOver()) return;
     ExecuteEnd(flowData);
   };
   engine::Guard("Node " + Id(), [&] {

@@ -6,10 +6,10 @@
 
 namespace Ostrel {
 
-using Instance = engine::Ref<engine::Transform>;
+using Pooled = engine::Ref<engine::Transform>;
 
-Instance PrefabPool::Get(const Instance& otherPrefab) {
-  Instance instance;
+Pooled PrefabPool::Get(const Pooled& otherPrefab) {
+  Pooled instance;
   while (!instance && !_pool.empty()) {
     instance = _pool.back();
     _pool.pop_back();
@@ -22,15 +22,15 @@ Instance PrefabPool::Get(const Instance& otherPrefab) {
   return instance;
 }
 
-void PrefabPool::Return(const Instance& instance) {
+void PrefabPool::Return(const Pooled& instance) {
   if (!instance || std::find(_pool.begin(), _pool.end(), instance) != _pool.end()) return;
   instance->Object().SetActive(false);
   _pool.push_back(instance);
 }
 
 void PrefabPool::Clean() {
-  const std::vector<Instance> ending = std::exchange(_pool, {});
-  for (const Instance& instance : ending) {
+  const std::vector<Pooled> ending = std::exchange(_pool, {});
+  for (const Pooled& instance : ending) {
     if (instance) instance->Object().DestroyImmediate();
   }
 }

@@ -143,7 +143,7 @@ Value StorageReader::ReadValue() {
   const Type* type = FindValueType(name);
   if (type == nullptr) throw StorageError("There is no type " + name);
   if (type->Cast != nullptr) return engine::Ref<engine::Lived>(ReadReference());
-  if (type->Create == nullptr) throw StorageError("A " + name + " cannot be made");
+  if (!type->CanCreate()) throw StorageError("A " + name + " cannot be made");
   return Value::Make(*type, [&](void* value) { Read(*type, value); });
 }
 

@@ -240,7 +240,7 @@ Value Value::Make(const Type& type, reflect::FunctionRef<void(void*)> fill) {
     fill(address);
     return made;
   }
-  if (type.Create == nullptr) throw std::invalid_argument("A value of type " + NameOf(type) + " cannot be made");
+  if (!type.CanCreate()) throw std::invalid_argument("A value of type " + NameOf(type) + " cannot be made");
   const std::shared_ptr<void> holder = type.Create();
   fill(holder.get());
   return Read(type, holder.get());
@@ -273,7 +273,7 @@ Value Value::Read(const Type& type, const void* from) {
   if (type.Id == typeid(Vector3)) return *static_cast<const Vector3*>(from);
   if (type.Id == typeid(Quaternion)) return *static_cast<const Quaternion*>(from);
   if (type.Id == typeid(Color)) return *static_cast<const Color*>(from);
-  if (type.Create == nullptr || type.Assign == nullptr) return {};
+  if (!type.CanCreate() || type.Assign == nullptr) return {};
   std::shared_ptr<void> copy = type.Create();
   type.Assign(copy.get(), from);
   Value value;

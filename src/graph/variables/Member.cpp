@@ -36,7 +36,7 @@ Value Member::Get(void* owner) const {
 bool Member::Set(void* owner, const Value& value) const {
   if (_field != nullptr) {
     if (!value.Write(_field->Type(), _field->Address(owner))) return false;
-    if (_field->Changed != nullptr) _field->Changed(owner);
+    if (_field->Changed != nullptr) _field->Changed(_field->Address(owner));
     return true;
   }
   if (_setter == nullptr) return false;

@@ -27,7 +27,7 @@ std::vector<const Type*> ReflectionUtils::GetAllTypes() {
 }
 
 std::vector<const Type*> ReflectionUtils::GetAllTypes(const Type& wanted) {
-  return Select([&](const Type& type) { return type.IsA(wanted) && type.Create != nullptr; });
+  return Select([&](const Type& type) { return type.IsA(wanted) && !type.IsAbstract; });
 }
 
 std::vector<const Type*> ReflectionUtils::GetAllTypesImplementingInterface(const Type& interface) {
