@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/frame/Engine.h"
+#include "engine/frame/Time.h"
 #include "framework/application/CommonApplication.h"
 #include "framework/commands/CommandProcessor.h"
 #include "support/LogCapture.h"
@@ -182,6 +183,51 @@ TEST_F(ApplicationTest, TheSchedulerKeepsItsBudgetAndDropsWhatFails) {
   scheduler.Tick();
   EXPECT_EQ(notes.size(), 2u);
   EXPECT_EQ(scheduler.Count(), 0u);
+}
+
+TEST_F(ApplicationTest, AFailureDropsOnlyTheEntryThatFailed) {
+  Scheduler scheduler;
+  for (const double period : {0.0, 1.0}) {
+    ScheduledUpdate again;
+    again = [&] {
+      scheduler.ScheduleOnce(again, 3.0);
+      throw std::runtime_error("late");
+    };
+    scheduler.Schedule(again, 0.0, period);
+    _engine.Step(1);
+    scheduler.Tick();
+    std::vector<Scheduler::ScheduledEntry> entries(2);
+    scheduler.CopyTo(entries, 1);
+    EXPECT_EQ(entries[1].NextCall, engine::Time::Now() + 3) << period;
+    EXPECT_THROW(scheduler.CopyTo(entries, 2), std::invalid_argument);
+    scheduler.Clear();
+  }
+}
+
+class Clock : public VornethBehavior<Presentation> {
+ public:
+  void Strike() { notes.push_back(Object().Name); }
+};
+
+TEST_F(ApplicationTest, ASchedulerMaySkipWhatHasNoObjectOrIsSwitchedOff) {
+  using Options = Scheduler::Options;
+  auto& hidden = engine::SceneObject::New("hidden").AddComponent<Clock>();
+  hidden.Object().SetActive(false);
+  auto& shown = engine::SceneObject::New("shown").AddComponent<Clock>();
+  const auto heard = [&](Options options) {
+    notes.clear();
+    Scheduler scheduler(1, options);
+    scheduler.ScheduleOnce([] { notes.push_back("plain"); }, 0.0);
+    for (Clock* clock : {&hidden, &shown}) {
+      scheduler.Schedule(engine::Bind<&Clock::Strike>(clock), TimeSpan::Zero(), TimeSpan::FromSeconds(1));
+    }
+    _engine.Step(1);
+    scheduler.Tick();
+    return notes;
+  };
+  EXPECT_THAT(heard(Options::None), ElementsAre("plain", "hidden", "shown"));
+  EXPECT_THAT(heard(Options::SkipEmptyTargets), ElementsAre("hidden", "shown"));
+  EXPECT_THAT(heard(Options::SkipInactiveComponents), ElementsAre("plain", "shown"));
 }
 
 TEST_F(ApplicationTest, APeriodicCallbackEndsByUnschedulingItselfOrByFailing) {

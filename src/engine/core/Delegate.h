@@ -52,6 +52,8 @@ class DelegateBase {
   std::string Describe() const;
   /// The object of a bound method, none for a lambda.
   const void* Target() const { return _method != nullptr ? _target : nullptr; }
+  /// Whose life it depends on; none without one, and after its end.
+  const Lived* Owner() const { return _life.Owner(); }
 
   friend bool operator==(const DelegateBase& left, const DelegateBase& right) {
     return left._target == right._target && left._method == right._method;

@@ -7,7 +7,7 @@ NullReference::NullReference(const std::string& type)
 
 void ThrowNullReference(const std::type_info& type) { throw NullReference(reflect::NameOf(type)); }
 
-Lived::Lived() : _life(std::make_shared<char>()) {}
+Lived::Lived() : _life(std::make_shared<char>(), this) {}
 Lived::~Lived() = default;
 std::weak_ptr<void> Lived::GetLife() const { return _life; }
 
@@ -21,5 +21,6 @@ Life::Life(Life&& other) noexcept = default;
 Life& Life::operator=(const Life& other) = default;
 Life& Life::operator=(Life&& other) noexcept = default;
 Life::~Life() = default;
+const Lived* Life::Owner() const { return static_cast<const Lived*>(_life.lock().get()); }
 
 }  // namespace engine

@@ -23,7 +23,7 @@ class Lived {
  public:
   using ObjectRoot = Lived;  ///< see reflect::Type::Cast
   virtual ~Lived();
-  /// Expires when the object ends.
+  /// Expires when the object ends; until then it points to it, as a Lived.
   std::weak_ptr<void> GetLife() const;
 
  protected:
@@ -50,6 +50,8 @@ class Life {
   ~Life();
 
   bool IsOver() const { return _life.expired(); }
+  /// None when it is over.
+  const Lived* Owner() const;
 
  private:
   std::weak_ptr<void> _life;

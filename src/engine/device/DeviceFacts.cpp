@@ -47,15 +47,22 @@ std::string SystemLanguage() {
       {"pl", "Polish"},   {"pt", "Portuguese"}, {"ro", "Romanian"},  {"ru", "Russian"},   {"sk", "Slovak"},
       {"sv", "Swedish"},  {"tr", "Turkish"},    {"uk", "Ukrainian"}, {"zh", "Chinese"},
   }};
-  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), &SDL_free);
-  if (preferred == nullptr || preferred->language == nullptr) return "English";
+  const std::string preferred = ReadSystemLocale().Language;
+  if (preferred.empty()) return "English";
   for (const auto& [code, name] : Names) {
-    if (code == preferred->language) return name;
+    if (code == preferred) return name;
   }
   return "Unknown";
 }
 
 }  // namespace
+
+SystemLocale ReadSystemLocale() {
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), &SDL_free);
+  const auto textOf = [](const char* code) { return std::string(code == nullptr ? "" : code); };
+  if (preferred == nullptr) return {};
+  return {textOf(preferred->language), textOf(preferred->country)};
+}
 
 DeviceFacts ReadDeviceFacts() {
   DeviceFacts facts;

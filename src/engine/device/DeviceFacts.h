@@ -44,6 +44,13 @@ BOOST_DESCRIBE_STRUCT(DeviceFacts, (),
                        RenderTargetCount, MaxTextureSize, SupportsInstancing, SupportsComputeShaders, ScreenWidth,
                        ScreenHeight, ScreenRefreshRate, ScreenDpi))
 
+/// What the player has set for all programs, as codes: "de" and "AT". Empty where nothing is set.
+struct SystemLocale {
+  std::string Language;
+  std::string Country;
+};
+SystemLocale ReadSystemLocale();
+
 /// Those that the system itself tells.
 DeviceFacts ReadDeviceFacts();
 

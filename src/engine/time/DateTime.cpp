@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <chrono>
+#include <utility>
 
 #include "engine/time/Digits.h"
 
@@ -23,6 +25,79 @@ std::int64_t TicksOf(std::chrono::year_month_day date) {
 
 DateTime Clamp(std::int64_t ticks) {
   return DateTime(std::clamp(ticks, DateTime::MinValue().Ticks(), DateTime::MaxValue().Ticks()));
+}
+
+constexpr std::array<std::string_view, 7> Weekdays{"sunday",   "monday", "tuesday", "wednesday",
+                                                   "thursday", "friday", "saturday"};
+constexpr std::array<std::string_view, 12> Months{"january",   "february", "march",    "april",
+                                                  "may",       "june",     "july",     "august",
+                                                  "september", "october",  "november", "december"};
+constexpr std::array<std::string_view, 2> Halves{"am", "pm"};
+constexpr std::array<std::string_view, 3> Utc{"z", "gmt", "utc"};
+
+/// The year comes first or last. Of two plain numbers the month is the first.
+bool ReadDate(engine::Digits& text, DateTime& instant) {
+  if (text.Name(Weekdays) >= 0) text.SkipBlanks(",");
+  std::int64_t year = 0;
+  std::int64_t month = 0;
+  std::int64_t day = 0;
+  bool isNamed = false;
+  for (int part = 0; part < 3; ++part) {
+    if (part > 0 && !text.SkipBlanks("-/.,")) return false;
+    if (const int name = text.Name(Months); name >= 0) {
+      if (std::exchange(isNamed, true)) return false;
+      day = std::exchange(month, name + 1);  // "8 June"
+      continue;
+    }
+    const std::size_t left = text.Left();
+    std::int64_t number = 0;
+    if (!text.Number(1, 4, number)) return false;
+    const bool isYear = left - text.Left() > 2;
+    std::int64_t& target = isYear ? year : month == 0 ? month : day;
+    if (target != 0 || (isYear && part == 1)) return false;
+    target = number;
+  }
+  const std::chrono::year_month_day date(std::chrono::year(static_cast<int>(year)),
+                                         std::chrono::month(static_cast<unsigned>(month)),
+                                         std::chrono::day(static_cast<unsigned>(day)));
+  if (!date.ok() || year == 0) return false;
+  instant = DateTime(TicksOf(date));
+  return true;
+}
+
+bool ReadTime(engine::Digits& text, DateTime& instant) {
+  std::int64_t hour = 0;
+  std::int64_t minute = 0;
+  std::int64_t second = 0;
+  if (!text.Number(1, 2, hour) || !text.Take(':') || !text.Number(1, 2, minute)) return false;
+  if (text.Take(':') && !text.Number(1, 2, second)) return false;
+  const std::int64_t fraction = text.Fraction();
+  text.SkipBlanks();
+  if (const int half = text.Name(Halves); half >= 0) {
+    if (hour < 1 || hour > 12) return false;
+    hour = hour % 12 + 12 * half;
+  }
+  if (hour > 23 || minute > 59 || second > 59) return false;
+  instant += TimeSpan(((hour * 60 + minute) * 60 + second) * TimeSpan::TicksPerSecond + fraction);
+  return true;
+}
+
+/// Without one it is UTC.
+bool ReadZone(engine::Digits& text, DateTime& instant) {
+  text.SkipBlanks();
+  const bool west = text.Take('-');
+  if (!west && !text.Take('+')) {
+    text.Name(Utc);
+    return true;
+  }
+  std::int64_t hour = 0;
+  std::int64_t minute = 0;
+  if (!text.Number(1, 2, hour)) return false;
+  text.Take(':');
+  text.Number(0, 2, minute);
+  const TimeSpan zone((hour * 60 + minute) * 60 * TimeSpan::TicksPerSecond);
+  instant = west ? instant + zone : instant - zone;
+  return true;
 }
 
 }  // namespace
@@ -65,44 +140,12 @@ std::string DateTime::ToText() const {
 
 bool DateTime::FromText(std::string_view text, DateTime& result) {
   engine::Digits digits(text);
-  std::int64_t year = 0;
-  std::int64_t month = 0;
-  std::int64_t day = 0;
-  if (!digits.Number(4, 4, year) || !digits.Take('-') || !digits.Number(2, 2, month) || !digits.Take('-') ||
-      !digits.Number(2, 2, day)) {
-    return false;
-  }
-  const std::chrono::year_month_day date(std::chrono::year(static_cast<int>(year)),
-                                         std::chrono::month(static_cast<unsigned>(month)),
-                                         std::chrono::day(static_cast<unsigned>(day)));
-  if (!date.ok() || year == 0) return false;
-  DateTime instant(TicksOf(date));
-  if (digits.AtEnd()) {
-    result = instant;
-    return true;
-  }
-  std::int64_t hour = 0;
-  std::int64_t minute = 0;
-  std::int64_t second = 0;
-  if (!digits.Take('T') && !digits.Take(' ')) return false;
-  if (!digits.Number(2, 2, hour) || !digits.Take(':') || !digits.Number(2, 2, minute)) return false;
-  if (digits.Take(':') && !digits.Number(2, 2, second)) return false;
-  const std::int64_t fraction = digits.Fraction();
-  if (hour > 23 || minute > 59 || second > 59) return false;
-  instant += TimeSpan(((hour * 60 + minute) * 60 + second) * TimeSpan::TicksPerSecond + fraction);
-
-  const bool west = digits.Take('-');
-  if (west || digits.Take('+')) {
-    std::int64_t zoneHour = 0;
-    std::int64_t zoneMinute = 0;
-    if (!digits.Number(2, 2, zoneHour)) return false;
-    digits.Take(':');
-    digits.Number(0, 2, zoneMinute);
-    const TimeSpan zone((zoneHour * 60 + zoneMinute) * 60 * TimeSpan::TicksPerSecond);
-    instant = west ? instant + zone : instant - zone;
-  } else {
-    digits.Take('Z');
-  }
+  DateTime instant;
+  digits.SkipBlanks();
+  if (!ReadDate(digits, instant)) return false;
+  const bool hasTime = digits.Take('T') || (digits.SkipBlanks(",") && !digits.AtEnd());
+  if (hasTime && !(ReadTime(digits, instant) && ReadZone(digits, instant))) return false;
+  digits.SkipBlanks();
   if (!digits.AtEnd()) return false;
   result = instant;
   return true;

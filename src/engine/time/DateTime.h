@@ -48,7 +48,8 @@ class DateTime {
 
   /// "yyyy-MM-ddTHH:mm:ss[.fffffff]Z"
   std::string ToText() const;
-  /// Reads "yyyy-MM-dd[ T]HH:mm:ss[.f…][Z|±hh:mm]" and the date alone; without a zone it is UTC.
+  /// Reads what ToText writes, and dates as people write them: "2026-6-8 9:00", "06/08/2026 9:00 PM +02:00" with the
+  /// month first, "Mon, 8 Jun 2026 09:00:00 GMT". Without a zone it is UTC.
   static bool FromText(std::string_view text, DateTime& result);
 
  private:

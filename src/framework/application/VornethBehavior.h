@@ -60,6 +60,10 @@ class VornethBehavior : public engine::Component {
   void Schedule(double dueTime, double period) {
     _context->Scheduler()->Schedule(BindOwn<Method>(), dueTime, period);
   }
+  template <auto Method>
+  void Schedule(TimeSpan dueTime, TimeSpan period) {
+    _context->Scheduler()->Schedule(BindOwn<Method>(), dueTime, period);
+  }
   /// Several requests of one frame become one call.
   template <auto Method>
   void ScheduleOnNextTick() {

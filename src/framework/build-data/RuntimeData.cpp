@@ -12,6 +12,8 @@ engine::Ref<RuntimeDataAsset> RuntimeData::Get() {
   return data;
 }
 
+void RuntimeData::InvalidateCachedData() { engine::Engine::Get().GetResources().Unload(ResourceName); }
+
 std::string RuntimeData::ConfigKey() {
   const engine::Ref<RuntimeDataAsset> data = Find();
   return data ? data->ConfigKey : std::string();

@@ -36,6 +36,8 @@ class RuntimeData {
   static engine::Ref<T> GetRuntimeDataObject() {
     return dynamic_cast<T*>(Get()->CustomDataObject.get());
   }
+  /// The next read takes the file anew.
+  static void InvalidateCachedData();
 
  private:
   static engine::Ref<RuntimeDataAsset> Find();

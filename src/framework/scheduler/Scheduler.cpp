@@ -4,6 +4,7 @@
 
 #include "engine/frame/Time.h"
 #include "engine/log/Logger.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/logging/Log.h"
 
 void Scheduler::Schedule(ScheduledUpdate update, double dueTime, double period) {
@@ -19,6 +20,25 @@ void Scheduler::Unschedule(const ScheduledUpdate& update) {
   if (found != _entries.end()) _entries.erase(found);
 }
 
+void Scheduler::CopyTo(std::span<ScheduledEntry> entries, std::size_t start) const {
+  if (start > entries.size() || entries.size() - start < _entries.size()) {
+    throw std::invalid_argument("The scheduler's entries do not fit");
+  }
+  std::ranges::copy(_entries, entries.begin() + static_cast<std::ptrdiff_t>(start));
+}
+
+bool Scheduler::IsSkipped(const ScheduledUpdate& callback) const {
+  const auto skips = [&](Options option) { return (static_cast<int>(_options) & static_cast<int>(option)) != 0; };
+  if (skips(Options::SkipEmptyTargets) && !callback.HasTarget()) return true;
+  if (!skips(Options::SkipInactiveComponents)) return false;
+  const auto* component = dynamic_cast<const engine::Component*>(callback.Owner());
+  return component != nullptr && !component->Object().IsActive();
+}
+
+void Scheduler::DropRenewed(const ScheduledUpdate& callback) {
+  std::erase_if(_entries, [&](const ScheduledEntry& entry) { return entry.IsRenewed && entry.Callback == callback; });
+}
+
 void Scheduler::Tick() {
   const double now = engine::Time::Now();
   const double start = engine::Time::Real();
@@ -29,14 +49,14 @@ void Scheduler::Tick() {
   while (!_entries.empty() && _entries.front().NextCall <= now) {
     const ScheduledEntry entry = std::move(_entries.front());
     _entries.erase(_entries.begin());
-    if (!entry.Callback.IsAlive()) continue;
+    if (!entry.Callback.IsAlive() || IsSkipped(entry.Callback)) continue;
     // Before the call, in which the callback may unschedule itself or schedule itself anew.
-    if (entry.Period > 0) _entries.push_back({entry.Callback, now + entry.Period, entry.Period});
+    if (entry.Period > 0) _entries.push_back({entry.Callback, now + entry.Period, entry.Period, true});
     try {
       entry.Callback();
     } catch (const std::exception& failure) {
       Log::Error(std::string("[Scheduler] Callback failed: ") + failure.what());
-      Unschedule(entry.Callback);
+      DropRenewed(entry.Callback);  // what it has scheduled itself stays
       continue;
     }
     if (engine::Time::Real() - start >= _timePerFrame) return;

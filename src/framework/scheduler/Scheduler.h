@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <vector>
 
 #include "engine/core/Delegate.h"
@@ -12,7 +13,19 @@ using ScheduledUpdate = engine::Delegate<>;
 /// time is spent, and at least one. A failing callback is logged and dropped; one whose object has ended is dropped.
 class Scheduler : public engine::Lived {
  public:
-  explicit Scheduler(double timePerFrame = 0.016) : _timePerFrame(timePerFrame) {}
+  /// What is dropped when it is due, instead of called: callbacks without an object, and those of components whose
+  /// scene object is not active.
+  enum class Options { None = 0, SkipEmptyTargets = 1, SkipInactiveComponents = 2 };
+
+  struct ScheduledEntry {
+    ScheduledUpdate Callback;
+    double NextCall = 0;
+    double Period = 0;
+    bool IsRenewed = false;  ///< put back by a tick, not by a caller
+  };
+
+  explicit Scheduler(double timePerFrame = 0.016, Options options = Options::None)
+      : _timePerFrame(timePerFrame), _options(options) {}
 
   /// Due times and periods are at least the time per frame; a period of 0 or below runs once.
   void Schedule(ScheduledUpdate update, double dueTime, double period);
@@ -26,16 +39,16 @@ class Scheduler : public engine::Lived {
   void Unschedule(const ScheduledUpdate& update);
   void Clear() { _entries.clear(); }
   std::size_t Count() const { return _entries.size(); }
+  /// Throws when they do not fit behind the start.
+  void CopyTo(std::span<ScheduledEntry> entries, std::size_t start) const;
 
   void Tick();
 
  private:
-  struct ScheduledEntry {
-    ScheduledUpdate Callback;
-    double NextCall;
-    double Period;
-  };
+  bool IsSkipped(const ScheduledUpdate& callback) const;
+  void DropRenewed(const ScheduledUpdate& callback);
 
   std::vector<ScheduledEntry> _entries;
   double _timePerFrame;
+  Options _options;
 };
