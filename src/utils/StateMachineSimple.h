@@ -1,9 +1,9 @@
 #pragma once
 #include <deque>
 
-#include "engine/core/Delegate.h"
+#include "engine/core/Listeners.h"
 
-/// A state is known by the method that enters it:
+/// A state is known by the method that enters it, and by its number in the order of mapping, from 0:
 ///   _appState.MapState(engine::Bind<&AppStateManager::StateLoadScenes>(this));
 ///   _appState.SwitchToState(engine::Bind<&AppStateManager::StateLoadScenes>(this));
 class StateMachineSimple {
@@ -12,6 +12,9 @@ class StateMachineSimple {
   using StateUpdate = engine::Delegate<float>;
   using StateExit = engine::Delegate<>;
 
+  /// With the new state's number, once it is the current one and before it is entered.
+  engine::Listeners<int> OnStateChanged;
+
   /// Throws when the state is mapped already.
   void MapState(StateEnter enter, StateUpdate update = {}, StateExit exit = {});
   /// Leaves the current state and enters this one, also when they are the same. Throws when it is not mapped.
@@ -19,6 +22,9 @@ class StateMachineSimple {
   void Update(float deltaTime) const { _states[_current].Update(deltaTime); }
   /// Empty before the first switch.
   const StateEnter& GetCurrentState() const { return _states[_current].Enter; }
+  // Both throw when the state is not mapped.
+  const StateEnter& GetStateById(int id) const;
+  int GetStateId(const StateEnter& enter) const;
 
  private:
   struct State {

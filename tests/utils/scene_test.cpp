@@ -17,10 +17,12 @@
 #include "utils/scene/MaterialUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/scene/ProcessLinksBehaviour.h"
+#include "utils/scene/RectTransformExtensions.h"
 #include "utils/scene/ReferencableGameObject.h"
 #include "utils/scene/ReferencableTypes.h"
 #include "utils/scene/RegisterSceneUtils.h"
 #include "utils/scene/SkewedQuad.h"
+#include "utils/scene/SwitchSpriteByPlatform.h"
 #include "utils/scene/TransformExtensions.h"
 
 namespace {
@@ -260,6 +262,9 @@ TEST_F(SceneUtilsTest, AuthoredDataNamesObjectsTypesAndConstants) {
   const auto event = reflect::FromJson<ReferencableEvent>(R"({"EventType": "OnDoorEvent"})");
   EXPECT_EQ(event, &EventTypeOf<OnDoorEvent>());
   EXPECT_EQ(ReferencableEvent(), nullptr);
+  EXPECT_THAT(
+      [] { reflect::FromJson<ReferencableEvent>(R"({"EventType": "OnDoreEvent"})"); },
+      testing::ThrowsMessage<reflect::JsonError>("EventType: expected a KnownEvent, found a text \"OnDoreEvent\""));
   const auto popup = reflect::FromJson<ReferencablePopup>(R"({"PopupType": "Row"})");
   EXPECT_EQ(popup, &engine::ClassOf<Row>());
 
@@ -294,6 +299,37 @@ TEST_F(SceneUtilsTest, TappedLinksAreProcessed) {
   EXPECT_EQ(before[0][0], engine::Color32());
   EXPECT_EQ(label.Mesh().Vertices[0].Color, engine::Color32(255, 0, 0));
   EXPECT_EQ(label.Mesh().Vertices[16].Color, engine::Color32());
+}
+
+TEST_F(SceneUtilsTest, ThePicturesOfThisPhoneAreShown) {
+  const auto sprite = [] { return std::make_unique<engine::Sprite>(); };
+  const auto own = sprite();
+  const auto other = sprite();
+  for (const bool hasOwn : {true, false}) {
+    auto& object = Box("Badge", _root, 0, 0, 50, 50).Object();
+    auto& image = object.AddComponent<engine::Image>();
+    auto& choice = object.AddComponent<SwitchSpriteByPlatform>();
+    choice.Image = &image;
+    choice.AndroidSprite = hasOwn ? own.get() : nullptr;
+    choice.DefaultSprite = other.get();
+    _engine.Step();
+    EXPECT_EQ(image.Sprite, hasOwn ? own.get() : other.get());
+  }
+}
+
+TEST_F(SceneUtilsTest, MeasuresOnTheScreenAndInTheHierarchy) {
+  RectTransform& box = Box("Panel", _root, 10, 20, 50, 30);
+  box.SetLocalScale({2, 2, 1});
+  const engine::Rect rect = RectTransformExtensions::GetScreenSpaceRect(box);
+  EXPECT_EQ(Vector2(rect.X, rect.Y), Vector2(20, 560)) << "its place counts twice, from the top";
+  EXPECT_EQ(Vector2(rect.Width, rect.Height), Vector2(100, 60));
+
+  Row& own = box.Object().AddComponent<Row>();
+  Row& child = Box("Child", box.Object(), 0, 0, 1, 1).Object().AddComponent<Row>();
+  const auto found = [&] { return GameObjectUtils::GetComponentsInHierarchy<Row>(box.Object()); };
+  EXPECT_THAT(found(), ElementsAre(&own, &child, &own));
+  box.Object().SetActive(false);
+  EXPECT_THAT(found(), ElementsAre(&own));
 }
 
 TEST_F(SceneUtilsTest, FlowsWrapWhereTheNextOneDoesNotFit) {

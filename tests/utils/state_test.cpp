@@ -42,4 +42,21 @@ TEST(StateMachineSimple, LeavesBeforeItEnters) {
   EXPECT_EQ(door.Heard, "open 2s leave close ");
 }
 
+TEST(StateMachineSimple, StatesHaveNumbersInTheOrderOfMapping) {
+  Door door;
+  StateMachineSimple machine;
+  machine.MapState(engine::Bind<&Door::Open>(&door));
+  machine.MapState(engine::Bind<&Door::Close>(&door));
+  machine.OnStateChanged.Add([&](int id) {
+    EXPECT_EQ(machine.GetCurrentState(), machine.GetStateById(id));
+    door.Heard += std::to_string(id) + " ";
+  });
+  machine.SwitchToState(machine.GetStateById(1));
+  EXPECT_EQ(door.Heard, "1 close ") << "it is told before the state is entered";
+  EXPECT_EQ(machine.GetStateId(engine::Bind<&Door::Open>(&door)), 0);
+  EXPECT_THROW(machine.GetStateId(engine::Bind<&Door::Leave>(&door)), std::logic_error);
+  EXPECT_THROW(machine.SwitchToState({}), std::logic_error);
+  for (const int id : {-1, 2}) EXPECT_THROW(machine.GetStateById(id), std::logic_error) << id;
+}
+
 }  // namespace

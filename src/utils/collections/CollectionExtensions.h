@@ -16,4 +16,10 @@ std::int32_t IndexOf(Range&& items, Predicate predicate) {
   return -1;
 }
 
+/// Takes all of these out of a set.
+template <class Set, std::ranges::input_range Range>
+void RemoveRange(Set& set, const Range& items) {
+  for (const auto& item : items) set.erase(item);
+}
+
 }  // namespace CollectionExtensions

@@ -4,6 +4,13 @@
 
 #include "reflect/Type.h"
 
+/// False for an item that cannot be empty.
+template <class T>
+bool IsNullItem(const T& item) {
+  if constexpr (requires { item.get() == nullptr; }) return item.get() == nullptr;
+  return false;
+}
+
 /// An item of a list as error messages name it: itself where it has a text form, else its type.
 template <class T>
 std::string ItemText(const T& item) {

@@ -26,9 +26,8 @@ LayoutAnimatorBase::LayoutAnimatorBase(engine::Transform& virtualLayoutParent, S
       _prefab(&prefab),
       _findMain(findMain),
       _cullTolerance(cullTolerance) {
-  SceneObject& viewport = *Ref(virtualLayoutParent.Object().Parent());
-  Viewport = &RectTransform::Require(viewport);
-  VisualParent = &RectTransform::Require(SceneObject::New("VisualParent", &viewport));
+  Viewport = &RectTransform::Require(*Ref(virtualLayoutParent.Object().Parent()));
+  VisualParent = &AddVisualParent(virtualLayoutParent);
 
   InteractionBehaviour->SetUpdateAction(engine::Bind<&LayoutAnimatorBase::Update>(this));
   if (!stopAtAnimations) return;
@@ -104,21 +103,12 @@ LayoutAnimatorBase::VisualInstance& LayoutAnimatorBase::FreeVisual() {
 
   SceneObject& copy = GameObjectUtils::CopyWithScaleOne(*_prefab, VisualParent->Object());
   const Ref<engine::Component> main = _findMain(copy);
-  Ref<ILayoutElementHandler> handler = dynamic_cast<ILayoutElementHandler*>(main.get());
-  if (!handler) handler = copy.GetComponent<ILayoutElementHandler>();
-  if (!handler) handler = &copy.AddComponent<DefaultLayoutElementAnimator>();
   return _visualInstances.emplace_back(
-      VisualInstance{main, handler, &copy.GetOrAddComponent<LayoutAnimatorVisualElementBehaviour>()});
+      VisualInstance{main, GetOrAddHandler(*main), &copy.GetOrAddComponent<LayoutAnimatorVisualElementBehaviour>()});
 }
 
 void LayoutAnimatorBase::AddElement(bool playFadeIn) {
-  RectTransform& rect =
-      RectTransform::Require(SceneObject::New("Virtual " + _prefab->Name, &VirtualLayoutParent->Object()));
-  if (const RectTransform* shape = _prefab->GetTransform().AsRect()) {
-    rect.SetPivot(shape->Pivot());
-    rect.SetSizeDelta(shape->SizeDelta());
-  }
-  _elements.push_back({.Virtual = &rect, .FadesIn = playFadeIn});
+  _elements.push_back({.Virtual = &AddVirtualElement(*VirtualLayoutParent, *_prefab), .FadesIn = playFadeIn});
 }
 
 void LayoutAnimatorBase::MoveElementToEnd(std::size_t index) { _elements[index].Virtual->Object().SetAsLastSibling(); }

@@ -135,17 +135,12 @@ class LayoutAnimatorPooled : public LayoutAnimatorBase {
   }
 
  private:
-  static bool IsNull(const TData& item) {
-    if constexpr (requires { item.get() == nullptr; }) return item.get() == nullptr;
-    return false;
-  }
-
   std::size_t IndexOf(const TData& item) const {
     return static_cast<std::size_t>(std::find(_items.begin(), _items.end(), item) - _items.begin());
   }
 
   void Add(const TData& item, bool playFadeIn) {
-    if (IsNull(item)) return LogError("Reference data is null");
+    if (IsNullItem(item)) return LogError("Reference data is null");
     if (const std::size_t index = IndexOf(item); index < _items.size()) {
       _items[index] = item;  // equal items may differ in what they show
       return MoveElementToEnd(index);
@@ -157,7 +152,7 @@ class LayoutAnimatorPooled : public LayoutAnimatorBase {
   void Remove(const TData& item) {
     const std::size_t index = IndexOf(item);
     if (index == _items.size()) {
-      if (!IsNull(item)) LogError("Instance does not exists with the given data=" + ItemText(item));
+      if (!IsNullItem(item)) LogError("Instance does not exists with the given data=" + ItemText(item));
       return;
     }
     _items.erase(_items.begin() + static_cast<std::ptrdiff_t>(index));

@@ -64,3 +64,23 @@ void DefaultLayoutElementAnimator::PlayCustom(const std::string& state) {
   Log::Error("Can not play custom animation '" + state + "'. Object has no animator component: '" + Object().Name +
              "'");
 }
+
+engine::RectTransform& AddVirtualElement(engine::Transform& layout, const engine::SceneObject& prefab) {
+  auto& rect = engine::RectTransform::Require(engine::SceneObject::New("Virtual " + prefab.Name, &layout.Object()));
+  if (const engine::RectTransform* shape = prefab.GetTransform().AsRect()) {
+    rect.SetPivot(shape->Pivot());
+    rect.SetSizeDelta(shape->SizeDelta());
+  }
+  return rect;
+}
+
+engine::RectTransform& AddVisualParent(const engine::Transform& layout) {
+  const engine::Ref<engine::SceneObject> viewport = layout.Object().Parent();
+  return engine::RectTransform::Require(engine::SceneObject::New("VisualParent", &*viewport));
+}
+
+engine::Ref<ILayoutElementHandler> GetOrAddHandler(engine::Component& element) {
+  if (auto* own = dynamic_cast<ILayoutElementHandler*>(&element)) return own;
+  if (const auto beside = element.GetComponent<ILayoutElementHandler>()) return beside;
+  return &element.Object().AddComponent<DefaultLayoutElementAnimator>();
+}

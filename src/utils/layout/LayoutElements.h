@@ -88,6 +88,13 @@ class ElementAnimationHandler {
   BOOST_DESCRIBE_CLASS(ElementAnimationHandler, (), (DefaultAnimator, TagIdle), (), ())
 };
 
+/// An empty place in a layout, as large as the template.
+engine::RectTransform& AddVirtualElement(engine::Transform& layout, const engine::SceneObject& prefab);
+/// A place for what a layout's elements show, beside the layout.
+engine::RectTransform& AddVisualParent(const engine::Transform& layout);
+/// How this element comes and goes: by itself, by a component beside it or in the default way.
+engine::Ref<ILayoutElementHandler> GetOrAddHandler(engine::Component& element);
+
 /// For elements without a handler of their own: fades with the animator beside it, or just shows and hides.
 class DefaultLayoutElementAnimator : public engine::Component, public ILayoutElementHandler {
  public:

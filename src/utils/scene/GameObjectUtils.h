@@ -22,6 +22,16 @@ inline void SetOnClickListener(const engine::Ref<engine::Button>& button, engine
 }
 inline void RemoveOnClickListener(const engine::Ref<engine::Button>& button) { button->OnClick.Clear(); }
 
+/// Those of the object and its active children, then the object's own once more: they are there when it is inactive.
+template <class T>
+std::vector<engine::Ref<T>> GetComponentsInHierarchy(const engine::SceneObject& object) {
+  std::vector<engine::Ref<T>> found = object.GetComponentsInChildren<T>();
+  for (const auto& component : object.Components()) {
+    if (auto* own = dynamic_cast<T*>(component)) found.push_back(own);
+  }
+  return found;
+}
+
 inline void CopyPositionAndRotation(engine::Transform& transform, const engine::Transform& source) {
   transform.SetPosition(source.Position());
   transform.SetRotation(source.Rotation());

@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "framework/events/IEvent.h"
 
-/// A type that authored data names. It is looked up at each use and may be none.
+/// A type that authored data names; none where it names nothing. A name without a type is an error of that data.
 template <auto Find>
 class TypeName {
  public:
@@ -15,6 +15,7 @@ class TypeName {
 
   const std::string& ToText() const { return _name; }
   static bool FromText(std::string_view text, TypeName& type) {
+    if (!text.empty() && Find(text) == nullptr) return false;
     type._name = text;
     return true;
   }
@@ -24,14 +25,18 @@ class TypeName {
   std::string _name;
 };
 
+// Named for the messages: "expected a KnownEvent, found a text".
+struct KnownEvent : TypeName<&EventCatalogue::Find> {};
+struct KnownPopup : TypeName<&engine::FindComponentClass> {};
+
 struct ReferencableEvent {
-  TypeName<&EventCatalogue::Find> EventType;
+  KnownEvent EventType;
   operator const ::EventType*() const { return EventType.Get(); }  // NOLINT: meant to convert
 };
 BOOST_DESCRIBE_STRUCT(ReferencableEvent, (), (EventType))
 
 struct ReferencablePopup {
-  TypeName<&engine::FindComponentClass> PopupType;
+  KnownPopup PopupType;
   operator const engine::ComponentClass*() const { return PopupType.Get(); }  // NOLINT: meant to convert
 };
 BOOST_DESCRIBE_STRUCT(ReferencablePopup, (), (PopupType))

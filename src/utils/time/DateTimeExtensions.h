@@ -3,9 +3,12 @@
 
 namespace DateTimeExtensions {
 
-/// The same instant without the fraction of its second.
-constexpr DateTime TruncateToSeconds(DateTime instant) {
-  return DateTime(instant.Ticks() - instant.Ticks() % TimeSpan::TicksPerSecond);
+/// The last whole minute, hour or whatever the resolution is, counted from the beginning of year 1.
+constexpr DateTime Truncate(DateTime instant, TimeSpan resolution) {
+  return DateTime(instant.Ticks() - instant.Ticks() % resolution.Ticks());
 }
+
+/// The same instant without the fraction of its second.
+constexpr DateTime TruncateToSeconds(DateTime instant) { return Truncate(instant, TimeSpan(TimeSpan::TicksPerSecond)); }
 
 }  // namespace DateTimeExtensions
