@@ -6,14 +6,18 @@
 #include "app/audio/MusicManagerBehaviour.h"
 #include "app/audio/SoundManagerBehaviour.h"
 #include "app/cloud/CloudServicesManagerBehaviour.h"
+#include "app/main/MainContext.h"
 #include "app/main/RestoreAccountBehaviour.h"
 #include "app/managers/NotificationManager.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/managers/VfxManager.h"
 #include "app/payment/PaymentManagerBehaviour.h"
 #include "app/presentation/ContainerPartsBehaviour.h"
+#include "app/presentation/TurntablePresenter.h"
+#include "backend/cloud/VornethCloudAuth.h"
 #include "backend/localization/RegisterLocalization.h"
 #include "backend/login/GameCenterBehaviour.h"
+#include "framework/logging/EventsLogger.h"
 
 void RegisterServices() {
   RegisterLocalization();
@@ -21,5 +25,7 @@ void RegisterServices() {
                              AdManagerBehaviour, CloudServicesManagerBehaviour, SocialSdkBehaviour,
                              AttributionCallbacksBehaviour, RestoreAccountBehaviour, GameCenterBehaviour,
                              PaymentManagerBehaviour>();
-  EventCatalogue::Register<OnNotificationChanged, PlayerPrefsManager::OnPlayerPrefsChangedEvent>();
+  EventCatalogue::Register<OnNotificationChanged, PlayerPrefsManager::OnPlayerPrefsChangedEvent,
+                           MainContext::OnLoginSucceded, VornethCloudAuth::CloudAuthenticatedEvent,
+                           EventsLogger::SaveLogRequestedEvent, TurntablePresentationEvents::OnRouletteStopping>();
 }

@@ -17,4 +17,5 @@ void RegisterCompetitionPopup() {
   engine::RegisterComponents<CompetitionPopupRankingsTabBehaviour, CompetitionRankElementBehaviour,
                              CompetitionRankElementAnimator>();
   engine::RegisterComponents<CompetitionPopupTaskListTabBehaviour, CompetitionTaskListElementBehaviour>();
+  EventCatalogue::Register<OnPlayerRankClicked>();
 }

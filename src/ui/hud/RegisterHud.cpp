@@ -44,5 +44,5 @@ void RegisterHud() {
   RegisterTripPanels();
   RegisterJobPanels();
   RegisterContainerPanels();
-  EventCatalogue::Register<ScreenPanelEvents::OnHudButtonStateChanged>();
+  EventCatalogue::Register<ScreenPanelEvents::OnHudButtonStateChanged, ScreenPanelEvents::OnHudPanelStateChanged>();
 }

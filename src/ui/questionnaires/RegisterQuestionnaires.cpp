@@ -16,4 +16,5 @@ void RegisterQuestionnaires() {
                              DeleteInfoBehaviour, WhyDeleteOptionsBehaviour, DeleteConfirmationBehaviour,
                              CountdownDeleteBehaviour>();
   engine::RegisterComponents<TrackingAuthorizationPopup>();
+  EventCatalogue::Register<DemographicSurveyPopupBehaviour::OnDemographicSurveyClosed>();
 }

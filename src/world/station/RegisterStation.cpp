@@ -36,11 +36,11 @@
 
 void RegisterStation() {
   using Animations = CityBuildingAnimations;
-  EventCatalogue::Register<PlayerPresenter::OnAvatarUnlocked, PlayerPresenter::OnAvatarsCleared,
-                           StationPresenter::OnStationNotificationChanged, Animations::SelectAnimationFinishedEvent,
-                           Animations::CreateAnimationFinishedEvent, Animations::UpgradeAnimationFinishedEvent,
-                           Animations::LevelUpAnimationFinishedEvent, Animations::RotateAnimationFinishedEvent,
-                           Animations::ToStashAnimationFinishedEvent>();
+  EventCatalogue::Register<PlayerPresenter::IAvatarEvent, PlayerPresenter::OnAvatarUnlocked,
+                           PlayerPresenter::OnAvatarsCleared, StationPresenter::OnStationNotificationChanged,
+                           Animations::SelectAnimationFinishedEvent, Animations::CreateAnimationFinishedEvent,
+                           Animations::UpgradeAnimationFinishedEvent, Animations::LevelUpAnimationFinishedEvent,
+                           Animations::RotateAnimationFinishedEvent, Animations::ToStashAnimationFinishedEvent>();
   engine::RegisterComponents<MeshSwitcherBehaviour, TrainInstanceBehaviour, StationManagerBehaviour,
                              StationWorldScreenBehaviour, StationBehaviour, StationGeometrySwitcher,
                              StationGraphicsBehaviour, PointBehaviour, PlayerStationRailsManagerBehaviour,

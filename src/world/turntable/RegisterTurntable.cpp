@@ -15,4 +15,6 @@ void RegisterTurntable() {
   engine::RegisterComponents<TurntableContainerPrefabBehaviour, TurntablePartsContainerPrefabBehaviour,
                              TurntablePartsWagonPrefabBehaviour, TurntableContainerClickBehaviour,
                              TurntableContainerParticleSelectorBehaviour>();
+  EventCatalogue::Register<TurntableContainerPrefabBehaviour::OnCollectContainerClickedEvent,
+                           TurntablePartsContainerPrefabBehaviour::OnCollectContainerClickedEvent>();
 }

@@ -15,4 +15,5 @@ void RegisterDialogs() {
                              ConnectionLostWarningBehaviour, GameInfoBehaviour, GenericInfoPopupBehaviour,
                              InputPopupBehaviour, DisclaimerPopupBehaviour, RestorePopupBehaviour,
                              RestorePlayerDataBehaviour>();
+  EventCatalogue::Register<ConnectionLostWarningBehaviour::ConnectionLostWarningEvent>();
 }

@@ -10,6 +10,9 @@ struct Availability;
 struct ScreenPanelEvents {
   /// A button of the column has appeared or gone; comes with the next frame.
   struct OnHudButtonStateChanged : IEvent {};
+  struct OnHudPanelStateChanged : IEvent {
+    bool IsScrollable = false;
+  };
 };
 
 /// Base of the buttons in the column. Each looks for itself whether it is to be shown.
