@@ -48,6 +48,7 @@ using NameListColumn = PackedColumn<std::vector<std::string>, &DefinitionUtils::
 using JobRequirementsColumn = PackedColumn<std::vector<JobRequirementData>, &DefinitionUtils::ParseJobRequirements>;
 using ColorColumn = PackedColumn<engine::Color, &DefinitionUtils::ParseColor>;
 using ColorListColumn = PackedColumn<std::vector<engine::Color>, &DefinitionUtils::ParseColors>;
+using OffsetColumn = PackedColumn<engine::Vector2, &DefinitionUtils::ParseOffset>;
 
 template <class T>
 using JsonColumn = PackedColumn<T, &DefinitionUtils::ParseJson<T>>;

@@ -13,7 +13,7 @@ struct ContractorDefinition : DefinitionBase {
   std::string LocaKey;
   std::string Skeleton;  ///< empty: shown by portrait only
   std::int32_t FlipX = 0;
-  JsonColumn<engine::Vector2> PosOffset;  ///< "[x, y]"
+  OffsetColumn PosOffset;
   std::string Skin;
 
   std::int32_t Key() const { return Id; }

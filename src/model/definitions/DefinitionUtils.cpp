@@ -50,6 +50,30 @@ std::vector<ArticleVO> ParseArticles(const Ints& articleIds, const Ints& article
   return articles;
 }
 
+std::vector<ItemVO> ParseArticlesToItems(const Ints& articleIds, const Ints& articleAmounts) {
+  std::vector<ItemVO> items;
+  for (const ArticleVO& article : ParseArticles(articleIds, articleAmounts)) {
+    items.push_back(ItemVO::FromArticle(article));
+  }
+  return items;
+}
+
+std::vector<ItemVO> ParseItems(const Ints& rewardItemIds, const Ints& rewardItemValues, const Ints& rewardItemAmounts) {
+  std::vector<ItemVO> items;
+  for (std::size_t i = 0; i < rewardItemIds.size(); ++i) {
+    items.push_back({static_cast<ItemType>(rewardItemIds[i]), rewardItemValues.at(i),
+                     rewardItemAmounts.empty() ? 1 : rewardItemAmounts.at(i)});
+  }
+  return items;
+}
+
+engine::Vector2 ParseOffset(const std::string& source) {
+  if (source.empty()) return engine::Vector2(0);
+  const auto numbers = ParseJson<std::vector<float>>(source);
+  if (numbers.size() < 2) throw std::invalid_argument("An offset needs two numbers: " + source);
+  return {numbers[0], numbers[1]};
+}
+
 std::optional<std::int64_t> FindEnumerator(const reflect::Type& enumeration, const std::string& source) {
   const auto toLower = [](char letter) {
     return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + 'a' - 'A') : letter;

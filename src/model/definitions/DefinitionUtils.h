@@ -6,7 +6,7 @@
 
 #include "engine/core/Maths.h"
 #include "model/definitions/JobRequirementData.h"
-#include "model/values/ArticleVO.h"
+#include "model/values/ItemVO.h"
 #include "reflect/Json.h"
 
 /// Unpacks what columns hold as text. An empty text is an empty list or record.
@@ -32,6 +32,13 @@ std::vector<JobRequirementData> ParseJobRequirements(const std::string& source);
 
 /// One article for each id; throws std::out_of_range when amounts are missing.
 std::vector<ArticleVO> ParseArticles(const Ints& articleIds, const Ints& articleAmounts);
+/// The same as items of a reward.
+std::vector<ItemVO> ParseArticlesToItems(const Ints& articleIds, const Ints& articleAmounts);
+/// One item for each kind; one piece of each when there are no amounts.
+std::vector<ItemVO> ParseItems(const Ints& rewardItemIds, const Ints& rewardItemValues, const Ints& rewardItemAmounts);
+
+/// "[10, -20]"; numbers behind the second one are ignored.
+engine::Vector2 ParseOffset(const std::string& source);
 
 template <class T>
 T ParseJson(const std::string& source) {

@@ -36,7 +36,7 @@ std::optional<bool> ParseBool(std::string_view text) {
 
 std::optional<DateTime> ParseDateTime(std::string_view text) {
   DateTime instant;
-  if (!DateTime::FromText(Trim(text), instant)) return {};
+  if (!DateTime::FromText(text, instant)) return {};
   return instant;
 }
 

@@ -46,6 +46,51 @@ std::vector<StoredColumn> FindColumns(sqlite3_stmt* statement, const DefinitionT
   return columns;
 }
 
+/// Reads rows of one class from the file. Errors name both.
+struct RowReader {
+  sqlite3* Database;
+  const std::filesystem::path& File;
+  const DefinitionTable& Table;
+
+  [[noreturn]] void Fail(const std::string& reason) const {
+    throw std::runtime_error(
+        fmt::format("Cannot read table {} of game data {}: {}", Table.Name, File.string(), reason));
+  }
+
+  Statement Prepare(const std::string& query) const {
+    sqlite3_stmt* prepared = nullptr;
+    const int result = sqlite3_prepare_v2(Database, query.c_str(), -1, &prepared, nullptr);
+    Statement statement(prepared, &sqlite3_finalize);
+    if (result != SQLITE_OK) Fail(sqlite3_errmsg(Database));
+    return statement;
+  }
+
+  StoredRows Read(const Statement& statement, std::size_t capacity, const DefinitionStore& owner) const {
+    StoredRows rows{Table.MakeRows(capacity, owner), 0, Table.RowSize};
+    const std::vector<StoredColumn> columns = FindColumns(statement.get(), Table);
+    int result = SQLITE_ROW;
+    while (rows.Count < capacity && (result = sqlite3_step(statement.get())) == SQLITE_ROW) {
+      void* row = rows.At(rows.Count++);
+      for (const auto& [place, column] : columns) {
+        if (::Read(statement.get(), place, *column->Type, column->Field->Address(row))) continue;
+        Fail(fmt::format("row with {}={}: column {} holds \"{}\", which is no {}",
+                         sqlite3_column_name(statement.get(), 0), TextAt(statement.get(), 0), column->Name,
+                         TextAt(statement.get(), place), column->Type->Name));
+      }
+    }
+    if (result != SQLITE_ROW && result != SQLITE_DONE) Fail(sqlite3_errmsg(Database));
+    return rows;
+  }
+};
+
+int Bind(sqlite3_stmt* statement, int place, const SQLiteDataService::Argument& argument) {
+  if (const auto* text = std::get_if<std::string>(&argument)) {
+    return sqlite3_bind_text(statement, place, text->data(), static_cast<int>(text->size()), SQLITE_TRANSIENT);
+  }
+  if (const auto* number = std::get_if<double>(&argument)) return sqlite3_bind_double(statement, place, *number);
+  return sqlite3_bind_int64(statement, place, std::get<std::int64_t>(argument));
+}
+
 }  // namespace
 
 SQLiteDataService::SQLiteDataService(std::filesystem::path databasePath) : _path(std::move(databasePath)) {
@@ -62,36 +107,34 @@ SQLiteDataService::SQLiteDataService(std::filesystem::path databasePath) : _path
 SQLiteDataService::~SQLiteDataService() { sqlite3_close(_database); }
 
 StoredRows SQLiteDataService::ReadTable(const DefinitionTable& table, const DefinitionStore& owner) const {
-  const auto fail = [&](const std::string& reason) {
-    throw std::runtime_error(
-        fmt::format("Cannot read table {} of game data {}: {}", table.Name, _path.string(), reason));
-  };
-  const auto query = [&](const char* columns) {
-    sqlite3_stmt* prepared = nullptr;
-    const std::string text = fmt::format("SELECT {} FROM \"{}\"", columns, table.Name);
-    const int result = sqlite3_prepare_v2(_database, text.c_str(), -1, &prepared, nullptr);
-    Statement statement(prepared, &sqlite3_finalize);
-    if (result != SQLITE_OK) fail(sqlite3_errmsg(_database));
-    return statement;
-  };
-
-  const Statement count = query("count(*)");
-  if (sqlite3_step(count.get()) != SQLITE_ROW) fail(sqlite3_errmsg(_database));
+  const RowReader reader{_database, _path, table};
+  const Statement count = reader.Prepare(fmt::format("SELECT count(*) FROM \"{}\"", table.Name));
+  if (sqlite3_step(count.get()) != SQLITE_ROW) reader.Fail(sqlite3_errmsg(_database));
   const auto capacity = static_cast<std::size_t>(sqlite3_column_int64(count.get(), 0));
-  StoredRows rows{table.MakeRows(capacity, owner), 0, table.RowSize};
+  return reader.Read(reader.Prepare(fmt::format("SELECT * FROM \"{}\"", table.Name)), capacity, owner);
+}
 
-  const Statement statement = query("*");
-  const std::vector<StoredColumn> columns = FindColumns(statement.get(), table);
-  int result = SQLITE_ROW;
-  while (rows.Count < capacity && (result = sqlite3_step(statement.get())) == SQLITE_ROW) {
-    void* row = rows.At(rows.Count++);
-    for (const auto& [place, column] : columns) {
-      if (Read(statement.get(), place, *column->Type, column->Field->Address(row))) continue;
-      fail(fmt::format("row with {}={}: column {} holds \"{}\", which is no {}",
-                       sqlite3_column_name(statement.get(), 0), TextAt(statement.get(), 0), column->Name,
-                       TextAt(statement.get(), place), column->Type->Name));
-    }
+StoredRows SQLiteDataService::Query(const DefinitionTable& table, const DefinitionStore& owner,
+                                    const std::string& query, std::span<const Argument> arguments) const {
+  const RowReader reader{_database, _path, table};
+  const Statement statement = reader.Prepare(query);
+  for (int place = 1; const Argument& argument : arguments) {
+    if (Bind(statement.get(), place++, argument) != SQLITE_OK) reader.Fail(sqlite3_errmsg(_database));
   }
-  if (result != SQLITE_ROW && result != SQLITE_DONE) fail(sqlite3_errmsg(_database));
-  return rows;
+  std::size_t count = 0;
+  int result = SQLITE_ROW;
+  while ((result = sqlite3_step(statement.get())) == SQLITE_ROW) ++count;
+  if (result != SQLITE_DONE) reader.Fail(sqlite3_errmsg(_database));
+  sqlite3_reset(statement.get());
+  return reader.Read(statement, count, owner);
+}
+
+std::int32_t SQLiteDataService::GetUserVersion() const {
+  std::int32_t version = 0;
+  const auto take = [](void* target, int, char** values, char**) {
+    *static_cast<std::int32_t*>(target) = std::atoi(values[0]);
+    return 0;
+  };
+  if (sqlite3_exec(_database, "PRAGMA user_version", take, &version, nullptr) == SQLITE_OK) return version;
+  throw std::runtime_error(fmt::format("Cannot read game data {}: {}", _path.string(), sqlite3_errmsg(_database)));
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include <filesystem>
 #include <memory>
+#include <span>
+#include <variant>
 
 #include "model/definitions/DefinitionTable.h"
 
@@ -26,6 +28,13 @@ class SQLiteDataService {
 
   /// Columns without a field are ignored, fields without a column keep their default.
   StoredRows ReadTable(const DefinitionTable& table, const DefinitionStore& owner) const;
+
+  using Argument = std::variant<std::int64_t, double, std::string>;
+  /// What a query finds, as rows of this table's class. Each "?" in it stands for an argument.
+  StoredRows Query(const DefinitionTable& table, const DefinitionStore& owner, const std::string& query,
+                   std::span<const Argument> arguments) const;
+  /// The number that the file's maker has given it.
+  std::int32_t GetUserVersion() const;
 
  private:
   std::filesystem::path _path;

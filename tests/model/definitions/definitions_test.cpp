@@ -1,6 +1,7 @@
 #include "model/definitions/Definitions.h"
 
 #include "model/definitions/CityBuildingDefinition.h"
+#include "model/definitions/ContractorDefinition.h"
 #include "model/definitions/DefinitionComparers.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/GameDataFile.h"
@@ -60,7 +61,9 @@ TEST_F(DefinitionsTest, ConvertsStoredValues) {
     CREATE TABLE job_type (id INTEGER, repeatable INTEGER, cancelable INTEGER, wait_time INTEGER);
     INSERT INTO job_type VALUES (1, 1, 2, 4294967303);
     CREATE TABLE event_shop (event_id INTEGER, slot INTEGER, available_from TEXT);
-    INSERT INTO event_shop VALUES (1, 1, '2027-03-01 12:30:00'), (1, 2, NULL);
+    INSERT INTO event_shop VALUES (1, 1, '2027-03-01 12:30:00'), (1, 2, NULL), (1, 3, ' 3/1/2027 12:30 PM');
+    CREATE TABLE contractor (id INTEGER, pos_offset TEXT);
+    INSERT INTO contractor VALUES (1, '[10, -20, 0]'), (2, NULL), (3, '[10]');
   )")
                                .Open();
   EXPECT_EQ(definitions->Get<TrainDefinition>(5)->MaxLevel, 0) << "Max_Level is not max_level";
@@ -72,6 +75,36 @@ TEST_F(DefinitionsTest, ConvertsStoredValues) {
   EXPECT_EQ(job->WaitTimeInSeconds, 7) << "32 bits";
   EXPECT_EQ(definitions->GetGameEventShopItemDefinition(1, 1)->AvailableFrom, DateTime(2027, 3, 1, 12, 30));
   EXPECT_EQ(definitions->GetGameEventShopItemDefinition(1, 2)->AvailableFrom, DateTime::MinValue());
+  EXPECT_EQ(definitions->GetGameEventShopItemDefinition(1, 3)->AvailableFrom, DateTime(2027, 3, 1, 12, 30));
+  EXPECT_EQ(definitions->Get<ContractorDefinition>(1)->PosOffset(), engine::Vector2(10, -20));
+  EXPECT_EQ(definitions->Get<ContractorDefinition>(2)->PosOffset(), engine::Vector2(0));
+  EXPECT_THROW(definitions->Get<ContractorDefinition>(3)->PosOffset(), std::invalid_argument);
+}
+
+TEST_F(DefinitionsTest, ItemsComeFromParallelLists) {
+  EXPECT_THAT(DefinitionUtils::ParseItems({8, 4}, {3, 7}, {50, 2}),
+              ElementsAre(ItemVO{ItemType::Article, 3, 50}, ItemVO{ItemType::Train, 7, 2}));
+  EXPECT_THAT(DefinitionUtils::ParseItems({4}, {7}, {}), ElementsAre(ItemVO{ItemType::Train, 7, 1}));
+  EXPECT_THAT(DefinitionUtils::ParseArticlesToItems({3}, {50, 1}), ElementsAre(ItemVO{ItemType::Article, 3, 50}));
+  EXPECT_THROW(DefinitionUtils::ParseItems({8, 4}, {3}, {}), std::out_of_range);
+}
+
+TEST_F(DefinitionsTest, AQueryOfOnesOwnGivesRowsToo) {
+  const GameDataFile file(std::string(Trains) + "PRAGMA user_version = 7;");
+  const auto owner = file.Open();
+  const SQLiteDataService data(file.Path());
+  const auto query = [&](const std::string& text, std::vector<SQLiteDataService::Argument> arguments) {
+    const StoredRows rows = data.Query(DefinitionTable::Of<TrainDefinition>(), *owner, text, arguments);
+    std::string names;
+    for (std::size_t i = 0; i < rows.Count; ++i) names += static_cast<TrainDefinition*>(rows.At(i))->LocaKey + " ";
+    return names;
+  };
+  EXPECT_EQ(query("SELECT loca_key FROM train WHERE id >= ? ORDER BY id", {3}), "TRAIN_TERN  TRAIN_HERON ");
+  EXPECT_EQ(query("SELECT * FROM train WHERE loca_key = ? AND Max_Level < ?", {"TRAIN_TERN", 8.5}), "TRAIN_TERN ");
+  EXPECT_EQ(query("SELECT * FROM train WHERE loca_key = ?", {"' OR 1 --"}), "");
+  EXPECT_THAT([&] { query("SELECT * FROM trains", {}); },
+              ThrowsMessage<std::runtime_error>(AllOf(HasSubstr("data.sqlite"), HasSubstr("no such table"))));
+  EXPECT_EQ(data.GetUserVersion(), 7);
 }
 
 TEST_F(DefinitionsTest, ARowOutlivesTheStoreThatWasReplaced) {
