@@ -135,6 +135,17 @@ LeaderboardData Board(World& game, const std::string& category, const std::strin
   return board;
 }
 
+void RankPlayer(World& game) {
+  const auto competitions = game.Models().Get<CompetitionModel>();
+  for (const Shared<CompetitionData>& competition : competitions->Competitions()) {
+    const Shared<ProgressData> own = competitions->GetLocalPlayer(competition->Id());
+    if (!own) continue;
+    LeaderboardData board = Board(game, "competition", competition->Id(), 0);
+    board.SortProgress();
+    own->Position = board.GetPlayer(std::to_string(own->PlayerId))->Position;
+  }
+}
+
 static void Enter(const Turn& turn, const std::string& id) {
   if (turn.Game.Models().Get<CompetitionModel>()->HasPlayerJoinedCompetition(id)) return;
   turn.Game.Push("LeaderBoard:UpdatePlayerProgress",

@@ -159,6 +159,7 @@ void BeginSession(World& game) {
   FillDailyOffer(game);
   FillTaskListRewards(game);
   OpenFreeVideos(game);
+  RankPlayer(game);
 }
 
 Rules::Rules(World& game, EventAggregator& events) : _game(game) {

@@ -130,6 +130,8 @@ void RememberOfferWallClaim(const Turn& turn);
 
 /// A board with the player among rivals.
 LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
+/// Badges count a competition's reward before the player has looked at its board.
+void RankPlayer(World& game);
 void EnterCompetition(const Turn& turn);
 void EnterSeason(const Turn& turn);
 /// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.

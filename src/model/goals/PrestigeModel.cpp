@@ -66,7 +66,6 @@ std::int32_t PrestigeModel::CountClaimablePrestigeLeaderBoardRewards() const {
       !competitions->HasPlayerEnrolledToGroup(competition->Id())) {
     return 0;
   }
-  competitions->GetActualPlayerProgressList(competition->Id());  // gives the player's entry its position
   const Shared<ProgressData> player = competitions->GetLocalPlayer(competition->Id());
   return !player->RewardClaimed && !competition->GetRewardForRank(player->Position).IsEmpty() ? 1 : 0;
 }

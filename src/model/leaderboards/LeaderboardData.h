@@ -22,9 +22,9 @@ struct ProgressData {
   std::int32_t Bracket = 0;
   std::int32_t Bonus = 0;
   std::string EventId;
+  std::int32_t Position = 0;  ///< from 1; 0 until the server or a ranking here tells it
 
   // Written where a board is ranked.
-  std::int32_t Position = 0;  ///< from 1
   std::int32_t CommunityId = 0;
   RewardVO Reward;
   std::string SourceBoardType;
@@ -36,7 +36,7 @@ struct ProgressData {
 };
 BOOST_DESCRIBE_STRUCT(ProgressData, (),
                       (PlayerId, FirebaseUid, AvatarId, PlayerName, Progress, LastUpdate, RewardClaimed,
-                       LeaderboardGroupId, ReachedIn, Claimable, Bracket, Bonus, EventId))
+                       LeaderboardGroupId, ReachedIn, Claimable, Bracket, Bonus, EventId, Position))
 
 using ProgressList = std::vector<Shared<ProgressData>>;
 

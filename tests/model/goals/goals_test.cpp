@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "model/goals/AchievementModel.h"
@@ -103,6 +104,24 @@ struct SentCommands final : INetworkCommandProcessor {
   std::vector<std::string> Names;
 };
 
+/// The competition of a season, as it comes with the start: one gem for the first rank only.
+std::string SeasonRankedAt(int position) {
+  return fmt::format(
+      R"({{"CompetitionId": "p", "PresentationDataId": 4, "Type": 2, "FinishesAt": "2030-01-02T00:00:00Z",
+                      "ExpiresAt": "2030-01-03T00:00:00Z", "Rewards": [{{"Items": [{{"Id": 8, "Value": 2, "Amount": 5}}]}}],
+                      "Progress": {{"PlayerId": 7, "LeaderboardGroupId": "g", "Position": {}}}}})",
+      position);
+}
+
+TEST(Prestige, TheBadgeGoesByTheRankThatTheServerTells) {
+  for (const auto& [position, rewards] : {std::pair(1, 1), {9, 0}, {0, 0}}) {
+    GameWorld world(std::string(Rows) + "INSERT INTO presentation_data (id) VALUES (4);",
+                    R"({"player": {"PlayerId": "7"}, "competitions": [)" + SeasonRankedAt(position) + "]}");
+    world.Now = DateTime(2030, 1, 2);
+    EXPECT_EQ(world.Get<PrestigeModel>()->CountClaimablePrestigeLeaderBoardRewards(), rewards) << position;
+  }
+}
+
 TEST(Prestige, TheRunningSeasonIsJoinedOnceAndCountsItsRewards) {
   SentCommands sent;
   GameWorld world(std::string(Rows) + R"(
@@ -116,9 +135,8 @@ TEST(Prestige, TheRunningSeasonIsJoinedOnceAndCountsItsRewards) {
     "prestige": [{"DefinitionId": 1, "StartDate": "2029-12-01T00:00:00Z", "EndDate": "2029-12-20T00:00:00Z"},
                  {"DefinitionId": 1, "StartDate": "2030-01-01T00:00:00Z", "EndDate": "2030-01-02T00:00:00Z"},
                  {"DefinitionId": 2, "StartDate": "2030-01-01T00:00:00Z", "EndDate": "2030-01-02T00:00:00Z"}],
-    "competitions": [{"CompetitionId": "p", "PresentationDataId": 4, "Type": 2, "FinishesAt": "2030-01-02T00:00:00Z",
-                      "ExpiresAt": "2030-01-03T00:00:00Z", "Progress": {"PlayerId": 7, "LeaderboardGroupId": "g"},
-                      "Rewards": [{"Items": [{"Id": 8, "Value": 2, "Amount": 5}]}]}]})");
+    "competitions": [)" +
+                      SeasonRankedAt(1) + "]}");
   world.Context.CommandProcessor().InjectNetworkProcessor(&sent);
   const auto prestige = world.Get<PrestigeModel>();
   EXPECT_FALSE(prestige->Get(PrestigeTypes::AD_HOC)) << "from level 2";
