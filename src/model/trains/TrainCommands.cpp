@@ -126,8 +126,7 @@ class UnloadTrainCommand : public CommandBase<GameModelContext, UnloadTrainInput
     if (amount == 0) return nullptr;
 
     warehouse->Add(ArticleVO{load.Id, amount});
-    trains->UnloadTrain(*train, amount);
-    trains->TrySendTrainToDepo(*train);
+    trains->UnloadAndTrySendTrainToDepo(*train, amount);
     return CommandOutput::Server();
   }
 };

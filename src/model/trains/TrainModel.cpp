@@ -1,5 +1,6 @@
 #include "model/trains/TrainModel.h"
 
+#include <set>
 #include <unordered_map>
 
 #include "model/articles/ArticleUtils.h"
@@ -62,7 +63,7 @@ void TrainModel::SpeedUpTrain(TrainData& train) { train.Session->Route.ForceArri
 
 void TrainModel::UnloadTrain(TrainData& train, std::int32_t amount) {
   ArticleVO& load = train.Session->TrainLoad;
-  const std::int32_t taken = std::min(std::abs(amount), load.Amount);
+  const auto taken = static_cast<std::int32_t>(std::min<std::int64_t>(std::abs(std::int64_t{amount}), load.Amount));
   load.Amount -= taken;
   auto unloaded = EventOf<OnTrainUnloadEvent>(train.Session->InstanceId);
   unloaded.ArticleVo = {load.Id, taken};
@@ -73,6 +74,11 @@ bool TrainModel::TrySendTrainToDepo(const TrainData& train) {
   if (!train.IsDispatchable(Context().ServerTime())) return false;
   Context().Trigger(EventOf<OnTrainSentToDepotEvent>(train.Session->InstanceId));
   return true;
+}
+
+bool TrainModel::UnloadAndTrySendTrainToDepo(TrainData& train, std::int32_t amount) {
+  UnloadTrain(train, amount);
+  return TrySendTrainToDepo(train);
 }
 
 void TrainModel::LevelUp(TrainData& train) {
@@ -117,6 +123,7 @@ std::int32_t TrainModel::GetTrainsWaitingForUnloadCount() const { return Count(G
 std::int32_t TrainModel::GetOccupiedTrainsCount() const {
   return GetActiveTrainCount() + GetTrainsWaitingForUnloadCount();
 }
+std::int32_t TrainModel::GetDispatchableTrainsCount() const { return Count(_trains) - GetOccupiedTrainsCount(); }
 
 Shared<TrainData> TrainModel::GetTrainWithEarliestArrival() const {
   return First(GetTrainsOnTripSortedByShortestArrival());
@@ -163,15 +170,19 @@ TrainList TrainModel::GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& 
     if (!IsTrainSuitableForTripTarget(train, tripTarget)) continue;
     if (GetArticleAmountByTripTarget(*train, *tripTarget) > 0) suitable.push_back(train);
   }
-  return ordered ? OrderTrainList(std::move(suitable), *tripTarget) : suitable;
+  return ordered ? OrderTrainList(std::move(suitable), tripTarget) : suitable;
 }
 
-TrainList TrainModel::OrderTrainList(TrainList trains, const ITripTarget& tripTarget) const {
+TrainList TrainModel::OrderTrainList(TrainList trains, const Shared<ITripTarget>& tripTarget) const {
   const DateTime now = Context().ServerTime();
+  std::set<const TrainData*> seen;
+  std::erase_if(trains, [&](const Shared<TrainData>& train) {
+    return !seen.insert(train.get()).second || (!tripTarget && train->IsDispatchable(now));
+  });
   const auto place = [&](const Shared<TrainData>& train) {
     if (train->IsOnTrip(now)) return std::tuple(2, train->GetArrivalTime().Ticks(), 0);
     if (!train->IsEmpty()) return std::tuple(0, train->GetArrivalTime().Ticks(), 0);
-    const std::int64_t amount = GetArticleAmountByTripTarget(*train, tripTarget);
+    const std::int64_t amount = GetArticleAmountByTripTarget(*train, *tripTarget);
     return std::tuple(1, -amount, -static_cast<int>(train->Definition->Rarity));
   };
   std::ranges::stable_sort(trains, {}, place);

@@ -105,10 +105,15 @@ class TrainModel : public ModelOf<std::vector<Shared<TrainSessionData>>>, public
   void UnloadTrain(TrainData& train, std::int32_t amount);
   /// Announces a train that has become free; false when it has not.
   bool TrySendTrainToDepo(const TrainData& train);
+  bool UnloadAndTrySendTrainToDepo(TrainData& train, std::int32_t amount);
   void LevelUp(TrainData& train);
 
   /// False without train or target. A train on its way counts only where it is heading.
   bool IsTrainSuitableForTripTarget(const Shared<TrainData>& train, const Shared<ITripTarget>& tripTarget) const;
+  std::int32_t GetDispatchableTrainsCount() const;
+  /// Those waiting for being unloaded, then the free ones by what they carry to the target, then those on a trip.
+  /// Without a target the free ones are left out. Nobody comes twice.
+  TrainList OrderTrainList(TrainList trains, const Shared<ITripTarget>& tripTarget) const;
 
   const TrainStatCalculator& StatCalculator() const override { return *_statCalculator; }
   bool AreSlotsFull(DateTime serverTime) const override;
@@ -147,8 +152,6 @@ class TrainModel : public ModelOf<std::vector<Shared<TrainSessionData>>>, public
   DismantleErrorState CanBeDismantled(const TrainData& train) const override;
 
  private:
-  TrainList OrderTrainList(TrainList trains, const ITripTarget& tripTarget) const;
-
   TrainList _trains;
   std::optional<TrainStatCalculator> _statCalculator;
   std::int32_t _lastTrainDispatchedId = 0;

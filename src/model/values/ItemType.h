@@ -39,9 +39,11 @@ BOOST_DESCRIBE_ENUM(RewardContent, None, Container, CityBuilding, TemporaryDispa
 constexpr RewardContent operator|(RewardContent left, RewardContent right) {
   return static_cast<RewardContent>(static_cast<std::int32_t>(left) | static_cast<std::int32_t>(right));
 }
+/// None for a kind that is not listed above.
 constexpr RewardContent ContentOf(ItemType type) {
-  return type == ItemType::None ? RewardContent::None
-                                : static_cast<RewardContent>(1 << (static_cast<std::int32_t>(type) - 1));
+  return type <= ItemType::None || type > ItemType::FulfillMilestone
+             ? RewardContent::None
+             : static_cast<RewardContent>(1 << (static_cast<std::int32_t>(type) - 1));
 }
 constexpr RewardContent& operator|=(RewardContent& left, RewardContent right) { return left = left | right; }
 constexpr bool HasFlag(RewardContent content, RewardContent flag) {

@@ -34,4 +34,13 @@ TEST(Rewards, ReachTheModelOfTheirKind) {
   EXPECT_EQ(jobs.Events.at(0).JobLocationId, 20);
 }
 
+TEST(Rewards, KindsThatNobodyKnowsCountForNothing) {
+  GameWorld world(TrainRows);
+  for (const int kind : {-40, -1, 0, 11, 33, 1000}) {
+    const RewardVO reward({{ItemType::Article, 3, 1}, {static_cast<ItemType>(kind), 1, 1}});
+    EXPECT_EQ(RewardUtils::GetContent(reward), RewardContent::Article) << kind;
+    EXPECT_EQ(GameModelExtensions::AddReward(world.Context, reward), RewardContent::Article) << kind;
+  }
+}
+
 }  // namespace

@@ -229,6 +229,10 @@ TEST_F(TrainsTest, OffersTheTrainsThatSuitAPlace) {
   EXPECT_EQ(_trains->GetTrainWithEarliestArrival(), _trains->GetById(2));
   _world.Now = _world.Now.AddSeconds(60);
   EXPECT_THAT(offered(_gold), ElementsAre(2, 3, 1)) << "one waits for being unloaded";
+  TrainList doubled = _trains->GetTrains();
+  std::ranges::copy(_trains->GetTrains(), std::back_inserter(doubled));
+  EXPECT_THAT(Ids(_trains->OrderTrainList(doubled, nullptr)), ElementsAre(2, 1)) << "the busy ones, each once";
+  EXPECT_EQ(_trains->GetDispatchableTrainsCount(), 3);
   _world.Process(DispatchTrainToDestinationInput{.TrainId = 3, .DestinationId = 30});
   EXPECT_TRUE(_trains->AreSlotsFull(_world.Now));
   EXPECT_THAT(offered(_job), ElementsAre(2)) << "only busy ones when nobody can go";

@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "model/articles/ArticleUtils.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "model/definitions/Definitions.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"
 #include "model/support/GameWorld.h"
 #include "model/warehouse/WarehouseCommands.h"
+#include "model/warehouse/WarehouseData.h"
 #include "model/warehouse/WarehouseModel.h"
 
 namespace {
@@ -93,6 +96,22 @@ TEST_F(WarehouseTest, GrantsRewardsByKind) {
   EXPECT_EQ(static_cast<int>(
                 RewardUtils::GetContent(RewardVO({{ItemType::Article, 3, 1}, {ItemType::FulfillMilestone, 1, 1}}))),
             128);
+}
+
+TEST_F(WarehouseTest, ARecordOfItsOwnCountsForOneEvent) {
+  const auto article = [&](std::int32_t id) { return _world.Context.Definitions().Get<ArticleDefinition>(id); };
+  WarehouseData data{.Level = 1, .Capacity = 100};
+  for (const ArticleVO stock : {ArticleVO{3, 10}, ArticleVO{100, 40}, ArticleVO{103, 30}}) {
+    data.Articles.push_back({stock.Id, article(stock.Id), stock.Amount});
+  }
+  data.RecalculateOccupancy(8);
+  EXPECT_EQ(data.Occupancy, 50) << "gold counts, the articles of event 7 do not";
+  data.RecalculateOccupancy(7);
+  EXPECT_EQ(data.MaxAmountToAdd(*article(101)), 20);
+  EXPECT_EQ(data.MaxAmountToAdd(*article(3)), INT32_MAX);
+  EXPECT_EQ(data.GetArticleAmount(103), 30);
+  EXPECT_EQ(data.GetArticleAmount(101), 0);
+  EXPECT_THAT(data.GetArticles(), ElementsAre(ArticleVO{3, 10}, ArticleVO{100, 40}, ArticleVO{103, 30}));
 }
 
 TEST_F(WarehouseTest, SpeedUpPricesFollowTheServer) {
