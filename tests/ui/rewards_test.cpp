@@ -264,6 +264,16 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   EXPECT_THAT(SentCommands(), Contains(R"(Message:MarkAsRead {"MessageId":"a"})").Times(1));
 }
 
+TEST_F(RewardsTest, ALetterMayHaveLinks) {
+  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "AvailableTo": "@01:00:00", "Subject": "News",
+    "Body": "<link=\"https://kelmoor.example/news\">Read the news</link>"}]}})");
+  Open<MessageBoardPopupBehaviour>(game);
+  game.Wait(0.6);
+  const engine::RectTransform& body = *game.Object("Letter/Body").GetTransform().AsRect();
+  game.TapAt(engine::Vector2(body.WorldCorners()[1]) + engine::Vector2(20, -12));
+  EXPECT_EQ(game.Lines.back(), "Opened https://kelmoor.example/news");
+}
+
 TEST_F(RewardsTest, AGiftCodeIsSentOnceAndBringsItsGift) {
   Game& game = Play();
   const auto popup = Open<RedeemGiftCodePopupBehaviour>(game);
