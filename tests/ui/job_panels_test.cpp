@@ -2,10 +2,12 @@
 
 #include "app/managers/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "model/definitions/JobLocationDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/hud/jobs/JobPanelBase.h"
 #include "ui/hud/jobs/JobRequirementItemBehaviour.h"
 #include "ui/hud/jobs/JobTrainRequirementItemBehaviour.h"
 
@@ -79,6 +81,23 @@ TEST_F(JobPanelsTest, AnArticleOfALaterLevelLocksTheCard) {
   EXPECT_FALSE(game.Shows("JobCard/Requirements") || game.Shows("JobCard/Reward"));
   game.Tap("JobCard/Article");
   EXPECT_FALSE(game.Shows("ArticleInfoPopup"));
+}
+
+TEST_F(JobPanelsTest, AStoryEndsAtTheLastLevelOfItsPlace) {
+  struct Panel : JobPanelBase {
+    using JobPanelBase::IsLastJobFromLine;
+  };
+  Game& game = Play();
+  const auto isLast = [&](int slot, int levelsLeft) {
+    const auto session =
+        MakeShared<JobSessionData>(JobSessionData{.JobLocationId = 1, .RequiredArticle = {100, 40}, .Slot = slot});
+    const JobData job(session, game.Presentation().Definitions());
+    session->JobLevel = job.JobLocation->MaxLevel - levelsLeft;
+    return Panel::IsLastJobFromLine(job);
+  };
+  EXPECT_TRUE(isLast(3, 0));
+  EXPECT_FALSE(isLast(3, 1));
+  EXPECT_FALSE(isLast(1, 0)) << "an errand belongs to no story";
 }
 
 TEST_F(JobPanelsTest, AShortStockIsShownAndTheLastDispatcherBringsTheOfferOfAnother) {

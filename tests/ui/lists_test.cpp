@@ -6,6 +6,7 @@
 #include "ui/framework/lists/DynamicVirtualLayout.h"
 #include "ui/framework/widgets/NumberExtensions.h"
 #include "ui/framework/widgets/PrefabProvider.h"
+#include "utils/layout/LayoutAnimator.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 
 using engine::Ref;
@@ -142,6 +143,23 @@ TEST_F(ListsTest, AnimatedRowsGlideFadeAndAreUsedAgain) {
   Step(1);
   EXPECT_TRUE(rows.IsEmpty());
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Instance does not exists with the given data=1")));
+  _log.Clear();
+}
+
+TEST_F(ListsTest, AShortListKeepsAnElementForEachItem) {
+  LayoutAnimator<NumberRow, int> rows(Content(), _row);
+  const Ref<NumberRow> first = rows.AddInstance(1);
+  rows.AddInstance(2);
+  rows.AddInstance(3);
+  Step(60);
+  EXPECT_THAT(ShownRows(), ElementsAre(1, 2, 3));
+  rows.RemoveInstance(1);
+  Step(60);
+  EXPECT_EQ(rows.AddInstance(1), first);
+  Step(90);
+  EXPECT_THAT(ShownRows(), ElementsAre(2, 3, 1)) << "it comes back as the last one";
+  rows.RemoveInstance(4);
+  EXPECT_THAT(_log.Faults(), ElementsAre("[LayoutAnimator] Instance does not exists with the given data=4"));
   _log.Clear();
 }
 

@@ -125,13 +125,16 @@ void MainContext::CheckAndTryRestoreAccount() {
   if (!IsAccountConnected()) RestoreAccountController(Application()).Init(true);
 }
 
+void MainContext::InjectNetworkProcessor() {
+  if (IsNetworkProcessorInjected()) return;
+  _commandsProcessor = std::make_unique<CommandsProcessor>(*Backend);
+  _gameModelContext->CommandProcessor().InjectNetworkProcessor(_commandsProcessor.get());
+}
+
 void MainContext::OnGameModelInitialized(const GameModelContext::OnInitialized&) {
   Log::Debug("GameModel Initialized!");
   Backend->InitSenders();
-  if (_commandsProcessor == nullptr) {
-    _commandsProcessor = std::make_unique<CommandsProcessor>(*Backend);
-    _gameModelContext->CommandProcessor().InjectNetworkProcessor(_commandsProcessor.get());
-  }
+  InjectNetworkProcessor();
   for (const auto& competition : _gameModelContext->Get<CompetitionModel>()->Competitions()) {
     EventTracking->SendInitializeMinieventEvent({competition->Id()});
   }

@@ -47,6 +47,8 @@ class MainContext : public ModuleContext, public IUpdateContext {
   bool IsCloudReady() const { return CloudAuth->IsSignedIn() && CloudDB != nullptr; }
   /// Whether the player is linked to an account of the phone's games service.
   bool IsAccountConnected() const;
+  /// From now on the game server learns of the player's commands. A second call changes nothing.
+  void InjectNetworkProcessor();
   bool IsNetworkProcessorInjected() const { return _commandsProcessor != nullptr; }
   ErrorResponseDataHandler& GetErrors() const { return *_responseDataHandler; }
 

@@ -15,6 +15,7 @@
 #include "framework/logging/Log.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "utils/scene/CoroutineStarter.h"
 
 namespace {
 
@@ -42,12 +43,13 @@ AppStateManager::AppStateManager(MainContext& mainContext, PresentationContext& 
 void AppStateManager::StateWaitingForInit() {
   Log::Debug("StateWaitingForInit");
   _initSequenceTask = InitSequence();
-  WaitForInitializationFinish().Forget();
+  CoroutineStarter::Instance().StartCoroutine(WaitForInitializationFinish());
 }
 
-engine::Task<> AppStateManager::WaitForInitializationFinish() {
-  const engine::Task<> nextFrame = engine::Delay(0);
-  co_await nextFrame;
+engine::Routine AppStateManager::WaitForInitializationFinish() {
+  const engine::Ref<AppStateManager> self = this;
+  co_await engine::EndOfFrame();
+  if (!self) co_return;  // the game has been started anew
   _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::ApplicationInitFinished);
   SwitchTo<&AppStateManager::StateLoadScenes>();
 }

@@ -32,7 +32,7 @@ class AppStateManager : public engine::Lived {
   }
   engine::Task<ResponseData> InitSequence();
   engine::Task<> SignInCloud();
-  engine::Task<> WaitForInitializationFinish();
+  engine::Routine WaitForInitializationFinish();
   engine::Task<> FinishStart();
   void OnAllLoaded(const GameModelContext::OnInitialized& event);
   void OnStartSceneLoaded(engine::Scene& scene, engine::LoadMode mode);

@@ -14,5 +14,7 @@ class JobPanelBase : public VornethBehavior<PresentationContext> {
  protected:
   /// The player's level is too low for the article that it asks for.
   static bool IsProductLocked(const JobData& job);
+  /// The story of its place ends with it.
+  static bool IsLastJobFromLine(const JobData& job);
   BOOST_DESCRIBE_CLASS(JobPanelBase, (), (), (), ())
 };

@@ -1,5 +1,6 @@
 #include "ui/tutorial/actions/TutorialActionMarkSequenceAsCompleted.h"
 
+#include "app/main/MainContext.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/player/GameModel.h"
@@ -7,6 +8,7 @@
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 
 void TutorialActionMarkSequenceAsCompleted::Activate() {
+  if (EnableNetworkProcessor) VornethBehavior<MainContext>::Context()->InjectNetworkProcessor();
   if (IsRepeatable) {
     Context()->ProcessCommand(HeartbeatDummyInput{});
   } else {

@@ -5,6 +5,8 @@
 /// Sends all that the player did in the sequence, and with it that the sequence is done.
 class TutorialActionMarkSequenceAsCompleted : public TutorialActionBehaviourBase {
  public:
+  /// Makes sure first that the game server learns of commands.
+  bool EnableNetworkProcessor = false;
   /// It is not remembered, and may run again.
   bool IsRepeatable = false;
 
@@ -14,5 +16,5 @@ class TutorialActionMarkSequenceAsCompleted : public TutorialActionBehaviourBase
   void OpenTurntable();
 
   BOOST_DESCRIBE_CLASS(TutorialActionMarkSequenceAsCompleted, (TutorialActionBehaviourBase),
-                       (IsRepeatable, GiveRewards, OpenTurntable), (), ())
+                       (EnableNetworkProcessor, IsRepeatable, GiveRewards, OpenTurntable), (), ())
 };
