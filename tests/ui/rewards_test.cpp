@@ -269,6 +269,7 @@ TEST_F(RewardsTest, ALetterMayHaveLinks) {
     "Body": "<link=\"https://kelmoor.example/news\">Read the news</link>"}]}})");
   Open<MessageBoardPopupBehaviour>(game);
   game.Wait(0.6);
+  game.Shot("letter");
   const engine::RectTransform& body = *game.Object("Letter/Body").GetTransform().AsRect();
   game.TapAt(engine::Vector2(body.WorldCorners()[1]) + engine::Vector2(20, -12));
   EXPECT_EQ(game.Lines.back(), "Opened https://kelmoor.example/news");
