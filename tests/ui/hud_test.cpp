@@ -95,12 +95,19 @@ TEST_F(HudTest, TheFleetPanelFollowsTheTrains) {
 
 TEST_F(HudTest, ARowSpeedsItsTrainUpAndUnloadsIt) {
   Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 2, "Amount": 500}]}})");
-  SendForTimber(game, 1);
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 2});
   auto& row = engine::Instantiate(
       engine::Engine::Get().GetResources().Load<TrainFleetPanelInstance2019Behaviour>("templates/hud/FleetRow"),
       &game.Object("Popups"));
   const Shared<TrainData> train = game.Get<ITrainModel>()->GetById(1);
   row.Init(train);
+  game.Wait(0.7);
+  game.Tap("FleetRow/SpeedUp");
+  game.Wait(0.7);
+  Give(game, {2, -500});
+  game.Tap("ConfirmationPopup/Gems");
+  game.Wait(0.7);
+  EXPECT_TRUE(train->IsOnTrip(game.Presentation().ServerTime())) << "the gems were spent meanwhile";
   game.Skip((train->GetArrivalTime() - game.Presentation().ServerTime()).TotalSeconds() - 8);
   game.Wait(0.7);
   game.Shot("fleet-row");
@@ -109,6 +116,10 @@ TEST_F(HudTest, ARowSpeedsItsTrainUpAndUnloadsIt) {
   game.Tap("FleetRow/SpeedUp");
   EXPECT_TRUE(game.Shows("FleetRow/SpeedUp")) << "it keeps its look during the animation";
   game.Wait(0.5);
+  Give(game, {100, 1'000'000});
+  row.CollectButton->OnClick.Invoke();
+  EXPECT_FALSE(game.Shows("FlyingCount")) << "the warehouse has filled up since";
+  Give(game, {100, -1'000'000});
   game.Tap("FleetRow/Collect");
   EXPECT_THAT(game.FindAll("FlyingCount"), SizeIs(1));
   game.Tap("FleetRow/Collect");
