@@ -4,7 +4,6 @@
 #include <thread>
 
 #include "backend/cloud/VornethChatRoom.h"
-#include "backend/http/Base64.h"
 #include "backend/login/GameCenterBehaviour.h"
 #include "backend/login/LoginHandler.h"
 #include "backend/sprites/SpriteDownloadManager.h"
@@ -17,6 +16,7 @@
 #include "server/GameServer.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
+#include "utils/text/Base64.h"
 
 namespace {
 

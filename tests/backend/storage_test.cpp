@@ -7,6 +7,7 @@
 #include "engine/frame/Engine.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
+#include "utils/text/Base64.h"
 
 namespace {
 

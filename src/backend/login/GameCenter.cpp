@@ -2,8 +2,8 @@
 
 #include <boost/algorithm/string/split.hpp>
 
-#include "backend/http/Base64.h"
 #include "reflect/Json.h"
+#include "utils/text/Base64.h"
 #include "utils/text/FormatExtensions.h"
 
 namespace GameCenter {

@@ -1,14 +1,11 @@
 #include "backend/storage/SimpleJwtToken.h"
 
-#include <openssl/evp.h>
-
-#include <algorithm>
 #include <boost/json.hpp>
 #include <charconv>
 #include <cmath>
-#include <stdexcept>
 
 #include "reflect/Json.h"
+#include "utils/text/Base64.h"
 
 namespace {
 
@@ -24,33 +21,6 @@ std::int64_t WholeNumber(const boost::json::value& json) {
 }
 
 }  // namespace
-
-std::string Base64Url::Encode(std::string_view bytes) {
-  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
-  const int size =
-      EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
-                      reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
-  text.resize(static_cast<std::size_t>(size));
-  text.erase(std::min(text.find('='), text.size()));
-  std::ranges::replace(text, '+', '-');
-  std::ranges::replace(text, '/', '_');
-  return text;
-}
-
-std::string Base64Url::Decode(std::string_view text) {
-  std::string padded(text);
-  std::ranges::replace(padded, '-', '+');
-  std::ranges::replace(padded, '_', '/');
-  padded.append((4 - padded.size() % 4) % 4, '=');
-  std::string bytes(padded.size() / 4 * 3, '\0');
-  const int size =
-      EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
-                      reinterpret_cast<const unsigned char*>(padded.data()), static_cast<int>(padded.size()));
-  if (size < 0) throw std::invalid_argument("The text is no Base64");
-  const auto padding = std::ranges::count(padded, '=');
-  bytes.resize(bytes.size() - static_cast<std::size_t>(padding));
-  return bytes;
-}
 
 SimpleJwtToken::SimpleJwtToken(std::string encoded) : JwtEncodedString(std::move(encoded)) {
   const std::size_t first = JwtEncodedString.find('.');

@@ -5,13 +5,6 @@
 #include "engine/time/DateTime.h"
 #include "reflect/JsonTree.h"
 
-/// Base64 with "-" and "_" and without padding.
-namespace Base64Url {
-std::string Encode(std::string_view bytes);
-/// Throws for a text that is no Base64.
-std::string Decode(std::string_view text);
-}  // namespace Base64Url
-
 /// Reads a JSON web token. It checks no signature: nothing may be trusted on its word.
 struct SimpleJwtToken {
   explicit SimpleJwtToken(std::string encoded);

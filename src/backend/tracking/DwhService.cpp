@@ -1,7 +1,7 @@
 #include "backend/tracking/DwhService.h"
 
-#include "backend/http/Base64.h"
 #include "framework/logging/Log.h"
+#include "utils/text/Base64.h"
 
 HttpRequest DwhService::EventRequestData::CreateRequest(std::string url) const {
   constexpr std::string_view Placeholder = ":event_name:";
