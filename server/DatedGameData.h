@@ -15,6 +15,7 @@ class DatedGameData {
   DatedGameData(const DatedGameData&) = delete;
   DatedGameData& operator=(const DatedGameData&) = delete;
 
+  bool IsEmpty() const { return _original.empty(); }
   /// The same events give the same bytes: a client downloads them once a season.
   void Publish(const Player& player) const;
   /// The original for a player without a copy.

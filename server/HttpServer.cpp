@@ -28,7 +28,7 @@ Certificate SelfSigned(EVP_PKEY* key) {
 }
 
 Request FromWire(const httplib::Request& request) {
-  Request made{.Method = request.method, .Path = request.path, .Body = request.body};
+  Request made{.Method = request.method, .Path = request.path};
   for (const auto& [name, value] : request.params) made.Query.emplace_back(name, value);
   for (const auto& [name, value] : request.headers) made.Header.emplace_back(name, value);
   return made;
@@ -37,6 +37,15 @@ Request FromWire(const httplib::Request& request) {
 bool IsSameName(std::string_view left, std::string_view right) {
   return std::ranges::equal(left, right,
                             [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
+}
+
+/// Ends the connection behind the answer: what is left of this request must not be read as the next one.
+void Refuse(httplib::Response& response, int status, const std::string& reason) {
+  response.status = status;
+  response.set_content_provider("text/plain", [reason](std::size_t, httplib::DataSink& sink) {
+    sink.write(reason.data(), reason.size());
+    return false;
+  });
 }
 
 }  // namespace
@@ -59,8 +68,35 @@ struct HttpServer::State {
     Server = std::make_unique<httplib::SSLServer>(certificate.get(), key.get());
   }
 
-  void Serve(const httplib::Request& request, httplib::Response& response) {
-    const Answer answer = Handle(FromWire(request));
+  /// Web pages can reach this machine's ports too, also under a host name of their own.
+  bool IsFromElsewhere(const httplib::Request& request) const {
+    const std::string host = request.get_header_value("Host");
+    const std::string_view name = std::string_view(host).substr(0, host.rfind(':'));
+    if (name != "127.0.0.1" && !IsSameName(name, "localhost")) return true;
+    return request.has_header("Origin") && request.get_header_value("Origin") != Scheme() + host;
+  }
+
+  void ServeWithBody(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
+    constexpr std::size_t LongestBody = 8 << 20;
+    if (request.is_multipart_form_data()) return Refuse(response, 415, "No forms are read here");
+    Request made = FromWire(request);
+    bool isTooLong = false;
+    // Unpacked, and read to its end in any case.
+    const bool isWhole = read([&](const char* bytes, std::size_t count) {
+      isTooLong = isTooLong || made.Body.size() + count > LongestBody;
+      if (!isTooLong) made.Body.append(bytes, count);
+      return true;
+    });
+    if (!isWhole) return Refuse(response, 400, "The body cannot be read");
+    if (isTooLong) {
+      response.status = 413;
+      return;
+    }
+    Serve(made, response);
+  }
+
+  void Serve(const Request& request, httplib::Response& response) {
+    const Answer answer = Handle(request);
     Wait(answer.DelaySeconds);
     response.status = answer.Status;
     for (const auto& [name, value] : answer.Header) response.set_header(name, value);
@@ -84,6 +120,8 @@ struct HttpServer::State {
     return !Ending.wait_for(lock, std::chrono::duration<double>(seconds), [this] { return IsEnding; });
   }
 
+  std::string Scheme() const { return IsSecure ? "https://" : "http://"; }
+
   const bool IsSecure;
   Handler Handle;
   std::unique_ptr<httplib::Server> Server;
@@ -97,10 +135,22 @@ struct HttpServer::State {
 HttpServer::HttpServer(Handler handler, int port, bool isSecure) : _state(std::make_unique<State>(isSecure)) {
   _state->Handle = std::move(handler);
   httplib::Server& server = *_state->Server;
-  const auto serve = [state = _state.get()](const httplib::Request& request, httplib::Response& response) {
-    state->Serve(request, response);
-  };
-  server.Get(".*", serve).Post(".*", serve).Put(".*", serve).Delete(".*", serve);
+  State* const state = _state.get();
+  server.set_pre_routing_handler([state](const httplib::Request& request, httplib::Response& response) {
+    constexpr std::string_view Methods[]{"GET", "HEAD", "POST", "PUT", "DELETE"};
+    const bool isKnown = std::ranges::find(Methods, request.method) != std::end(Methods);
+    if (isKnown && !state->IsFromElsewhere(request)) return httplib::Server::HandlerResponse::Unhandled;
+    Refuse(response, isKnown ? 403 : 405, "This server serves only the game on this machine");
+    return httplib::Server::HandlerResponse::Handled;
+  });
+  server.Get(".*", [state](const httplib::Request& request, httplib::Response& response) {
+    state->Serve(FromWire(request), response);
+  });
+  const httplib::Server::HandlerWithContentReader serveWithBody =
+      [state](const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
+        state->ServeWithBody(request, response, read);
+      };
+  server.Post(".*", serveWithBody).Put(".*", serveWithBody).Delete(".*", serveWithBody);
   server.new_task_queue = [] { return new httplib::ThreadPool(16); };
   server.set_tcp_nodelay(true);
   server.set_keep_alive_max_count(1'000'000);
@@ -123,8 +173,6 @@ HttpServer::~HttpServer() {
 
 int HttpServer::Port() const { return _state->Port; }
 
-std::string HttpServer::Address() const {
-  return (_state->IsSecure ? "https" : "http") + std::string("://127.0.0.1:") + std::to_string(_state->Port);
-}
+std::string HttpServer::Address() const { return _state->Scheme() + "127.0.0.1:" + std::to_string(_state->Port); }
 
 }  // namespace server

@@ -22,7 +22,8 @@ struct Player {
   std::string GameAccessToken;
   std::vector<std::string> Identities;  ///< "device_id:…" and accounts of platforms
   std::vector<std::string> LoginTypes;
-  DateTime DeletionTime;      ///< none when the account stays
+  DateTime DeletionTime;  ///< none when the account stays
+  DateTime LastSeen;
   std::int32_t LastPush = 0;  ///< number of the last pushed command
   /// What only the server remembers: numbers given so far, stories told.
   reflect::OrderedMap<std::string, std::int32_t> Memory;
@@ -30,8 +31,8 @@ struct Player {
   reflect::OrderedMap<std::string, reflect::JsonTree> Sections;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LastPush,
-                       Memory, Sections))
+                      (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LastSeen,
+                       LastPush, Memory, Sections))
 
 struct State {
   std::int32_t LastPlayerId = 1000;

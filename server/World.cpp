@@ -49,7 +49,9 @@ void World::Begin() {
 void World::Execute(const CommandData& command) {
   _now = command.Time;
   if (TakeOwn(command)) return;
+  const std::size_t refusedSoFar = _refused.size();
   _rules.Prepare(command);
+  if (_refused.size() > refusedSoFar) return;
   if (!Run(command)) _refused.push_back(command);
   AnswerAll();
   // A command that a model gives itself reaches the server before the one that caused it.
@@ -107,6 +109,10 @@ bool World::Withdraw(std::string_view command, std::string_view place, const boo
   return std::erase_if(_pushes, [&](const CommandDataEnvelope& push) {
            return push.Command == command && push.Data.Get().at_pointer(place) == value;
          }) > 0;
+}
+
+void World::Withdraw(std::string_view command) {
+  std::erase_if(_pushes, [&](const CommandDataEnvelope& push) { return push.Command == command; });
 }
 
 void World::Refuse(std::string command) { _refused.emplace_back().Command = std::move(command); }

@@ -30,12 +30,17 @@ class World final : public IGameServices {
   void Push(std::string command, boost::json::value data);
   /// Takes back the unsent pushes of this name that have this value at a place ("/Progress/Id"); whether there was one.
   bool Withdraw(std::string_view command, std::string_view place, const boost::json::value& value);
+  /// All of this name.
+  void Withdraw(std::string_view command);
 
   /// The wire names of what was refused since the last call.
   std::vector<std::string> TakeRefused();
   /// For the rules, of a command that the models do not know.
   void Refuse(std::string command);
   std::vector<CommandDataEnvelope> TakePushes() { return std::exchange(_pushes, {}); }
+  /// Commands that the models here gave themselves. The client's models do the same, and send them.
+  const std::vector<CommandData>& OwnCommands() const { return _ownCommands; }
+  void SetOwnCommands(std::vector<CommandData> commands) { _ownCommands = std::move(commands); }
   void Save(Player& player) const;
 
   DateTime ServerTime() const override { return _now; }
@@ -71,7 +76,6 @@ class World final : public IGameServices {
   Recorder _recorder;
   Rules _rules{*this, _events};
   reflect::OrderedMap<std::string, std::int32_t> _memory;
-  /// Commands that the models here gave themselves. The client's models do the same, and send them.
   std::vector<CommandData> _ownCommands;
   std::vector<CommandData> _done;  ///< the rules have not answered these yet
   std::vector<CommandData> _refused;

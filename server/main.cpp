@@ -15,6 +15,7 @@ constexpr const char* Help = R"(The local game server.   server [option value]..
   --new-player F   the state of a new player (server/new-player.json)
   --data FILE      the game data that clients download (build/default/data.sqlite)
   --downloads DIR  pictures and other downloads (content/downloads)
+  --as WHO         player, or developer: then anybody on this machine can play as any player (player)
 )";
 
 }  // namespace
@@ -39,6 +40,8 @@ int main(int count, char** arguments) {
       options.DefinitionsFile = value;
     } else if (value != nullptr && name == "--downloads") {
       options.DownloadsFolder = value;
+    } else if (value != nullptr && name == "--as") {
+      options.IsForDevelopers = value == std::string_view("developer");
     } else {
       std::fputs(Help, stderr);
       return 2;

@@ -25,7 +25,7 @@ class BackendTest : public testing::Test {
  protected:
   BackendTest()
       : _engine({.DataFolder = _folder.Path() / "data", .RealClock = [this] { return _clock; }}),
-        _server({.StateFile = _folder.Path() / "players.json"}) {
+        _server({.StateFile = _folder.Path() / "players.json", .IsForDevelopers = true}) {
     StartClient();
   }
 

@@ -4,6 +4,7 @@
 #include "engine/frame/Engine.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
+#include "server/support/Exchange.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
 
@@ -11,10 +12,10 @@ namespace {
 
 class GameServerTest : public testing::Test {
  protected:
-  void Start(const std::string& deviceId) {
+  void Start(const std::string& deviceId, bool isForDevelopers = false) {
     _server.reset();
-    _server =
-        std::make_unique<server::GameServer>(server::GameServerOptions{.StateFile = _folder.Path() / "players.json"});
+    _server = std::make_unique<server::GameServer>(
+        server::GameServerOptions{.StateFile = _folder.Path() / "players.json", .IsForDevelopers = isForDevelopers});
     LogIn(deviceId);
   }
   void LogIn(const std::string& deviceId) {
@@ -45,6 +46,26 @@ TEST_F(GameServerTest, ASecondStartGoesOnWhereTheFirstEnded) {
   Start("device-one");
   EXPECT_EQ(PlayerId(), first);
   EXPECT_TRUE(Await(_backend->StartGameAsync()).Success);
+}
+
+TEST_F(GameServerTest, OnlyADevelopersServerLetsOthersPlayAsAPlayer) {
+  for (const bool isForDevelopers : {false, true}) {
+    Start("device-one", isForDevelopers);
+    EXPECT_EQ(!_backend->GetUrl(VornethEndpoints::ImpersonateLink).empty(), isForDevelopers);
+    const std::string address = _server->Address() + "/impersonate_link/" + PlayerId();
+    const auto link = Await(_backend->RequestSender().SendGetAsync<SupportUrlResponse>(address, 0));
+    EXPECT_EQ(link.Success, isForDevelopers) << link.Data.Url;
+  }
+}
+
+TEST_F(GameServerTest, AnyRequestLineIsAnswered) {
+  const server::GameServer server;
+  const int port = std::atoi(server.Address().substr(server.Address().rfind(':') + 1).c_str());
+  for (const std::string path : {"?", "#", "*", "/", "//", "/?", "/cdn", "/cdn//", "/data.sqlite", "/data.sqlite/",
+                                 "/initial-data", "/impersonate_link", "/leaderboard/1", "/%00", "/%", "login"}) {
+    const std::string request = "GET " + path + " HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n";
+    EXPECT_THAT(Exchange(port, request), testing::StartsWith("HTTP/1.1 ")) << path;
+  }
 }
 
 TEST_F(GameServerTest, AnEndedSessionIsRefused) {

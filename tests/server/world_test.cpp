@@ -51,6 +51,21 @@ TEST_F(WorldTest, BothSidesRunTheSameRules) {
   EXPECT_FALSE(again.Backend.IsCommandSenderActive());
 }
 
+TEST_F(WorldTest, OfARefusedBatchNothingStays) {
+  {
+    GameClient client(_server);
+    ASSERT_TRUE(client.Process(SellArticleInput{.ArticleId = Timber, .Amount = 4}));
+    client.Models.Get<WarehouseModel>()->Add({Timber, 500});  // behind the server's back
+    ASSERT_TRUE(client.Process(SellArticleInput{.ArticleId = Timber, .Amount = 300}));
+    client.AwaitAnswers();
+    EXPECT_THAT(client.Refusals, ElementsAre(HasSubstr("Warehouse:RemoveArticle")));
+    // Another command makes the server save what it has.
+    EXPECT_TRUE(client.Await(client.Backend.SendApiCommandAsync(GuildJoinAsyncInput{.GuildId = "gulls"})).Success);
+  }
+  GameClient again(_server);
+  EXPECT_EQ(again.Models.Get<WarehouseModel>()->GetAmount(Timber), 20);
+}
+
 TEST_F(WorldTest, TrainsTravelAndJobsFollowEachOther) {
   GameClient client(_server);
   const auto jobs = client.Models.Get<JobModel>();
@@ -94,6 +109,8 @@ TEST_F(WorldTest, AGuildThatThePlayerHasLeftStaysLeft) {
   }
   GameClient client(_server);
   EXPECT_FALSE(client.Models.Get<GuildModel>()->IsPlayerInGuild());
+  for (const char* id : {"North/South", "North\\South", "..", ""})
+    EXPECT_FALSE(client.Await(client.Backend.SendApiCommandAsync(GuildJoinAsyncInput{.GuildId = id})).Success) << id;
 }
 
 }  // namespace

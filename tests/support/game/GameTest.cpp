@@ -58,6 +58,7 @@ void GameTest::StartServer(std::string_view changes) {
       server::GameServerOptions{.StateFile = _folder.Path() / "players.json",
                                 .NewPlayerFile = _folder.Write("new-player.json", reflect::ToText(player)),
                                 .DefinitionsFile = GameDataFile(_folder),
+                                .IsForDevelopers = true,
                                 .StoppedClock = DateTime::FromUnixSeconds(AMondayMorning),
                                 .Seed = TestSeed()});
 }

@@ -1,0 +1,140 @@
+#include "server/Accounts.h"
+
+#include <boost/json.hpp>
+
+#include "backend/requests/ResponseData.h"
+#include "engine/core/Identity.h"
+#include "engine/files/Files.h"
+#include "reflect/Json.h"
+#include "server/NewPlayer.h"
+#include "server/Refusal.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+std::int64_t LevelOf(const Player& player) { return PlayerSummary(player).at_pointer("/GameData/Level").as_int64(); }
+
+std::string IdentityOf(const LoginRequestData& login) { return login.LoginType + ":" + login.Identity; }
+
+/// The account type that a login with a platform's identity links.
+std::string AccountTypeOf(std::string_view loginType) {
+  if (loginType.starts_with("google")) return LoginTypeEnum::GooglePlay;
+  if (loginType.starts_with("ios")) return LoginTypeEnum::GameCenter;
+  return std::string(loginType);
+}
+
+json::value Described(const Player& player) {
+  json::value described = PlayerSummary(player);
+  described.as_object()["RememberMeToken"] = player.RememberMeToken;
+  return described;
+}
+
+bool IsDevice(const std::string& identity) { return identity.starts_with(LoginType::DeviceId); }
+
+}  // namespace
+
+Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile)
+    : _stateFile(std::move(stateFile)), _newPlayerFile(std::move(newPlayerFile)) {
+  if (!_stateFile.empty() && std::filesystem::exists(_stateFile)) {
+    _state = reflect::FromJson<State>(engine::ReadTextFile(_stateFile));
+  }
+}
+
+void Accounts::Save() const {
+  if (!_stateFile.empty()) engine::WriteFile(_stateFile, reflect::ToText(Json(_state), true), true);
+}
+
+Player* Accounts::FindWhere(const std::function<bool(const Player&)>& matches) {
+  const auto found = std::ranges::find_if(_state.Players, matches);
+  return found == _state.Players.end() ? nullptr : &*found;
+}
+
+Player* Accounts::FindByIdentity(const LoginRequestData& login) {
+  return FindWhere([identity = IdentityOf(login)](const Player& player) {
+    return std::ranges::find(player.Identities, identity) != player.Identities.end();
+  });
+}
+
+Player* Accounts::FindSession(const std::string& playerId, const std::string& gameAccessToken) {
+  return FindWhere([&](const Player& player) {
+    return !gameAccessToken.empty() && player.GameAccessToken == gameAccessToken && player.PlayerId == playerId;
+  });
+}
+
+Player& Accounts::Find(const LoginRequestData& login, DateTime now) {
+  Player* player = nullptr;
+  if (login.LoginType == LoginType::RememberMeToken) {
+    player = FindWhere([&](const Player& candidate) { return candidate.RememberMeToken == login.Identity; });
+  } else if (login.LoginType == LoginType::Impersonate) {
+    const auto found = _impersonations.find(login.Identity);
+    if (found != _impersonations.end())
+      player = FindWhere([&](const Player& candidate) { return candidate.PlayerId == found->second; });
+  } else {
+    player = FindByIdentity(login);
+    if (player == nullptr) {
+      player = &Add(now);
+      player->Identities.push_back(IdentityOf(login));
+    }
+  }
+  if (player == nullptr) throw Refusal{BackendErrorCodes::InvalidOrExpireLoginToken, "The login is not known"};
+  return *player;
+}
+
+Player& Accounts::Add(DateTime now) {
+  Player& player = _state.Players.emplace_back();
+  player.PlayerId = std::to_string(++_state.LastPlayerId);
+  player.RememberMeToken = engine::NewGuid();
+  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now);
+  return player;
+}
+
+void Accounts::MoveDevice(const std::string& deviceId, Player& to) {
+  const std::string identity = IdentityOf({LoginType::DeviceId, deviceId});
+  for (Player& player : _state.Players) std::erase(player.Identities, identity);
+  to.Identities.push_back(identity);
+  Save();
+}
+
+json::value Accounts::Restore(Player& current, const LoginRequestData& account) {
+  Player* owner = FindByIdentity(account);
+  if (owner == nullptr) {
+    current.Identities.push_back(IdentityOf(account));
+    current.LoginTypes.push_back(AccountTypeOf(account.LoginType));
+    Save();
+    owner = &current;
+  }
+  // A beginner has nothing to lose, and gets the older account without being asked.
+  const bool isAutomatic = LevelOf(current) == 1 && LevelOf(*owner) > 1;
+  const char* result = owner == &current ? RestoreResult::Ok : RestoreResult::Conflict;
+  return json::object{{"Result", isAutomatic ? RestoreResult::AutoRestored : result},
+                      {"RememberMeToken", (isAutomatic ? *owner : current).RememberMeToken},
+                      {"CurrentPlayer", Described(current)},
+                      {"RestoredPlayer", Described(*owner)},
+                      {"LoginTypes", Json(current.LoginTypes)}};
+}
+
+json::value Accounts::DecideRestore(Player& current, const RestoreActionRequestData& decision) {
+  Player* restored =
+      FindWhere([&](const Player& player) { return player.RememberMeToken == decision.RestoredRememberMeToken; });
+  if (restored == nullptr) throw Refusal{BackendErrorCodes::InvalidOrExpireLoginToken, "The account is not known"};
+  if (decision.Action == RestoreAction::Replace && restored != &current) {
+    // The platform account now brings back the player of today.
+    std::ranges::remove_copy_if(restored->Identities, std::back_inserter(current.Identities), &IsDevice);
+    std::erase_if(restored->Identities, [](const std::string& identity) { return !IsDevice(identity); });
+    current.LoginTypes = std::exchange(restored->LoginTypes, {});
+    restored = &current;
+    Save();
+  }
+  return Json(RestoreActionResponseData{restored->RememberMeToken, restored->LoginTypes});
+}
+
+std::string Accounts::NewImpersonation(const std::string& playerId) {
+  if (FindWhere([&](const Player& player) { return player.PlayerId == playerId; }) == nullptr)
+    throw Refusal{404, "There is no player " + playerId};
+  const std::string token = engine::NewGuid();
+  _impersonations[token] = playerId;
+  return token;
+}
+
+}  // namespace server

@@ -1,0 +1,42 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+
+#include "backend/facade/Records.h"
+#include "server/Player.h"
+
+namespace server {
+
+/// All players, how they get in, and the file that keeps them.
+class Accounts {
+ public:
+  /// Without a state file the players end with the server. A new player's state: see new-player.json.
+  Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile);
+  void Save() const;
+
+  /// None when there is no such session.
+  Player* FindSession(const std::string& playerId, const std::string& gameAccessToken);
+  /// The player whom the login means; a new one for an unknown device or platform account.
+  Player& Find(const LoginRequestData& login, DateTime now);
+  /// A device belongs to the player who used it last.
+  void MoveDevice(const std::string& deviceId, Player& to);
+  /// Links the platform account to the player, or tells whose it is.
+  boost::json::value Restore(Player& current, const LoginRequestData& account);
+  boost::json::value DecideRestore(Player& current, const RestoreActionRequestData& decision);
+  /// A token that logs in as that player, as long as the server runs.
+  std::string NewImpersonation(const std::string& playerId);
+
+ private:
+  Player* FindWhere(const std::function<bool(const Player&)>& matches);
+  Player* FindByIdentity(const LoginRequestData& login);
+  Player& Add(DateTime now);
+
+  const std::filesystem::path _stateFile;
+  const std::filesystem::path _newPlayerFile;
+  State _state;
+  std::map<std::string, std::string> _impersonations;  ///< player ids by token
+};
+
+}  // namespace server

@@ -1,0 +1,34 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "server/DatedGameData.h"
+#include "server/World.h"
+
+namespace server {
+
+/// The worlds of the players who are here, and the game data that each of them plays with.
+class Games {
+ public:
+  Games(std::filesystem::path definitions, std::uint32_t seed) : _gameData(std::move(definitions)), _seeds(seed) {}
+
+  /// From the player's saved state, as the client is about to load it.
+  void Begin(Player& player, DateTime now);
+  /// Runs the commands in the player's world and saves it; gives what the client gets for them. When the rules refuse
+  /// one, nothing of them stays.
+  std::vector<CommandDataEnvelope> Execute(Player& player, const std::vector<CommandData>& commands, DateTime now);
+  /// None without game data: then commands are only kept.
+  World* Find(const Player& player, DateTime now);
+  /// What this player's client downloads.
+  std::filesystem::path DataOf(const std::string& playerId) const { return _gameData.FileOf(playerId); }
+
+ private:
+  const DatedGameData _gameData;
+  std::mt19937 _seeds;                                    ///< one for each world
+  std::map<std::string, std::unique_ptr<World>> _worlds;  ///< by player id
+};
+
+}  // namespace server

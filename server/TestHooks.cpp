@@ -1,0 +1,63 @@
+#include "server/TestHooks.h"
+
+namespace server {
+
+void TestHooks::SpoilNext(AnswerFault fault, int times) {
+  const std::lock_guard lock(_mutex);
+  _faults.insert(_faults.end(), static_cast<std::size_t>(times), fault);
+}
+
+void TestHooks::Spoil(std::function<AnswerFault(const Request&)> choose) {
+  const std::lock_guard lock(_mutex);
+  _chooseFault = std::move(choose);
+}
+
+void TestHooks::Push(CommandDataEnvelope command) {
+  const std::lock_guard lock(_mutex);
+  _pushes.push_back(std::move(command));
+}
+
+void TestHooks::ShiftClock(double seconds) {
+  const std::lock_guard lock(_mutex);
+  _clockShift += seconds;
+}
+
+std::vector<CommandCollection> TestHooks::Batches() const {
+  const std::lock_guard lock(_mutex);
+  return _batches;
+}
+
+std::vector<Request> TestHooks::Requests() const {
+  const std::lock_guard lock(_mutex);
+  return _requests;
+}
+
+AnswerFault TestHooks::ChooseFault(const Request& request) {
+  const std::lock_guard lock(_mutex);
+  if (_faults.empty()) return _chooseFault ? _chooseFault(request) : AnswerFault();
+  const AnswerFault fault = _faults.front();
+  _faults.pop_front();
+  return fault;
+}
+
+std::vector<CommandDataEnvelope> TestHooks::TakePushes() {
+  const std::lock_guard lock(_mutex);
+  return std::exchange(_pushes, {});
+}
+
+double TestHooks::ClockShift() const {
+  const std::lock_guard lock(_mutex);
+  return _clockShift;
+}
+
+void TestHooks::Keep(CommandCollection batch) {
+  const std::lock_guard lock(_mutex);
+  _batches.push_back(std::move(batch));
+}
+
+void TestHooks::Keep(Request request) {
+  const std::lock_guard lock(_mutex);
+  _requests.push_back(std::move(request));
+}
+
+}  // namespace server

@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "backend/http/Gzip.h"
+#include "server/HttpServer.h"
+#include "server/support/Exchange.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::StartsWith;
+
+std::string Post(const std::string& headers, const std::string& body) {
+  return "POST /login HTTP/1.1\r\n" + headers + "Content-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+}
+
+TEST(HttpServer, ServesOnlyWhatComesFromThisMachine) {
+  std::vector<std::string> served;
+  const server::HttpServer server([&](const server::Request& request) {
+    served.push_back(request.Body);
+    return server::Answer{.Body = "{}"};
+  });
+  const std::string own = "127.0.0.1:" + std::to_string(server.Port());
+  // Where the refused request ends, its body must not count as the next one.
+  const std::string hidden = Post("Host: " + own + "\r\n", "hidden");
+  const struct {
+    std::string Request;
+    const char* Status;
+  } cases[]{
+      {Post("Host: " + own + "\r\nConnection: close\r\n", "a"), "200"},
+      {Post("Host: LocalHost\r\nConnection: close\r\n", "b"), "200"},
+      {Post("Host: " + own + "\r\nOrigin: http://" + own + "\r\nConnection: close\r\n", "c"), "200"},
+      {Post("Host: " + own + "\r\nOrigin: https://elsewhere.example\r\n", hidden), "403"},
+      {Post("Host: " + own + "\r\nOrigin: null\r\n", hidden), "403"},
+      {Post("Host: elsewhere.example:80\r\n", hidden), "403"},
+      {Post("Host: 127.0.0.1.elsewhere.example\r\n", hidden), "403"},
+      {Post("", hidden), "403"},
+      {Post("Host: " + own + "\r\nContent-Type: multipart/form-data; boundary=x\r\n", hidden), "415"},
+      {"PATCH" + Post("Host: " + own + "\r\n", hidden).substr(4), "405"},
+  };
+  for (const auto& item : cases)
+    EXPECT_THAT(Exchange(server.Port(), item.Request), StartsWith(std::string("HTTP/1.1 ") + item.Status))
+        << item.Request;
+  EXPECT_THAT(served, testing::ElementsAre("a", "b", "c"));
+}
+
+TEST(HttpServer, ABodyIsMeasuredAfterItsUnpacking) {
+  std::size_t longest = 0;
+  const server::HttpServer server([&](const server::Request& request) {
+    longest = std::max(longest, request.Body.size());
+    return server::Answer{.Body = "{}"};
+  });
+  const auto send = [&](std::size_t size) {
+    const std::string body = Gzip(std::string(size, ' '));
+    return Exchange(server.Port(), Post("Host: localhost\r\nConnection: close\r\nContent-Encoding: gzip\r\n", body));
+  };
+  EXPECT_THAT(send(1 << 20), HasSubstr("200 OK"));
+  EXPECT_THAT(send(100 << 20), HasSubstr("413"));
+  EXPECT_EQ(longest, 1u << 20);
+}
+
+}  // namespace

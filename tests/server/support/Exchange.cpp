@@ -1,0 +1,24 @@
+#include "server/support/Exchange.h"
+
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+std::string Exchange(int port, std::string_view text) {
+  const int line = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(port))};
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  EXPECT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&address), sizeof(address)), 0);
+  while (!text.empty()) {
+    const ssize_t sent = send(line, text.data(), text.size(), MSG_NOSIGNAL);
+    if (sent <= 0) break;
+    text.remove_prefix(static_cast<std::size_t>(sent));
+  }
+  std::string answer;
+  char bytes[4096];
+  for (ssize_t count = 0; (count = recv(line, bytes, sizeof(bytes), 0)) > 0;)
+    answer.append(bytes, static_cast<std::size_t>(count));
+  close(line);
+  return answer;
+}
