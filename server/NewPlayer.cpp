@@ -45,6 +45,31 @@ void Restart(json::object& record, std::string_view start, DateTime now) {
   }
 }
 
+void MoveInstants(json::value& value, TimeSpan shift) {
+  if (json::array* array = value.if_array()) {
+    for (json::value& item : *array) MoveInstants(item, shift);
+  } else if (json::object* object = value.if_object()) {
+    for (auto& [name, member] : *object) MoveInstants(member, shift);
+  } else if (value.is_string()) {
+    const std::string text(value.get_string());
+    DateTime time;
+    const bool isInstant = DateTime::FromText(text, time) && time.ToText() == text;
+    if (isInstant && time != DateTime::MinValue() && time.Year() < 9999) value = (time + shift).ToText();
+  }
+}
+
+/// The machine's clock may have been ahead when the player was last here. Then all that has been dated since goes back
+/// with it: else rewards, events and trains would be due a year later.
+void ComeBackInTime(Player& player, DateTime now) {
+  if (player.LastSeen - now < TimeSpan::FromDays(1)) return;
+  const double days = (player.LastSeen.Date() - now.Date()).TotalDays();
+  for (auto& [name, section] : player.Sections) {
+    json::value moved = section.Get();
+    MoveInstants(moved, TimeSpan::FromDays(-days));
+    section = reflect::JsonTree(moved);
+  }
+}
+
 void RenewDaily(json::object& reward, DateTime now) {
   // A claimed reward has its window closed at the beginning.
   if (now < TimeOf(reward, "ExpireAt") || TimeOf(reward, "AvailableFrom").Date() == now.Date()) return;
@@ -98,6 +123,8 @@ reflect::OrderedMap<std::string, reflect::JsonTree> NewPlayerSections(const std:
 }
 
 void Renew(Player& player, DateTime now) {
+  ComeBackInTime(player, now);
+  player.LastSeen = now;
   const auto change = [&](const char* name, const auto& renew) {
     const auto found = player.Sections.find(name);
     if (found == player.Sections.end() || found->second.IsEmpty()) return;

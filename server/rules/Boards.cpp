@@ -191,6 +191,9 @@ void ReadCommunityBoard(const Turn& turn) {
   const Shared<CommunityData> community = communities->FindCommunity(turn.Number("CommunityId"));
   if (!community) return;
   const LeaderboardData board = ClaimedBoard(turn);
+  const auto own = board.GetPlayerTeam(board.Category == Contributions ? CommunityModel::PlayerContributionId
+                                                                       : std::to_string(community->TeamId()));
+  if (!own || !own->Claimable.value_or(true) || own->RewardClaimed) return turn.Game.Refuse(turn.Command);
   if (board.Category == Contributions)
     return communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board);
   const bool isWinner = board.Category == CommunityData::TEAM_WINNER_CATEGORY;

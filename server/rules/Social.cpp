@@ -1,6 +1,7 @@
 #include <boost/algorithm/string/predicate.hpp>
 #include <boost/algorithm/string/trim.hpp>
 
+#include "backend/cloud/VornethRealtimeDB.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
@@ -28,7 +29,11 @@ void OpenGuild(const Turn& turn) {
   PushGuild(turn, "Guild:Open", "guild-" + std::to_string(++turn.Game.Memory("guilds")), turn.Text("Name"));
 }
 
-void JoinGuild(const Turn& turn) { PushGuild(turn, "Guild:Member:Join", turn.Text("GuildId"), "Harbour hands"); }
+void JoinGuild(const Turn& turn) {
+  // The guild's chat room is named after it.
+  if (!IsCloudPathStep(turn.Text("GuildId"))) return turn.Game.Refuse(turn.Command);
+  PushGuild(turn, "Guild:Member:Join", turn.Text("GuildId"), "Harbour hands");
+}
 
 void LeaveGuild(const Turn& turn) {
   const json::value guild = turn.Game.Section("guild");

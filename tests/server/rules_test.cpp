@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "model/city/CityBuildingCommands.h"
+#include "model/events/EventCommands.h"
 #include "server/NewPlayer.h"
 #include "server/rules/Turn.h"
+#include "server/support/Table.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"
 
@@ -22,7 +25,9 @@ server::Player NewPlayer() {
 /// What the server sends for each command, in the form that the models read.
 TEST(ServerRules, AnswerWhatPlayersDo) {
   const LogCapture log;
-  server::World world(NewPlayer(), GAME_DATA_FILE, Noon, TestSeed());
+  server::Player player = NewPlayer();
+  player.Sections["city_loop"] = reflect::JsonTree(reflect::ParseJson(R"({"Parcels": [1]})"));
+  server::World world(player, GAME_DATA_FILE, Noon, TestSeed());
   EventAggregator bus;
   server::Rules rules(world, bus);
   const struct {
@@ -37,7 +42,7 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
        {"CityBuilding:Spawn", "CityBuilding:UpgradeTask"}},
       {"CityLoop:BuildingOffer:Purchase",
        R"({"OfferId": 1, "Parcel": 1})",
-       {"CityLoop:Building:Spawn", "CityLoop:Building:UpgradeTask"}},
+       {"CityLoop:Building:Spawn", "CityLoop:Building:UpgradeTask", "Population:Update"}},
       {"Shop:DailyOffer:Refresh", "{}", {"Shop:DailyOffer:Refresh"}},
       {"Market:Refresh", R"({"MarketId": "night"})", {"Market:New"}},
       {"Voucher:Purchase", R"({"DefinitionId": 1})", {"Market:New", "Voucher:New"}},
@@ -112,6 +117,53 @@ TEST(ServerRules, ABuildingCanBeStoredBeforeItsNextTaskHasReachedThePlayer) {
     ASSERT_THAT(pushes, testing::SizeIs(1));
     EXPECT_TRUE(pushes[0].Data.Get().at("UpgradeTask").is_object());
   }
+}
+
+TEST(ServerRules, NothingStaysInAFutureThatTheClockHasLeft) {
+  server::Player player = NewPlayer();
+  const auto section = [&](const char* name) { return player.Sections[name].Get(); };
+  server::Renew(player, Noon.AddDays(365));
+  EXPECT_EQ(section("daily_reward").at("AvailableFrom"), "2031-01-01T00:00:00Z");
+  server::Renew(player, Noon.AddHours(1));
+  EXPECT_EQ(section("daily_reward").at("AvailableFrom"), "2030-01-01T00:00:00Z");
+  EXPECT_EQ(section("events").at("Events").at(0).at("EndsAt"), "2030-01-08T12:00:00Z");
+  EXPECT_EQ(section("jobs").at("Jobs").at(0).at("ExpirationTime"), "9999-12-31T23:59:59Z");
+}
+
+TEST(ServerRules, PeopleWhoCameBeforeTheAnswerCountOnBothSides) {
+  Table table(R"({"city_loop": {"Parcels": [1, 2, 3], "Buildings": [
+      {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}]}})");
+  for (const std::int32_t parcel : {2, 3}) {
+    ASSERT_TRUE(table.Do(PurchaseBuildingForGemsData{{.OfferId = 1, .Parcel = parcel}}));
+    table.Now = table.Now.AddHours(3);
+    table.Do(ChangeBuildingRotationData{{.BuildingId = 1, .Rotation = 90}});
+    table.Now = table.Now.AddHours(6);
+    table.Send();
+    table.ExpectAgreement();
+    table.Now = table.Now.AddHours(1);
+  }
+}
+
+TEST(ServerRules, ACommunityPaysOnceAndOnlyWhoHasDoneTheirShare) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 5}, "warehouse": {"Level": 9, "Articles": []},
+    "events": {"Events": [{"EventId": 2, "EndsAt": "2034-01-01T00:00:00Z", "ExpiresAt": "2035-01-01T00:00:00Z"}]}})");
+  ASSERT_TRUE(table.Do(ActivateEventForTeamCommandInput{.EventId = 2, .CommunityId = 1, .CommunityTeamId = 2}));
+  table.Send();
+  const auto isPaid = [&](const char* time) {
+    CommandData claim{.Command = "CommunityContribution:ClaimReward"};
+    DateTime::FromText(time, claim.Time);
+    claim.Parameters = reflect::JsonTree(reflect::ParseJson(R"({"CommunityId": 1})"));
+    table.Server->Execute(claim);
+    return table.Server->TakeRefused().empty();
+  };
+  EXPECT_FALSE(isPaid("2034-01-02")) << "nothing was brought in";
+  constexpr std::int32_t Herring = 101;
+  CommandData beat{.Command = "Game:Heartbeat", .Time = table.Now};
+  table.Server->Execute(beat);
+  server::CountForCommunities(*table.Server, Herring, 50);
+  EXPECT_FALSE(isPaid("2033-12-31")) << "the event still runs";
+  EXPECT_TRUE(isPaid("2034-01-02"));
+  EXPECT_FALSE(isPaid("2034-01-02"));
 }
 
 TEST(ServerRules, WhatHasRunOutBeginsAnew) {
