@@ -172,11 +172,13 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     });
   }
 
-  /// A video button that counts down still asks when it is tapped, and logs the refusal: that is no fault.
+  /// A video button that counts down still asks when it is tapped, and anything may be typed as a guild's id. Both
+  /// refusals are logged: that is no fault.
   std::vector<std::string> TakeFaults() {
     std::vector<std::string> faults = _log.Faults();
     _log.Clear();
     std::erase(faults, "[VideoStrategy] Too soon!");
+    std::erase_if(faults, [](const std::string& fault) { return fault.find("GuildJoinAsyncInput") != fault.npos; });
     return faults;
   }
 

@@ -40,6 +40,8 @@ void GuildPopupChatTabBehaviour::Init() {
   if (_logNewMessageMarkerInstance) _logNewMessageMarkerInstance->Object().SetActive(false);
 
   if (_room) _room->Leave();
+  _room = {};
+  if (!IsCloudPathStep(guild->GuildId())) return;  // there can be no room of that name
   _room = &Context()->CloudServicesManager().AddOrGetGuildChatRoom(guild->GuildId());
   _room->Join(engine::Bind<&GuildPopupChatTabBehaviour::OnNewMessage>(this),
               engine::Bind<&GuildPopupChatTabBehaviour::OnUpdatedMessage>(this));
@@ -95,6 +97,7 @@ void GuildPopupChatTabBehaviour::UpdateNewMessageMarker() {
 }
 
 void GuildPopupChatTabBehaviour::OnSendClicked() {
+  if (!_room) return;
   Context()->PlayerPrefsManager->SetLastSeenMessageKeyInGuildChatRoom(_room->RoomId, "");
   UpdateNewMessageMarker();
   _room->SendMessage(*InputField->Text);
