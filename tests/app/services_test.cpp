@@ -20,11 +20,13 @@
 #include "app/presentation/ItemPresenter.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "backend/tracking/Pseudonym.h"
 #include "backend/tracking/TrackingEvents.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "engine/preferences/Preferences.h"
 #include "engine/services/PhoneServices.h"
+#include "engine/services/local/SmallServices.h"
 #include "engine/window/WindowNotices.h"
 #include "model/city/CityModelEvents.h"
 #include "model/definitions/CityBuildingDefinition.h"
@@ -87,6 +89,21 @@ TEST_F(GameServicesTest, TheStartIsReportedAndTheCloudBringsChangedTexts) {
   for (const char* name : {"capabilities", "device_ad_id_obtained", "appsflyer", "appsflyer_id_obtained"}) {
     EXPECT_EQ(Tracked(name).size(), 1u) << name;
   }
+}
+
+TEST_F(GameServicesTest, WhoOnlyTellsDevicesApartNeverLearnsTheIdThatLogsIn) {
+  Game& game = Play();
+  const std::string id = engine::Engine::Get().GetDevice().Id();
+  EXPECT_EQ(dynamic_cast<engine::LocalCrashReports&>(*Phone().Crashes).Values["deviceId"], PseudonymOf(id));
+  Log::Error("A record to ship");
+  _log.Clear();
+  const auto shipped = [&] {
+    std::string bodies;
+    for (const server::Request& request : Server().Requests()) bodies += request.Path == "/applogs" ? request.Body : "";
+    return bodies;
+  };
+  ASSERT_TRUE(game.StepUntil([&] { return shipped().find("A record to ship") != std::string::npos; }));
+  EXPECT_THAT(shipped(), testing::AllOf(HasSubstr(PseudonymOf(id)), Not(HasSubstr(id))));
 }
 
 TEST_F(GameServicesTest, SettingsAndSeenJobsLastOverARestart) {

@@ -2,6 +2,7 @@
 
 #include <fmt/chrono.h>
 
+#include "backend/tracking/Pseudonym.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
 
@@ -35,7 +36,7 @@ KibanaLogHandler::KibanaLogHandler(LogLevel logLevel, BackendFacade& backend) : 
   const engine::Device& device = engine::Engine::Get().GetDevice();
   _common.clientStore = backend.ClientInformation.Store;
   _common.clientVersion = backend.ClientInformation.Version;
-  _common.deviceId = device.Id();
+  _common.deviceId = PseudonymOf(backend.DeviceId());
   _common.deviceInfo = device.Facts.DeviceModel;
   _common.operatingSystem = device.Facts.OperatingSystem;
   Listen();

@@ -9,6 +9,7 @@
 #include "backend/facade/LeaderBoardSource.h"
 #include "backend/http/Url.h"
 #include "backend/login/LoginHandler.h"
+#include "backend/tracking/Pseudonym.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
 #include "engine/frame/Time.h"
@@ -56,6 +57,7 @@ void MainContext::Init() {
   _gameServices = std::make_unique<GameServices>(*Backend, Application());
   _gameModelContext->SetServices(_gameServices.get());
   _loginContext = std::make_unique<LoginContext>(*Backend);
+  engine::Engine::Get().GetPhone().Crashes->SetValue("deviceId", PseudonymOf(Backend->DeviceId()));
   _kibanaLogHandler = std::make_unique<KibanaLogHandler>(environment.Logging, *Backend);
   NotificationsService = std::make_unique<::NotificationsService>(*_gameModelContext);
   _apiUrl = Application().AppConfig.GetApiUrl();
@@ -85,9 +87,11 @@ void MainContext::ApplyOverrides() {
   const std::filesystem::path file = FileUtils::GetPersistentPath("config.xml");
   if (const auto overrides = DeveloperOverrides::Read(file)) {
     deviceId = overrides->DeviceId;
-    _apiUrl = overrides->ApiUrl;
-    // The game that could remove the file may never start with that server.
-    Terminal::Say("The server is chosen by " + file.string() + "; delete that file to go back to the usual one.");
+    if (!overrides->ApiUrl.empty()) {
+      _apiUrl = overrides->ApiUrl;
+      // The game that could remove the file may never start with that server.
+      Terminal::Say("The server is chosen by " + file.string() + "; delete that file to go back to the usual one.");
+    }
     if (overrides->ForceDeviceIdLogin) _loginContext->ForceDeviceId();
   }
   if (!deviceId.empty()) Backend->SetDeviceId(deviceId);

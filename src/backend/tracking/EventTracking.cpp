@@ -1,9 +1,8 @@
 #include "backend/tracking/EventTracking.h"
 
 #include <fmt/chrono.h>
-#include <fmt/ranges.h>
-#include <openssl/sha.h>
 
+#include "backend/tracking/Pseudonym.h"
 #include "engine/frame/Engine.h"
 #include "framework/logging/Log.h"
 #include "model/jobs/JobData.h"
@@ -52,13 +51,6 @@ std::string Timestamp(double secondsAgo) {
   return fmt::format("{:%Y-%m-%dT%H:%M:%S}.{:07}", fmt::localtime(seconds), time.Ticks() % TimeSpan::TicksPerSecond);
 }
 
-/// A device's id alone logs its player in, so the warehouse keeps a digest: that tells devices apart just as well.
-std::string Pseudonym(const std::string& deviceId) {
-  std::array<unsigned char, SHA256_DIGEST_LENGTH> digest{};
-  SHA256(reinterpret_cast<const unsigned char*>(deviceId.data()), deviceId.size(), digest.data());
-  return fmt::format("{:02x}", fmt::join(digest, ""));
-}
-
 template <class Enumeration>
 std::string NameOf(Enumeration value) {
   return std::string(reflect::TypeOf<Enumeration>().NameOf(static_cast<std::int64_t>(value)));
@@ -103,11 +95,11 @@ void EventTracking::SendSpecialOfferEvent(const SpecialOfferEvent& event) { Send
 void EventTracking::SendPlayerSettings(const PlayerSettingsEvent& event) { Send("player_settings", event); }
 
 void EventTracking::SendTrackingAuthorizationEvent(const TrackingAuthorizationEvent& event) {
-  Send("tracking_authorization", TrackingAuthorizationEvent{event.Action, event.Variant, Pseudonym(event.DeviceId)});
+  Send("tracking_authorization", TrackingAuthorizationEvent{event.Action, event.Variant, PseudonymOf(event.DeviceId)});
 }
 
 void EventTracking::SendDwhTrackingEvent(const std::string& action, const std::string& deviceId) {
-  Send("tracking_authorization", DwhAuthorizationEvent{action, Pseudonym(deviceId)});
+  Send("tracking_authorization", DwhAuthorizationEvent{action, PseudonymOf(deviceId)});
 }
 
 void EventTracking::SendVideoAdStateEvent(const VideoAdStateEvent& event) { Send("video_ads", event); }
