@@ -116,6 +116,46 @@ TEST_F(ColdStartTest, RefusedStateStopsTheStartWithOneMessage) {
   EXPECT_FALSE(game.Shows("ServerErrorPopup"));
 }
 
+TEST_F(ColdStartTest, TheReasonThatTheServerGaveIsWhatThePlayerReads) {
+  for (const std::string refused : {"/definitions", "/start_game"}) {
+    Server().Spoil([&](const server::Request& request) {
+      return server::AnswerFault{.ErrorCode = request.Path == refused ? BackendErrorCodes::ClientVersionOutdated : 0};
+    });
+    Game game(Server(), _folder.Path() / "client");
+    EXPECT_FALSE(game.Start());
+    game.Wait(0.3);
+    EXPECT_THAT(game.Texts("ServerErrorPopup"), testing::IsSupersetOf({HasSubstr("new version"), HasSubstr("Update")}));
+    EXPECT_THAT(game.Lines, testing::Contains(HasSubstr("new version")));
+    EXPECT_THAT(game.Lines, testing::Not(testing::Contains(HasSubstr("Something went wrong"))));
+    Server().Spoil({});
+  }
+}
+
+TEST_F(ColdStartTest, WithoutTheCloudTheGameGoesOn) {
+  for (const std::int64_t code : {BackendErrorCodes::InvalidOrExpireLoginToken, BackendErrorCodes::GameMaintenance,
+                                  BackendErrorCodes::PlayerAccountWasScheduledForDeletion, std::int64_t{777}}) {
+    Server().Spoil([&](const server::Request& request) {
+      return server::AnswerFault{.ErrorCode = request.Path == "/firebase_auth_token" ? code : 0};
+    });
+    Game game(Server(), _folder.Path() / "client");
+    ASSERT_TRUE(game.Start()) << code;
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }, 100)) << code;
+    game.Wait(0.5);
+    game.Tap("ServerErrorPopup/Action");
+    game.Wait(2);
+    EXPECT_FALSE(game.Shows("ServerErrorPopup")) << code;
+    EXPECT_EQ(GetStartStatus(), StartStatus::Loaded) << code;
+    EXPECT_TRUE(engine::Engine::Get().GetPreferences().HasKey("RememberMeToken"));
+  }
+}
+
+TEST_F(ColdStartTest, AConfigurationWithoutAnAddressKeepsTheUsualServer) {
+  _folder.Write("client/config.xml", "<config><deviceId>tester</deviceId></config>");
+  Game game(Server(), _folder.Path() / "client");
+  EXPECT_TRUE(game.Start());
+  EXPECT_EQ(VornethBehavior<MainContext>::Context()->Backend->DeviceId(), "tester");
+}
+
 TEST_F(ColdStartTest, ARefusedLoginForgetsTheTokenUnlessItWasAsSomebodyElse) {
   ASSERT_TRUE(Game(Server(), _folder.Path() / "client").Start());
   Server().Spoil([](const server::Request& request) {

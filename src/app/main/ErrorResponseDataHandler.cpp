@@ -19,6 +19,35 @@ namespace {
 std::string Translate(const char* key) { return LocalizationProvider::Translate(key); }
 std::string GetShortRequestId(const std::string& requestId) { return requestId.substr(0, 8); }
 
+/// The text for an error that the client knows; none for one that only the server can tell of.
+const char* MessageKeyOf(std::int64_t code) {
+  switch (code) {
+    case ClientErrorCodes::JsonParseError: return "GUI269";
+    case ClientErrorCodes::RequestTimeout: return "GUI268";
+    case BackendErrorCodes::InvalidOrExpireLoginToken:
+    case BackendErrorCodes::InvalidOrExpireAccessToken: return "GUI212";
+    case BackendErrorCodes::ClientVersionOutdated: return "GUI213";
+    case BackendErrorCodes::DefinitionVersionOutdated: return "GUI214";
+    case BackendErrorCodes::ServerMaintenance:
+    case BackendErrorCodes::GameMaintenance: return "GUI216";
+    case BackendErrorCodes::PlayerMaintenance: return "GUI217";
+    default: return nullptr;
+  }
+}
+
+void LogError(const ResponseData& response) {
+  const ErrorData& error = response.Error;
+  if (error.Code == ClientErrorCodes::JsonParseError) {
+    Log::Error("Server sent wrong data! error=" + error.ErrorMessage, "ServerParseError");
+  } else if (error.Code == ClientErrorCodes::RequestTimeout) {
+    Log::Error("Request timeouted! requestId=" + response.RequestId + " statusCode=" + std::to_string(error.StatusCode),
+               "ServerTimeout");
+  } else if (MessageKeyOf(error.Code) == nullptr &&
+             error.Code != BackendErrorCodes::PlayerAccountWasScheduledForDeletion) {
+    Log::Error("Hash:" + GetShortRequestId(response.RequestId) + "  Error:" + error.ErrorMessage, "ServerError");
+  }
+}
+
 std::optional<DateTime> DeletionTimeIn(const ErrorData& error) {
   try {
     const DateTime time = reflect::FromJson<AccountDeletionErrorContext>(error.Context.Get()).DeletionTime;
@@ -46,23 +75,22 @@ engine::Delegate<> ErrorResponseDataHandler::Restart() const {
 }
 
 void ErrorResponseDataHandler::ShowInfo(const std::string& localizationKey) {
-  ShowInfo(LocalizationProvider::Translate(localizationKey), Translate("GUI174"), Restart());
+  Show(Weight::Guess, {Translate(localizationKey.c_str()), {}, Translate("GUI174"), Restart()});
 }
 
-void ErrorResponseDataHandler::ShowInfo(const std::string& message, const std::string& actionName,
-                                        engine::Delegate<> action) {
-  Terminal::Say(message + " [" + actionName + "]");
-  _fillDialog = [=](ServerErrorPopupBehaviour& dialog) { dialog.ShowInfo(message, actionName, action, true); };
+void ErrorResponseDataHandler::Show(Weight weight, Notice notice) {
+  if (_notice && weight < _weight) return;
+  const std::string hash = notice.Hash.empty() ? "" : " (" + notice.Hash + ")";
+  Terminal::Say(notice.Message + hash + " [" + notice.ActionName + "]");
+  _notice = std::move(notice);
+  _weight = weight;
   _isDialogFilled = false;
 }
 
-void ErrorResponseDataHandler::ShowError(const std::string& message, const std::string& hash) {
-  const std::string actionName = Translate("GUI174");
-  Terminal::Say(message + " (" + hash + ") [" + actionName + "]");
-  _fillDialog = [=, action = Restart()](ServerErrorPopupBehaviour& dialog) {
-    dialog.ShowError(message, hash, actionName, action);
-  };
-  _isDialogFilled = false;
+void ErrorResponseDataHandler::FillDialog(ServerErrorPopupBehaviour& dialog) const {
+  const auto& [message, hash, actionName, action] = *_notice;
+  dialog.ShowInfo(message, actionName, action, _weight != Weight::Optional);
+  if (!hash.empty()) dialog.ShowError(message, hash, actionName, action);
 }
 
 void ErrorResponseDataHandler::ShowDeletion(const ErrorData& error) {
@@ -72,51 +100,50 @@ void ErrorResponseDataHandler::ShowDeletion(const ErrorData& error) {
 }
 
 void ErrorResponseDataHandler::KeepErrorShown() {
-  if (!_fillDialog && !_openDeletion) return;
+  if (!_notice && !_openDeletion) return;
   PopupManager& popups = *_application->GetContext<PresentationContext>().PopupManager;
   if (!popups.HasActiveBehaviour()) return;
   if (_openDeletion) std::exchange(_openDeletion, nullptr)(popups);
-  if (!_fillDialog || (_isDialogFilled && popups.IsVisible<ServerErrorPopupBehaviour>())) return;
-  _fillDialog(*popups.Open<ServerErrorPopupBehaviour>());
+  if (!_notice || (_isDialogFilled && popups.IsVisible<ServerErrorPopupBehaviour>())) return;
+  FillDialog(*popups.Open<ServerErrorPopupBehaviour>());
   _isDialogFilled = true;
 }
 
+ErrorResponseDataHandler::Notice ErrorResponseDataHandler::NoticeOf(const ResponseData& response) const {
+  const char* key = MessageKeyOf(response.Error.Code);
+  if (key != nullptr) return {Translate(key), {}, Translate("GUI174"), Restart()};
+  return {response.Error.Message, GetShortRequestId(response.RequestId), Translate("GUI174"), Restart()};
+}
+
 void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
-  const ErrorData& error = response.Error;
-  switch (error.Code) {
-    case ClientErrorCodes::JsonParseError:
-      Log::Error("Server sent wrong data! error=" + error.ErrorMessage, "ServerParseError");
-      return ShowInfo("GUI269");
-    case ClientErrorCodes::RequestTimeout:
-      Log::Error(
-          "Request timeouted! requestId=" + response.RequestId + " statusCode=" + std::to_string(error.StatusCode),
-          "ServerTimeout");
-      return ShowInfo("GUI268");
-    case BackendErrorCodes::InvalidOrExpireLoginToken:
-      // A session as somebody else says nothing about this device's own token.
-      if (!_application->GetContext<MainContext>().Backend->IsForeignSession) {
-        RememberMeTokenPlayerPrefsStorage().DeleteToken();
-      }
-      return ShowInfo("GUI212");
-    case BackendErrorCodes::InvalidOrExpireAccessToken: return ShowInfo("GUI212");
-    case BackendErrorCodes::ClientVersionOutdated:
-      return ShowInfo(Translate("GUI213"), Translate("GUI173"),
-                      [] { engine::Engine::Get().GetDevice().OpenStorePage(); });
-    case BackendErrorCodes::DefinitionVersionOutdated: return ShowInfo("GUI214");
-    case BackendErrorCodes::ServerMaintenance:
-    case BackendErrorCodes::GameMaintenance: return ShowInfo("GUI216");
-    case BackendErrorCodes::PlayerMaintenance: return ShowInfo("GUI217");
-    case BackendErrorCodes::PlayerAccountWasScheduledForDeletion: return ShowDeletion(error);
-    default: break;
+  LogError(response);
+  const std::int64_t code = response.Error.Code;
+  if (code == BackendErrorCodes::PlayerAccountWasScheduledForDeletion) return ShowDeletion(response.Error);
+  // A session as somebody else says nothing about this device's own token.
+  if (code == BackendErrorCodes::InvalidOrExpireLoginToken &&
+      !_application->GetContext<MainContext>().Backend->IsForeignSession) {
+    RememberMeTokenPlayerPrefsStorage().DeleteToken();
   }
-  const std::string hash = GetShortRequestId(response.RequestId);
-  ShowError(error.Message, hash);
-  Log::Error("Hash:" + hash + "  Error:" + error.ErrorMessage, "ServerError");
+  Notice notice = NoticeOf(response);
+  if (code == BackendErrorCodes::ClientVersionOutdated) {
+    notice.ActionName = Translate("GUI173");
+    notice.Action = [] { engine::Engine::Get().GetDevice().OpenStorePage(); };
+  }
+  const bool isOwn = code == ClientErrorCodes::RequestTimeout || code == ClientErrorCodes::JsonParseError;
+  Show(isOwn ? Weight::Guess : Weight::Reason, std::move(notice));
+}
+
+void ErrorResponseDataHandler::ShowOptional(const ResponseData& response) {
+  LogError(response);
+  Notice notice = NoticeOf(response);
+  notice.ActionName = Translate("GUI177");
+  notice.Action = engine::Bind<&ErrorResponseDataHandler::Forget>(this);
+  Show(Weight::Optional, std::move(notice));
 }
 
 void ErrorResponseDataHandler::ProcessException(const std::exception_ptr& exception, const ResponseData* response) {
   const std::string hash = response == nullptr ? std::string() : GetShortRequestId(response->RequestId);
-  ShowError(Translate("GUI269"), hash);
+  Show(Weight::General, {Translate("GUI269"), hash, Translate("GUI174"), Restart()});
   const std::string what = engine::Describe(exception);
   Log::Error(response == nullptr ? "Fatal exception! " + what : "Hash:" + hash + "  Error:" + what, "ClientError");
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include <exception>
-#include <memory>
+#include <optional>
 #include <string>
 
 #include "backend/commands/ResponseDataHandler.h"
@@ -15,24 +15,39 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
   explicit ErrorResponseDataHandler(engine::Ref<GameApplication> application) : _application(application) {}
 
   void HandleResponseData(const ResponseData& responseData) override;
+  /// A refusal that the game can do without: the player reads it once and plays on.
+  void ShowOptional(const ResponseData& responseData);
   /// A failure of this side that the start cannot get over.
   void ProcessException(const std::exception_ptr& exception, const ResponseData* response = nullptr);
 
   /// A text of ours over the restart button.
   void ShowInfo(const std::string& localizationKey);
 
-  /// The game cannot go on after an error, so its dialog shows as soon as a scene has a popup layer, and stays.
+  /// Most errors end the game, so their dialog shows as soon as a scene has a popup layer, and stays.
   void KeepErrorShown();
 
  private:
+  /// Of two notices the player gets the weightier one; of equals, the later. The best is a reason that the server gave.
+  enum class Weight { Optional, General, Guess, Reason };
+  struct Notice {
+    std::string Message;
+    std::string Hash;  ///< of the request, when the text is not one of ours
+    std::string ActionName;
+    engine::Delegate<> Action;
+  };
+
+  /// With a button that starts the game anew.
+  Notice NoticeOf(const ResponseData& response) const;
   void ProcessError(const ResponseData& response);
-  void ShowInfo(const std::string& message, const std::string& actionName, engine::Delegate<> action);
-  void ShowError(const std::string& message, const std::string& hash);
+  void Show(Weight weight, Notice notice);
+  void FillDialog(ServerErrorPopupBehaviour& dialog) const;
+  void Forget() { _notice.reset(); }
   void ShowDeletion(const ErrorData& error);
   engine::Delegate<> Restart() const;
 
   engine::Ref<GameApplication> _application;
-  std::function<void(ServerErrorPopupBehaviour& dialog)> _fillDialog;
+  std::optional<Notice> _notice;
+  Weight _weight = Weight::Optional;
   std::function<void(PopupManager& popups)> _openDeletion;
   bool _isDialogFilled = false;
 };

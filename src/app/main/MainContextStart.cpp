@@ -57,7 +57,7 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
   const engine::Task<CloudAuthTokenResponse> asking = Backend->GetCloudAuthTokenAsync();
   const CloudAuthTokenResponse response = co_await asking;
   if (!response.Success) {
-    Backend->HandleResponseData(response);
+    _responseDataHandler->ShowOptional(response);
     co_return;
   }
   if (CloudAuth->Uid() != response.Data.Uid) {
