@@ -56,12 +56,18 @@ BOOST_DESCRIBE_STRUCT(UpgradeTaskSpeedUpCityBuildingInput, (CityBuildingInput), 
 
 // The city that grows by the hour.
 
+struct CityLoopParcelInput {
+  std::int32_t Parcel = 0;
+  std::int32_t BuildingId = 0;
+};
+BOOST_DESCRIBE_STRUCT(CityLoopParcelInput, (), (Parcel, BuildingId))
+
 struct ChangeBuildingRotationData : CityBuildingRotationInput {};
 BOOST_DESCRIBE_STRUCT(ChangeBuildingRotationData, (CityBuildingRotationInput), ())
-struct MoveBuildingFromStashData : CityBuildingParcelInput {};
-BOOST_DESCRIBE_STRUCT(MoveBuildingFromStashData, (CityBuildingParcelInput), ())
-struct MoveBuildingToParcelData : CityBuildingParcelInput {};
-BOOST_DESCRIBE_STRUCT(MoveBuildingToParcelData, (CityBuildingParcelInput), ())
+struct MoveBuildingFromStashData : CityLoopParcelInput {};
+BOOST_DESCRIBE_STRUCT(MoveBuildingFromStashData, (CityLoopParcelInput), ())
+struct MoveBuildingToParcelData : CityLoopParcelInput {};
+BOOST_DESCRIBE_STRUCT(MoveBuildingToParcelData, (CityLoopParcelInput), ())
 struct MoveBuildingToStashData : CityBuildingInput {};
 BOOST_DESCRIBE_STRUCT(MoveBuildingToStashData, (CityBuildingInput), ())
 struct UpgradeBuildingData : CityBuildingInput {};

@@ -100,8 +100,10 @@ TEST(CityLoop, PeopleComeByTheHourUpToTheCap) {
   EXPECT_EQ(people(), 20);
   world.Get<WarehouseModel>()->Remove({15, 10});
   EXPECT_EQ(people(), 10);
-  EXPECT_TRUE(world.Process(MoveBuildingFromStashData{{.BuildingId = 2, .Parcel = 2}}));
+  EXPECT_TRUE(world.Process(MoveBuildingFromStashData{{.Parcel = 2, .BuildingId = 2}}));
   EXPECT_EQ(people(), 10) << "the new rate counts from now on";
+  EXPECT_EQ(reflect::WriteJson(MoveBuildingToParcelData{{.Parcel = 2, .BuildingId = 3}}),
+            R"({"Parcel":2,"BuildingId":3})");
   world.Now = world.Now.AddHours(1);
   EXPECT_EQ(people(), 35);
   world.Now = world.Now.AddHours(10);

@@ -92,7 +92,8 @@ void BuildingPanelWorldHandler::OnParcelClickedActivePanel(const EditableBuildin
     return ShowPreview(building, 0);
   }
   if (BuildingEditing::IsAnimating(_context, *building.Instance)) return;
-  _context.ProcessCommand(MoveBuildingToParcelData{{building.Instance->InstanceId(), parcelNumber}});
+  _context.ProcessCommand(
+      MoveBuildingToParcelData{{.Parcel = parcelNumber, .BuildingId = building.Instance->InstanceId()}});
   CityBuildingsManager().HighlightEmptyParcels();
 }
 

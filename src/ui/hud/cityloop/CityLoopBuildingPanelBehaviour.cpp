@@ -86,7 +86,7 @@ void CityLoopBuildingPanelBehaviour::OnBuildingEditPosition(const Shared<CityLoo
 void CityLoopBuildingPanelBehaviour::RevertPositionAndClose(std::int32_t buildingInstanceId,
                                                             std::int32_t startingParcel) {
   if (Context()->GetModel<ICityLoopModel>()->GetBuildingInstanceIdByParcelNumber(startingParcel) < 0) {
-    Context()->ProcessCommand(MoveBuildingToParcelData{{buildingInstanceId, startingParcel}});
+    Context()->ProcessCommand(MoveBuildingToParcelData{{.Parcel = startingParcel, .BuildingId = buildingInstanceId}});
   }
   Close();
 }
@@ -113,7 +113,7 @@ void CityLoopBuildingPanelBehaviour::OnNewBuildingPlacementConfirmed(const CityL
 void CityLoopBuildingPanelBehaviour::OnInventoryBuildingPlacementConfirmed(std::int32_t buildingInstanceId) {
   const std::int32_t parcel = WorldHandler().LastSelectedParcel;
   if (parcel < 1) return;
-  Context()->ProcessCommand(MoveBuildingFromStashData{{buildingInstanceId, parcel}});
+  Context()->ProcessCommand(MoveBuildingFromStashData{{.Parcel = parcel, .BuildingId = buildingInstanceId}});
   Close();
 }
 
