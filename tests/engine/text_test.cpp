@@ -54,6 +54,14 @@ TEST(Markup, StylesHoldUntilTheirOwnEnd) {
   EXPECT_NEAR(style(4).Alpha, 0.5f, 0.01f);
 }
 
+TEST(Markup, OfCountlessOpenTagsOnlyTheLastOnesHold) {
+  std::u32string tags = U"<i>";
+  for (int i = 0; i < 50'000; ++i) tags += U"<b>";
+  const engine::StyledText text = engine::ReadMarkup(tags + U"x</b>y");
+  EXPECT_TRUE(text.Styles[text.StyleOf.front()].Bold);
+  EXPECT_FALSE(text.Styles[text.StyleOf.front()].Italic);
+}
+
 TEST(Utf8, ReadsBrokenBytesAsReplacement) {
   EXPECT_EQ(engine::FromUtf8("a\xC3\xA9\xE2\x82\xAC\xF0\x9F\x9A\x82"), U"aé€🚂");
   EXPECT_EQ(engine::ToUtf8(U"aé€🚂"), "aé€🚂");

@@ -101,6 +101,12 @@ TEST_F(FactoryPopupTest, OrdersFallIntoTheFurnaceAndComeOutToBeCollected) {
   EXPECT_THAT(Sent("Factory"), SizeIs(4));
 }
 
+TEST_F(FactoryPopupTest, SlotsWithoutMeasureDoNotFreezeTheGame) {
+  Game& game = Open(Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2000000000}]}})"));
+  OrderPlanks(game);
+  EXPECT_EQ(game.Get<IFactoryModel>()->GetFactories().front()->Session->ProductOrders.size(), 1u);
+}
+
 TEST_F(FactoryPopupTest, CancelsSpeedsUpAndGrows) {
   Game& game = OpenSawmill({"-00:01:00", "00:09:00", "00:19:00"});
   EXPECT_EQ(Line(game), "x- x x--");

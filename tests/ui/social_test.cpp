@@ -138,6 +138,18 @@ TEST_F(SocialTest, GoalsFillThePriceOfTheirListsReward) {
   EXPECT_EQ(Gems(game), 20);
 }
 
+TEST_F(SocialTest, CountsWithoutMeasureDoNotFreezeTheGoals) {
+  Game& game = Play(R"({"task_lists": [{"TaskListId": "tutorial", "Type": "tutorial",
+      "TaskListReward": {"RequiredItem": {"Id": 8, "Value": 31, "Amount": 2147483647},
+                         "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 20}]}},
+      "Tasks": [{"Id": "a", "Type": "job_collect", "Progress": 7, "RequiredProgress": 5, "AvailableTo": "@1.00:00:00",
+                 "Reward": {"Items": [{"Id": 8, "Value": 31, "Amount": 2147483647}]}}]}]})");
+  Tap(game, "Hud/Achievements");
+  SelectTab(game, "goals");
+  EXPECT_EQ(game.FindAll("Price/Unit").size(), 1000u);
+  EXPECT_EQ(game.FindAll("Task/Unit").size(), 1000u);
+}
+
 /// Runs for an hour; every one of its ten places wins as many gems as its number.
 std::string Contest(int level, std::string_view start = "@00:00:00") {
   std::string rewards;
@@ -401,6 +413,16 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   game.Shot("guild_member");
   EXPECT_THAT(game.Texts("Management/Id"), ElementsAre("guild-1"));
   EXPECT_FALSE(game.Shows("Management/Create"));
+  game.Tap("Management/Leave");
+  Await(game, "GuildPopup/ChatTab", false);
+}
+
+TEST_F(SocialTest, AGuildWhoseIdNamesNoChatRoomStillHasItsPopup) {
+  Game& game = Play(R"({"guild": {"Id": "North/South", "Name": "Gulls"}})");
+  Tap(game, "Hud/Guild");
+  Write(game, "Chat/Field", "Ahoy");
+  Tap(game, "Chat/Send");
+  Tap(game, "GuildPopup/ManagementTab");
   game.Tap("Management/Leave");
   Await(game, "GuildPopup/ChatTab", false);
 }

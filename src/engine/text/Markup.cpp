@@ -11,6 +11,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t LongestTag = 256;
+/// Every tag applies all that are open again. Of more than these the oldest ends.
+constexpr std::size_t MostOpenTags = 50;
 
 std::string_view Trim(std::string_view text, std::string_view marks = " \t") {
   const std::size_t first = text.find_first_not_of(marks);
@@ -140,6 +142,7 @@ class Reader {
   }
 
   void ChangeStyle() {
+    if (_open.size() > MostOpenTags) _open.erase(_open.begin());
     if (_result.Styles.size() > std::numeric_limits<std::uint16_t>::max()) return;
     TextStyle& style = _result.Styles.emplace_back();
     for (const Tag& tag : _open) Apply(tag, style);

@@ -66,7 +66,7 @@ bool CityBuildingModel::IsLevelUpAfterNextUpgrade(std::int32_t buildingInstanceI
   const std::int32_t population = building->Session->PopulationCount;
   const auto level = Context().Definitions().GetCityBuildingLevelPopulationDefinition(definition.Type,
                                                                                       LevelOf(definition, population));
-  return population + building->UpgradeTask()->GetPopulationIncrement() >= level->TotalPopulation;
+  return WrappingAdd(population, building->UpgradeTask()->GetPopulationIncrement()) >= level->TotalPopulation;
 }
 
 std::string CityBuildingModel::GetPrefabAddressablesPath(const CityBuildingDefinition& definition,
@@ -112,10 +112,11 @@ std::vector<CityBuildingShopOffer> CityBuildingModel::CalculateSpecialBuildingSh
     if (unlocked.contains(building->Id)) continue;
     const std::int32_t bought = GetBoughtCount(building->Id);
     const std::int32_t priceCount = definitions.GetCityBuildingPriceCount(building->Id);
-    const auto price = PriceOf(definitions, building->Id, bought + 1);
+    const auto price = PriceOf(definitions, building->Id, WrappingAdd(bought, 1));
     if (bought >= priceCount || !price) continue;
-    offers.push_back(
-        {.BuildingDefinitionId = building->Id, .Price = price->PriceArticles(), .AvailableCount = priceCount - bought});
+    offers.push_back({.BuildingDefinitionId = building->Id,
+                      .Price = price->PriceArticles(),
+                      .AvailableCount = WrappingSubtract(priceCount, bought)});
   }
   std::ranges::stable_sort(offers, {}, &CityBuildingShopOffer::BuildingDefinitionId);
   return offers;
@@ -130,15 +131,16 @@ std::vector<CityBuildingShopOffer> CityBuildingModel::CalculateUnlockedBuildingS
     const std::int32_t priceCount = definitions.GetCityBuildingPriceCount(building->Id);
     const std::vector<std::int32_t>& levels = building->UnlockLevels();
     // The last purchases use the last levels.
-    const std::int32_t index = static_cast<std::int32_t>(levels.size()) + bought - priceCount;
+    const std::int32_t index =
+        WrappingAdd(static_cast<std::int32_t>(levels.size()), WrappingSubtract(bought, priceCount));
     if (bought >= priceCount || index < 0 || index >= static_cast<std::int32_t>(levels.size())) continue;
-    const auto price = PriceOf(definitions, building->Id, bought + 1);
+    const auto price = PriceOf(definitions, building->Id, WrappingAdd(bought, 1));
     if (!price || price->PriceArticles().empty()) continue;
     offers.push_back({.BuildingDefinitionId = building->Id,
                       .UnlockLevel = levels[static_cast<std::size_t>(index)],
                       .PopulationRequirement = PopulationIn(price->PriceArticles()),
                       .Price = price->PriceArticles(),
-                      .AvailableCount = priceCount - bought});
+                      .AvailableCount = WrappingSubtract(priceCount, bought)});
   }
   const std::int32_t population = Context().Get<WarehouseModel>()->GetAmount(SpecialArticles::Population);
   // What can be bought, by kind; then what wants more people, then what wants a higher level.

@@ -4,6 +4,7 @@
 #include "model/definitions/CityLoopBuildingVisualUpgradeDefinition.h"
 #include "model/definitions/CityLoopPopulationIncomeDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "utils/maths/Wrapping.h"
 
 namespace {
 
@@ -95,7 +96,7 @@ bool CityLoopModel::TryGetEmptyParcel(std::int32_t& parcelNumber) const {
 std::int32_t CityLoopModel::CalculateParcelWave() const {
   if (Data->Parcels.empty()) return 1;
   const std::int32_t highest = std::ranges::max(Data->Parcels);
-  const auto next = Context().Definitions().Find<CityLoopParcelDefinition>(highest + 1);
+  const auto next = Context().Definitions().Find<CityLoopParcelDefinition>(WrappingAdd(highest, 1));
   if (next && next->RequiredParcelsCount == static_cast<std::int32_t>(Data->Parcels.size())) return next->Wave;
   return Context().Definitions().Get<CityLoopParcelDefinition>(highest)->Wave;
 }
@@ -134,7 +135,7 @@ bool CityLoopModel::IsVisualLevelUpAfterNextUpgrade(std::int32_t buildingInstanc
   const Shared<CityLoopBuildingData> building = FindBuilding(buildingInstanceId);
   if (!building || !building->Definition->HasVisualUpgrades) return false;
   return GetVisualLevel(*building->Definition, building->Level()) <
-         GetVisualLevel(*building->Definition, building->Level() + 1);
+         GetVisualLevel(*building->Definition, WrappingAdd(building->Level(), 1));
 }
 
 void CityLoopModel::CompleteUpgradeTask(CityLoopBuildingData& building) {

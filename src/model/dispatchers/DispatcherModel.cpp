@@ -6,6 +6,7 @@
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/player/PlayerModel.h"
+#include "utils/maths/Wrapping.h"
 
 void DispatcherModel::Init() {
   if (Data) return;
@@ -56,7 +57,7 @@ std::int32_t DispatcherModel::GetTrainSlotsTemporary(DateTime serverTime) const 
 }
 
 Row<OfferPermanentDispatcherDefinition> DispatcherModel::GetNextDispatcherPermanent() const {
-  return Context().Definitions().Find<OfferPermanentDispatcherDefinition>(Data->PermanentLevel + 1);
+  return Context().Definitions().Find<OfferPermanentDispatcherDefinition>(WrappingAdd(Data->PermanentLevel, 1));
 }
 
 DateTime DispatcherModel::GetTemporaryDispatcherExpireAt(std::int32_t dispatcherId) const {

@@ -9,6 +9,7 @@
 #include "model/goals/UnlockedContentModel.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ShopModel.h"
+#include "utils/maths/Wrapping.h"
 
 reflect::OrderedMap<std::int32_t, Row<MilestoneRewardDefinition>>
 MilestoneData::GetMilestoneRewardDefinitionDictionary() const {
@@ -133,7 +134,7 @@ class CollectMilestoneCommandBase : public CommandBase<GameModelContext, TInput>
     GameModelContext& context = this->Context();
     const Shared<MilestoneData> milestone = context.Get<MilestoneModel>()->GetOrCreateMilestone(input.MilestoneId);
     const auto reward = context.Definitions().GetMilestoneRewardDefinition(
-        input.MilestoneId, milestone->SessionData->LastClaimedMilestone + 1);
+        input.MilestoneId, WrappingAdd(milestone->SessionData->LastClaimedMilestone, 1));
     if (!reward) return nullptr;
     const RewardVO scaled = context.Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(reward->Reward());
     milestone->IncrementMilestone();

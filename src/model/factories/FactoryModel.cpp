@@ -8,6 +8,7 @@
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
+#include "utils/maths/Wrapping.h"
 
 namespace {
 
@@ -120,7 +121,8 @@ ArticleVO FactoryModel::GetSlotPrice(std::int32_t factoryId) const {
   const Definitions& definitions = Context().Definitions();
   const float exponent = definitions.GetGameSettingDefinition("factory", "slot_price_exponent")->TryGetFloat();
   const float factor = definitions.GetGameSettingDefinition("factory", "slot_price_offset")->TryGetFloat();
-  const std::int32_t extension = factory->Session->SlotCount - factory->Definition->StartingSlotCount + 1;
+  const std::int32_t extension =
+      WrappingSubtract(factory->Session->SlotCount, factory->Definition->StartingSlotCount - 1);
   const float price = std::pow(static_cast<float>(extension), exponent) * factor * 0.5f;
   return {SpecialArticles::Gems, static_cast<std::int32_t>(std::ceil(price))};
 }

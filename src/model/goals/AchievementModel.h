@@ -6,6 +6,7 @@
 #include "model/core/GameModelContext.h"
 #include "model/definitions/AchievementDefinition.h"
 #include "model/values/RewardVO.h"
+#include "utils/maths/Wrapping.h"
 
 struct AchievementSessionData {
   std::string AchievementId;
@@ -23,7 +24,7 @@ struct AchievementData {
   std::int32_t Progress() const { return SessionData->Progress; }
   std::int32_t MaxLevel() const { return Definition->MaxLevel(); }
   /// Of the level to collect next.
-  std::int32_t NextLevelProgress() const { return Definition->GetProgressForLevel(SessionData->Level + 1); }
+  std::int32_t NextLevelProgress() const { return Definition->GetProgressForLevel(WrappingAdd(SessionData->Level, 1)); }
   RewardVO Reward() const { return Definition->GetRewardForLevel(SessionData->Level); }
   float GetProgressPercentage() const;
   bool IsCompleted() const { return SessionData->Level == Definition->MaxLevel(); }

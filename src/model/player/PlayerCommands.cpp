@@ -10,6 +10,7 @@
 #include "model/player/PlayerModel.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "utils/maths/Wrapping.h"
 
 class PlayerLevelUpCommand : public CommandBase<GameModelContext, PlayerLevelUpInput> {
   const CommandOutput* Execute(const PlayerLevelUpInput&) override {
@@ -40,7 +41,7 @@ class ClaimCompanyRankCommand : public CommandBase<GameModelContext, ClaimCompan
   const CommandOutput* Execute(const ClaimCompanyRankInput&) override {
     const auto player = Context().Get<PlayerModel>();
     const CompanySessionData& company = player->GetPlayer().SessionData->Company;
-    const std::int32_t rank = company.Rank + 1;
+    const std::int32_t rank = WrappingAdd(company.Rank, 1);
     const auto next = Context().Definitions().Find<CompanyRankDefinition>(rank);
     if (!next || company.Value < next->ValueRequirement) return nullptr;
     GameModelExtensions::AddReward(Context(),

@@ -11,6 +11,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "utils/maths/Wrapping.h"
 
 void PlayerModel::Init() {
   if (!Data) Data = MakeShared<PlayerSessionData>();
@@ -48,7 +49,7 @@ bool PlayerModel::TrySetPlayerAvatar(std::int32_t avatarId) {
 }
 
 void PlayerModel::LevelUp() {
-  const std::int32_t level = _playerData.SessionData->PlayerLevel + 1;
+  const std::int32_t level = WrappingAdd(_playerData.SessionData->PlayerLevel, 1);
   _playerData.CurrentLevelDefinition = Context().Definitions().Get<PlayerLevelDefinition>(level);
   _playerData.SessionData->PlayerLevel = level;
   UpdatePlayerRegion();
@@ -70,7 +71,7 @@ void PlayerModel::CheckAndTriggerPlayerLevelUp() {
 
 CompanyRankClaimStatus PlayerModel::GetCompanyRankStatus() const {
   if (Company().Rank == _highestCompanyRank) return CompanyRankClaimStatus::MaxRank;
-  const auto next = Context().Definitions().Get<CompanyRankDefinition>(Company().Rank + 1);
+  const auto next = Context().Definitions().Get<CompanyRankDefinition>(WrappingAdd(Company().Rank, 1));
   return Company().Value < next->ValueRequirement ? CompanyRankClaimStatus::NotEnoughValue
                                                   : CompanyRankClaimStatus::CanClaim;
 }

@@ -11,6 +11,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/player/PlayerModel.h"
 #include "model/rewards/RewardUtils.h"
+#include "utils/maths/Wrapping.h"
 
 namespace {
 
@@ -279,7 +280,7 @@ class CollectRegionQuestCommand : public CommandBase<GameModelContext, CollectRe
     const Shared<RegionQuestData> quest = regions->GetQuestById(input.QuestId());
     if (!quest) return nullptr;
     const auto milestone = FindFirst(quest->MilestoneDefinitions, [&](const RegionQuestMilestoneDefinition& row) {
-      return row.Milestone == quest->CurrentMilestone() + 1;
+      return row.Milestone == WrappingAdd(quest->CurrentMilestone(), 1);
     });
     if (!milestone || !regions->TryCollectMilestone(input.QuestId(), Context().ServerTime())) return nullptr;
     GameModelExtensions::AddReward(Context(), milestone->Reward());

@@ -5,6 +5,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/definitions/TrainUpgradeDefinition.h"
+#include "utils/maths/Wrapping.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ std::int32_t TrainData::GetLocationId(const IGameModelContext& context) const {
 }
 
 Row<TrainUpgradeDefinition> TrainData::GetValidUpgradeDefinition(const Definitions& definitions) const {
-  const std::int32_t next = InstanceLevel() + 1;
+  const std::int32_t next = WrappingAdd(InstanceLevel(), 1);
   const bool isValid = _upgradeDefCache && _upgradeDefCache->Level == next && _upgradeDefCache->Region == Region() &&
                        _upgradeDefCache->Rarity == Definition->Rarity;
   if (!isValid) _upgradeDefCache = definitions.GetTrainUpgradeDefinition(next, Region(), Definition->Rarity);

@@ -192,7 +192,7 @@ std::optional<MissingArticlesVO> WarehouseModel::GetMissing(std::span<const Arti
 }
 
 Row<WarehouseLevelDefinition> WarehouseModel::GetNextLevelDefinition() const {
-  return Context().Definitions().Find<WarehouseLevelDefinition>(_level + 1);
+  return Context().Definitions().Find<WarehouseLevelDefinition>(WrappingAdd(_level, 1));
 }
 
 const ArticleData* WarehouseModel::GetArticle(std::int32_t articleId) const {

@@ -5,6 +5,7 @@
 #include "engine/frame/Time.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/player/PlayerModel.h"
+#include "ui/framework/lists/ShownCount.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/framework/widgets/ScheduledActivity.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
@@ -25,7 +26,7 @@ void CompetitionPopupRankingsTabBehaviour::Init(const Shared<CompetitionData>& c
 }
 
 void CompetitionPopupRankingsTabBehaviour::AllocatePlaceholderProgressData() {
-  const std::int32_t places = _competitionData ? _competitionData->SessionData->MaxAttendees : 0;
+  const std::int32_t places = _competitionData ? ShownCount(_competitionData->SessionData->MaxAttendees) : 0;
   if (std::ssize(_placeholderProgressData) == places) return;
   _placeholderProgressData.clear();
   for (std::int32_t position = 1; position <= places; ++position)

@@ -7,6 +7,7 @@
 #include "model/definitions/ActionDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "ui/competition/Score.h"
+#include "ui/framework/lists/ShownCount.h"
 #include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/scene/ObjectPool.h"
@@ -36,7 +37,7 @@ void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
 void CompetitionTaskListElementBehaviour::SetRewardIcons(const RewardVO& reward) {
   ObjectPool::ReturnInstancesToPool(std::exchange(_rewardIcons, {}), RewardImagePrefab);
   const ItemVO article = reward.First(ItemType::Article).value_or(ItemVO());
-  for (std::int32_t unit = 0; unit < article.Amount; ++unit) {
+  for (std::int32_t unit = 0; unit < ShownCount(article.Amount); ++unit) {
     _rewardIcons.push_back(&ObjectPool::RetrieveInstanceFromPool(*RewardParent, RewardImagePrefab));
     _rewardIcons.back()->Sprite = Context()->AssetManager->GetArticleSprite(article.Value);
   }

@@ -1,6 +1,7 @@
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "ui/framework/lists/ShownCount.h"
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/rewards/ItemExtensions.h"
 #include "utils/scene/ObjectPool.h"
@@ -25,7 +26,7 @@ void TaskRewardElementBehaviour::UpdateRequirements() {
   const std::int32_t owned = Context()->GetModel<IWarehouseModel>()->GetAmount(_requiredItem.Value);
   ClaimButton->Interactable = owned >= _requiredItem.Amount;
   const engine::Ref<engine::Sprite> sprite = ItemExtensions::GetVisuals(_requiredItem, *Context()).Sprite;
-  for (std::int32_t unit = 0; unit < _requiredItem.Amount; ++unit) {
+  for (std::int32_t unit = 0; unit < ShownCount(_requiredItem.Amount); ++unit) {
     _requirements.push_back(&ObjectPool::RetrieveInstanceFromPool(*RequirementsParent, RequirementElementPrefab));
     _requirements.back()->Init(sprite, unit < owned);
   }

@@ -22,6 +22,7 @@
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/conditions/ShopOfferUtils.h"
 #include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/lists/ShownCount.h"
 #include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/production/factory/FactoryNavigationElementBehaviour.h"
 #include "ui/popups/production/factory/ProductButtonBehaviour.h"
@@ -116,7 +117,7 @@ void FactoryPopupBehaviour::SetColors() {
 void FactoryPopupBehaviour::CreateSlots() {
   const auto onCancel = engine::Bind<&FactoryPopupBehaviour::OnCancelProductClicked>(this);
   const auto onCollect = engine::Bind<&FactoryPopupBehaviour::OnProductCollectClicked>(this);
-  for (std::int32_t slot = 0; slot < _factory->Session->SlotCount; ++slot) {
+  for (std::int32_t slot = 0; slot < ShownCount(_factory->Session->SlotCount); ++slot) {
     // The furnace takes the place of the first order slot.
     if (slot > 0) _orderedSlotDataPlaceholders.push_back(MakeShared<ProductOrderContainer>(onCancel, _factory->Id()));
     _finishedSlotDataPlaceholders.push_back(MakeShared<ProductOrderContainer>(onCollect, _factory->Id()));
