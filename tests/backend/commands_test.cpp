@@ -15,16 +15,18 @@ using testing::IsEmpty;
 
 struct Notes {
   std::vector<std::string> Applied;
+  std::shared_ptr<DebugData> LastTimes;
 };
 
-struct NoteData {
+struct NoteData : IDebugData {
   std::string Text;
-  BOOST_DESCRIBE_CLASS(NoteData, (), (Text), (), ())
+  BOOST_DESCRIBE_CLASS(NoteData, (IDebugData), (Text), (), ())
 };
 class NoteCommand : public BackendCommandBase<Notes, NoteData> {
   void Execute(const NoteData& data) override {
     if (data.Text == "fail") throw std::runtime_error("no such task");
     Context().Applied.push_back(data.Text);
+    Context().LastTimes = data.DebugData;
   }
 };
 
@@ -136,6 +138,14 @@ TEST_F(CommandsTest, ABadPushCostsNeitherTheOthersNorTheNextBatch) {
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no such task"), HasSubstr("Text: expected a text")));
   SendMany(1);
   EXPECT_TRUE(StepUntilBatches(2));
+}
+
+TEST_F(CommandsTest, APushThatAsksForItLearnsHowLongItsAnswerTook) {
+  CommandResponseData response;
+  response.Data.Commands = {Note("first")};
+  response.DebugData = std::make_shared<DebugData>();
+  _executor->HandleResponseData(response);
+  EXPECT_EQ(_notes.LastTimes, response.DebugData);
 }
 
 TEST_F(CommandsTest, ATransactionTravelsAlone) {

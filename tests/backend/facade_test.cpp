@@ -1,7 +1,8 @@
 #include <boost/json.hpp>
 
 #include "backend/BackendTest.h"
-#include "backend/initial-data/InitialDataResponse.h"
+#include "backend/facade/LeaderBoardSource.h"
+#include "backend/initial-data/InitialDataParser.h"
 #include "backend/login/LoginContext.h"
 #include "reflect/Json.h"
 
@@ -68,6 +69,43 @@ TEST_F(FacadeTest, ASectionReplacesAnEarlierOneAndUnknownNamesDisturbNothing) {
   EXPECT_EQ(collector.Collected.Find("player").Data(), response.Data[2].InitialData.Data());
   EXPECT_FALSE(collector.Collected.Find("cargo_cults"));
   EXPECT_THROW(reflect::FromJson<InitialDataResponse>(R"({"Data":[{"Type":"player","Data":[]}]})"), reflect::JsonError);
+}
+
+TEST_F(FacadeTest, BoardsAreAskedForOnceTheirAddressIsKnown) {
+  const server::HttpServer boardless([](const server::Request&) {
+    return server::Answer{.Body = R"({"Success":true,"Time":"2030-01-01T00:00:00Z","Data":{"Endpoints":[]}})"};
+  });
+  LogIn();
+  _backend->InitSenders();
+  const LeaderBoardSource boards(*_backend);
+  EXPECT_TRUE(boards.IsReady());
+  ASSERT_TRUE(Await(_backend->GetEndpointsAsync(boardless.Address())).Success);
+  EXPECT_FALSE(boards.IsReady());
+}
+
+struct Crew {
+  std::vector<std::string> Names;
+  BOOST_DESCRIBE_CLASS(Crew, (), (Names), (), ())
+};
+struct Boat {
+  Crew Sailors;
+  std::int32_t Masts = 1;
+  static constexpr InitialDataAttribute InitialDataFields[]{{"Sailors", "test_crew"}, {"Masts", "test_masts"}};
+  BOOST_DESCRIBE_CLASS(Boat, (), (Sailors, Masts), (), ())
+};
+
+TEST_F(FacadeTest, ARecordTakesTheSectionsThatItsFieldsAreMarkedWith) {
+  const auto read = [](const std::string& sections) {
+    return reflect::FromJson<InitialDataResponse>(R"({"Success":true,"Data":[)" + sections + "]}");
+  };
+  InitialDataParser<Boat> parser;
+  parser.ParseData(read(R"({"Type":"test_crew","Data":{"Names":["Ada"]}},{"Type":"cargo","Data":{}})"));
+  EXPECT_THAT(parser.GetData().Sailors.Names, ElementsAre("Ada"));
+  EXPECT_THAT(_log.Messages(), testing::Contains("Detected unknown envelope 'cargo'!"));
+  InitialDataConverter::Add("test_masts", reflect::TypeOf<Crew>());
+  parser.ParseData(read(R"({"Type":"test_masts","Data":{}},{"Type":"test_crew","Data":{"Names":["Bram"]}})"));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Cannot convert envelope 'test_masts' to field type int!")));
+  EXPECT_THAT(parser.GetData().Sailors.Names, ElementsAre("Bram"));
 }
 
 struct RenameInput {

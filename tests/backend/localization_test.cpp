@@ -2,6 +2,7 @@
 
 #include "backend/localization/LocalizationBehaviour.h"
 #include "backend/localization/LocalizationConfig.h"
+#include "backend/localization/NamedPlaceholders.h"
 #include "backend/localization/RegisterLocalization.h"
 #include "support/InterfaceTest.h"
 
@@ -52,6 +53,23 @@ TEST_F(LocalizationTest, KeepsItsLanguageAndItsOverrides) {
   EXPECT_EQ(LocalizationProvider::Translate("COAL"), "Coal");
   _config->TryChangeLanguage("L/DE/game");
   EXPECT_EQ(LocalizationProvider::Translate("COAL"), "Koks");
+}
+
+struct Winner {
+  std::string Name;
+  std::int32_t Count = 0;
+  BOOST_DESCRIBE_CLASS(Winner, (), (Name, Count), (), ())
+};
+
+TEST_F(LocalizationTest, NamedPlacesAreFilledFromARecord) {
+  _config->Localization->OverrideKey("WON", "{Name} has {Count} of {Total} ({0");
+  EXPECT_EQ(SmartTranslate("WON", Winner{"{Count}", 3}), "{Count} has 3 of {Total} ({0");
+}
+
+TEST_F(LocalizationTest, ALanguageIsListedOnce) {
+  LocalizationConfigDefinition config;
+  for (const char* path : {"L/EN/game", "L/EN/game", "L/DE/game"}) config.AddLanguageFilePath("x", "source", path);
+  EXPECT_EQ(config.LanguageFilePaths.size(), 2u);
 }
 
 TEST_F(LocalizationTest, WrapsLongWordsAndReadsParameterSymbolsWhenAsked) {

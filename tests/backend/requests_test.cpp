@@ -193,4 +193,22 @@ TEST(PropertyNames, ChangeTheirCase) {
   EXPECT_EQ(CustomPropertyNamesContractResolver::ToCamelCase("PlayerId"), "playerId");
 }
 
+struct Cargo {
+  std::int32_t ArticleId = 0;
+  DateTime LoadedAt;
+  std::vector<Cargo> SpareParts;
+  std::map<std::string, std::int32_t> PerHold;
+  BOOST_DESCRIBE_CLASS(Cargo, (), (ArticleId, LoadedAt, SpareParts, PerHold), (), ())
+};
+
+TEST(PropertyNames, AParserWritesAndReadsThem) {
+  const JsonParserPolymorph parser(CustomPropertyNamesContractResolver(IdentifierCase::Underscore));
+  const std::string text =
+      R"({"article_id":5,"loaded_at":"2030-01-01T00:00:00Z","spare_parts":[{"article_id":6,"loaded_at":)"
+      R"("0001-01-01T00:00:00Z","spare_parts":[],"per_hold":{}}],"per_hold":{"AftHold":2}})";
+  const auto cargo = parser.DeserializeObject<Cargo>(text);
+  EXPECT_EQ(cargo.SpareParts.at(0).ArticleId, 6);
+  EXPECT_EQ(parser.SerializeObject(cargo), text);
+}
+
 }  // namespace

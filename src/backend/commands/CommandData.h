@@ -8,6 +8,12 @@
 struct IIncludeDebugData {};
 BOOST_DESCRIBE_STRUCT(IIncludeDebugData, (), ())
 
+/// For the data of a pushed command that wants to know how long its answer took.
+struct IDebugData {
+  std::shared_ptr<::DebugData> DebugData;  ///< none when the request was not timed
+};
+BOOST_DESCRIBE_STRUCT(IDebugData, (), (DebugData))
+
 /// The batches that waited when an urgent command was queued.
 struct CommandDebugData {
   std::int32_t CollectionsInQueue = 0;

@@ -13,18 +13,22 @@ void CommandsExecutor::HandleResponseData(const ResponseData& responseData) {
   if (response == nullptr) return PassOn(responseData);
   for (const CommandDataEnvelope& envelope : response->Data.Commands) {
     engine::Guard([&] { return "Pushed command '" + envelope.Command + "' id=" + envelope.Id; },
-                  [&] { Process(envelope); });
+                  [&] { Process(envelope, response->DebugData); });
   }
 }
 
-void CommandsExecutor::Process(const CommandDataEnvelope& envelope) {
+void CommandsExecutor::Process(const CommandDataEnvelope& envelope, const std::shared_ptr<DebugData>& debugData) {
   const BackendCommandRegistry::Entry* command = _commands->Find(envelope.Command, envelope.Data.Get());
   if (command == nullptr || envelope.Data.IsEmpty()) {
     return Log::Warning("No command data class exists for command '" + envelope.Command + "'!", LogTag);
   }
   if (!envelope.Id.empty() && !_processedCommands.insert(envelope.Id).second) return;
   Log::Debug("Execute '" + command->ClassName + "' id=" + (envelope.Id.empty() ? "null" : envelope.Id), LogTag);
-  _commands->Execute(*command, envelope.Data.Get());
+  _commands->Execute(*command, envelope.Data.Get(), [&](void* record) {
+    if (!command->DataType->IsA(reflect::TypeOf<IDebugData>())) return;
+    const reflect::Field& field = *command->DataType->FindField("DebugData");
+    *static_cast<std::shared_ptr<DebugData>*>(field.Address(record)) = debugData;
+  });
 }
 
 std::unique_ptr<CommandsExecutor> CreateCommandsExecutor(GameModelContext& context) {

@@ -17,7 +17,7 @@ class CommandsExecutor final : public ResponseDataHandler {
   bool HasProcessed(const std::string& commandId) const { return _processedCommands.contains(commandId); }
 
  private:
-  void Process(const CommandDataEnvelope& envelope);
+  void Process(const CommandDataEnvelope& envelope, const std::shared_ptr<DebugData>& debugData);
 
   std::unique_ptr<BackendCommandRegistry> _commands;
   std::unordered_set<std::string> _processedCommands;

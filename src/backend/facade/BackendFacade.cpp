@@ -24,7 +24,8 @@ BackendFacade::BackendFacade(std::string defaultLogEndpointUrl, ::ClientInformat
   UpdateClientInformation();
   _commonHeaders->Add(VornethHttpHeaders::ClientVersion, ClientInformation.Version);
   SetDeviceId({});
-  _requestSender = std::make_unique<VornethRequestSender>(_commonHeaders, _backendTime, limits);
+  _requestSender = std::make_unique<VornethRequestSender>(_commonHeaders, _backendTime,
+                                                          std::make_shared<JsonParserPolymorph>(), limits);
 }
 
 std::string BackendFacade::GetUrl(const std::string& name) const {

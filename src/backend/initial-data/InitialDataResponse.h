@@ -5,7 +5,15 @@
 #include "backend/requests/ResponseData.h"
 #include "model/core/InitialData.h"
 
-/// One section of the player's state, read into the record of its data name; empty for a name that no model has.
+/// The record that a section is read into, by data name: the models' own, unless another has been added.
+class InitialDataConverter {
+ public:
+  static void Add(const std::string& dataName, const reflect::Type& type);
+  /// None for a name that nobody knows.
+  static const reflect::Type* Find(const std::string& dataName);
+};
+
+/// One section of the player's state, read into the record of its data name; empty for an unknown name.
 struct InitialDataEnvelope {
   std::string Type;
   reflect::Value InitialData;

@@ -4,6 +4,12 @@
 #include "engine/resources/Resources.h"
 #include "framework/logging/Log.h"
 
+void LocalizationConfigDefinition::AddLanguageFilePath(std::string languageCode, std::string sourceFile,
+                                                       std::string relativePath) {
+  LanguageFilePath added{std::move(languageCode), std::move(sourceFile), std::move(relativePath)};
+  if (std::ranges::count(LanguageFilePaths, added) == 0) LanguageFilePaths.push_back(std::move(added));
+}
+
 LocalizationConfig::LocalizationConfig(const std::shared_ptr<const DictionaryLoaderBase>& loader) {
   const auto config = engine::Engine::Get().GetResources().Load<LocalizationConfigDefinition>("Configs/Localization");
   if (!config || config->DefaultLanguagePath.empty()) {

@@ -8,11 +8,15 @@ class LocalizationConfigDefinition : public engine::Asset {
     std::string LanguageCode;
     std::string LexadonFile;  ///< the translators' file that it was made from
     std::string RelativePath;
+    bool operator==(const LanguageFilePath&) const = default;
     BOOST_DESCRIBE_CLASS(LanguageFilePath, (), (LanguageCode, LexadonFile, RelativePath), (), ())
   };
 
   std::string DefaultLanguagePath;
   std::vector<LanguageFilePath> LanguageFilePaths;
+
+  /// Once only.
+  void AddLanguageFilePath(std::string languageCode, std::string sourceFile, std::string relativePath);
 
   BOOST_DESCRIBE_CLASS(LocalizationConfigDefinition, (), (DefaultLanguagePath, LanguageFilePaths), (), ())
 };

@@ -1,7 +1,9 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 
+#include "backend/requests/CustomPropertyNamesContractResolver.h"
 #include "engine/time/DateTime.h"
 #include "reflect/Type.h"
 
@@ -24,13 +26,20 @@ class IJsonParser {
   }
 };
 
-/// The JSON of the game server: instants in whole seconds.
+/// The JSON of the game server: instants in whole seconds. Members have the names of their fields, or those that a
+/// resolver makes of them.
 class JsonParserPolymorph final : public IJsonParser {
  public:
+  JsonParserPolymorph() = default;
+  explicit JsonParserPolymorph(CustomPropertyNamesContractResolver names) : _names(names) {}
+
   using IJsonParser::DeserializeObject;
   using IJsonParser::SerializeObject;
   void DeserializeObject(std::string_view value, const reflect::Type& type, void* target) const override;
   std::string SerializeObject(const reflect::Type& type, const void* value) const override;
+
+ private:
+  std::optional<CustomPropertyNamesContractResolver> _names;
 };
 
 /// JSON as the rest of the program writes it: instants to 100 ns.

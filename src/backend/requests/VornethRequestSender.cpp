@@ -34,8 +34,10 @@ std::optional<ErrorData> Parse(const IJsonParser& parser, const std::string& bod
 }  // namespace
 
 VornethRequestSender::VornethRequestSender(std::shared_ptr<const CommonRequestHeaders> commonHeaders,
-                                           std::shared_ptr<const BackendTime> backendTime, HttpLimits limits)
-    : _backendTime(std::move(backendTime)),
+                                           std::shared_ptr<const BackendTime> backendTime,
+                                           std::shared_ptr<const IJsonParser> jsonParser, HttpLimits limits)
+    : _jsonParser(std::move(jsonParser)),
+      _backendTime(std::move(backendTime)),
       _requestSender(std::make_unique<VornethHttpClientSendBehaviour>(
                          _backendTime, CommonHeadersHandler{std::move(commonHeaders)}, limits),
                      true) {}
@@ -61,7 +63,7 @@ engine::Task<> VornethRequestSender::Exchange(RequestData requestData, std::int3
     // Answers may be megabytes long. The task may end before the worker does: it works on its own copies.
     const engine::Task<std::optional<ErrorData>> parsing =
         engine::RunInBackground([parser = _jsonParser, body = result.Data, answer] {
-          return Parse(parser, body, *answer.Type, answer.Record.get());
+          return Parse(*parser, body, *answer.Type, answer.Record.get());
         });
     error = co_await parsing;
   } else {

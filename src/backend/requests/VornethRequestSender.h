@@ -48,9 +48,10 @@ class VornethRequestSender final : public IRequestSender {
   static constexpr std::int32_t MAX_RETRY_COUNT = 3;
 
   VornethRequestSender(std::shared_ptr<const CommonRequestHeaders> commonHeaders,
-                       std::shared_ptr<const BackendTime> backendTime, HttpLimits limits = {});
+                       std::shared_ptr<const BackendTime> backendTime, std::shared_ptr<const IJsonParser> jsonParser,
+                       HttpLimits limits = {});
 
-  const IJsonParser& JsonParser() const override { return _jsonParser; }
+  const IJsonParser& JsonParser() const override { return *_jsonParser; }
   engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount) override;
 
   /// Times every request and writes the times to the log.
@@ -60,7 +61,7 @@ class VornethRequestSender final : public IRequestSender {
   engine::Task<> Exchange(RequestData requestData, std::int32_t maxRetryCount, bool includeDebugData,
                           Answer answer) override;
 
-  JsonParserPolymorph _jsonParser;
+  std::shared_ptr<const IJsonParser> _jsonParser;
   std::shared_ptr<const BackendTime> _backendTime;
   RequestSender _requestSender;
 };

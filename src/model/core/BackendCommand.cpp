@@ -41,8 +41,10 @@ const BackendCommandRegistry::Entry* BackendCommandRegistry::Find(std::string_vi
   return found;
 }
 
-void BackendCommandRegistry::Execute(const Entry& entry, const boost::json::value& data) {
+void BackendCommandRegistry::Execute(const Entry& entry, const boost::json::value& data,
+                                     reflect::FunctionRef<void(void* record)> complete) {
   const std::shared_ptr<void> record = entry.DataType->Create();
   reflect::ReadJson(data, *entry.DataType, record.get());
+  complete(record.get());
   Run(static_cast<std::size_t>(&entry - _entries.data()), record.get());
 }

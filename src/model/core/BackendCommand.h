@@ -65,7 +65,10 @@ class BackendCommandRegistry {
   /// The command that takes such data, or none.
   const Entry* Find(std::string_view commandName, const boost::json::value& data) const;
   /// Reads the data and applies it. Throws reflect::JsonError for data of a wrong form, and what the command throws.
-  void Execute(const Entry& entry, const boost::json::value& data);
+  /// `complete` may add to the record what does not come with the data.
+  void Execute(
+      const Entry& entry, const boost::json::value& data,
+      reflect::FunctionRef<void(void* record)> complete = [](void*) {});
   const std::vector<Entry>& Entries() const { return _entries; }
 
  protected:

@@ -124,6 +124,26 @@ void TaskListModel::AddTaskListReward(const std::string& taskListId, const std::
   Context().Trigger(TaskListEvents::OnTaskListRewardChanged{{.TaskListId = taskListId}, reward});
 }
 
+void TaskListModel::CreateDebugTaskList() {
+  constexpr const char* List = "tutorial";
+  const auto add = [&](const char* id, const char* type, std::int32_t progress, std::int32_t required,
+                       ArticleVO reward) {
+    AddTask(List, List,
+            MakeShared<TaskSessionData>(TaskSessionData{.Id = id,
+                                                        .Type = type,
+                                                        .Progress = progress,
+                                                        .RequiredProgress = required,
+                                                        .Reward = RewardVO(ItemVO::FromArticle(reward)),
+                                                        .AvailableTo = DateTime::MaxValue()}));
+  };
+  add("001", "send_train_to_job_rarity_rare", 5, 10, {SpecialArticles::Gold, 2});
+  add("002", "finish_city_tasks", 8, 12, {SpecialArticles::Gems, 1});
+  add("003", "send_train_to_job_era_electric", 576, 500, {SpecialArticles::Keys, 3});
+  AddTaskListReward(List, List,
+                    {.RequiredItem = ItemVO::FromArticle({34, 7}),
+                     .Reward = RewardVO(ItemVO::FromArticle({SpecialArticles::Gems, 666}))});
+}
+
 void TaskListModel::RemoveTaskListReward(const std::string& taskListId) {
   const Shared<TaskListData> list = FindTaskList(taskListId);
   if (!list || !list->SessionData->TaskListReward) return;

@@ -109,6 +109,8 @@ class TaskListModel final : public ModelOf<std::vector<Shared<TaskListSessionDat
   void ReplaceTaskInstantly(const std::string& taskListId, const std::string& taskId, DateTime serverTime,
                             std::int32_t articleId);
   void AddTaskListReward(const std::string& taskListId, const std::string& type, const TaskListReward& reward);
+  /// Three tasks and a reward, to try the screens with.
+  void CreateDebugTaskList();
   void RemoveTaskListReward(const std::string& taskListId);
   /// Throws for an unknown list.
   TaskListData& GetTaskList(const std::string& taskListId) const;

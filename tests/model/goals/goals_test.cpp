@@ -68,6 +68,15 @@ TEST(TaskLists, TheListItselfPaysForAnItem) {
   EXPECT_FALSE(world.Process(ClaimTaskListRewardInput{.TaskListId = "a"}));
 }
 
+TEST(TaskLists, ThereIsASampleToTryTheScreensWith) {
+  GameWorld world(std::string(Rows) + "INSERT INTO article (id, type_id) VALUES (4, 1), (34, 1);",
+                  R"({"warehouse": {"Level": 1, "Articles": [{"Id": 34, "Amount": 7}]}})");
+  world.Get<TaskListModel>()->CreateDebugTaskList();
+  EXPECT_EQ(world.Get<TaskListModel>()->CountFinishedTasks("tutorial"), 2) << "one task, and the list itself";
+  EXPECT_TRUE(world.Process(CollectTaskInput{.TaskListId = "tutorial", .Id = "003"}));
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(4), 3);
+}
+
 TEST(ContractLists, AContractWantsExactlyItsAmount) {
   GameWorld world(Rows, Stock);
   const std::string contract = R"({"ContractListId": 4, "ContractData": {"ContractId": 1, "ContractListId": 4,
