@@ -1,9 +1,12 @@
 // Stands before every drawing shader. Materials, single draws and the whole program set uniforms by name.
 // Textures hold colours times their alpha, and so does the result.
-// THRIFTY is set where a player has no graphics card.
+// THRIFTY is set where a player has no graphics card, DEPTH_ONLY where nobody sees the colours, TEXTURED for what has a
+// texture "_MainTex".
 uniform mat4 _ViewProjection;
 uniform vec4 _CameraPosition;
 uniform float _Time;
+
+vec3 Saturate(vec3 color, float saturation) { return mix(vec3(dot(color, vec3(0.299, 0.587, 0.114))), color, saturation); }
 
 #ifdef VERTEX
 layout(location = 0) in vec3 Position;
@@ -16,8 +19,10 @@ layout(location = 5) in mat4 Place;  // of the instance: from its own space to t
 #else
 #define between in
 out vec4 Result;
-
-vec3 Saturate(vec3 color, float saturation) { return mix(vec3(dot(color, vec3(0.299, 0.587, 0.114))), color, saturation); }
+#ifdef DEPTH_ONLY
+void main() {}
+#define main Unseen
+#endif
 
 // What a canvas cuts off: left, bottom, right, top.
 uniform vec4 _ClipRect;

@@ -74,10 +74,21 @@ void FramePainter::PaintCamera(const Camera& camera) {
     const ViewSettings view = ShadowView(camera, *light, settings.ShadowDistance);
     graphics.GlobalProperties.SetMatrix("_ShadowMatrix", view.Projection * view.View);
     graphics.GlobalProperties.SetFloat("_ShadowTexel", 2 / view.Projection[0][0] / ShadowMapSize);
-    PaintView(view, camera);
+    PaintShadows(view, camera);
   }
   PaintView({.View = camera.ViewMatrix(), .Projection = camera.ProjectionMatrix()}, camera);
   _interface.PaintWorld(camera);
+}
+
+void FramePainter::PaintShadows(const ViewSettings& view, const Camera& camera) {
+  const Frustum frustum = FrustumOf(view.Projection * view.View);
+  const std::vector<Group> groups = Collect(frustum, camera, true);
+  std::vector<DrawCall> casters;
+  for (const Group& group : groups) {
+    if (group.Look->Blending == Blending::Opaque) casters.push_back(CallOf(group));
+  }
+  for (const InstancedDraw* draw : CollectDraws(frustum, camera, true)) casters.push_back(CallOf(*draw));
+  _shadows.Paint(view, casters);
 }
 
 void FramePainter::PaintView(const ViewSettings& view, const Camera& camera) {
@@ -85,27 +96,42 @@ void FramePainter::PaintView(const ViewSettings& view, const Camera& camera) {
   const Frustum frustum = FrustumOf(view.Projection * view.View);
   graphics.SetView(view);
   graphics.Clear(camera.Background);
-  std::vector<Group> groups = Collect(frustum, camera, view.IsShadow);
+  std::vector<Group> groups = Collect(frustum, camera, false);
   const auto firstClear = std::stable_partition(
       groups.begin(), groups.end(), [](const Group& group) { return group.Look->Blending == Blending::Opaque; });
-  std::stable_sort(groups.begin(), firstClear,
-                   [](const Group& left, const Group& right) { return left.Look->Queue < right.Look->Queue; });
+  // The ground comes last: most of it lies hidden, and what is hidden costs little.
+  std::stable_sort(groups.begin(), firstClear, [](const Group& left, const Group& right) {
+    return std::tuple(left.Look->Queue, left.Size) < std::tuple(right.Look->Queue, right.Size);
+  });
   std::stable_sort(firstClear, groups.end(), [](const Group& left, const Group& right) {
     return std::tuple(left.Look->Queue, -left.Distance) < std::tuple(right.Look->Queue, -right.Distance);
   });
-  const auto draw = [&](const Group& group) {
-    graphics.GlobalProperties.SetFloat("_ReceivesShadows", group.ReceivesShadows);
-    graphics.Draw({.Mesh = group.Shape,
-                   .SubMesh = group.SubMesh,
-                   .Material = group.Look,
-                   .Properties = group.Properties,
-                   .Instances = group.Places});
+  const auto draw = [&](bool receivesShadows, const DrawCall& call) {
+    graphics.GlobalProperties.SetFloat("_ReceivesShadows", receivesShadows);
+    graphics.Draw(call);
   };
-  std::for_each(groups.begin(), firstClear, draw);
-  PaintDraws(frustum, camera, view.IsShadow);
-  if (view.IsShadow) return;
+  for (const InstancedDraw* one : CollectDraws(frustum, camera, false)) draw(one->ReceiveShadows, CallOf(*one));
+  std::for_each(groups.begin(), firstClear, [&](const Group& group) { draw(group.ReceivesShadows, CallOf(group)); });
   if (camera.DepthTexture) graphics.KeepDepth();
-  std::for_each(firstClear, groups.end(), draw);
+  std::for_each(firstClear, groups.end(), [&](const Group& group) { draw(group.ReceivesShadows, CallOf(group)); });
+}
+
+DrawCall FramePainter::CallOf(const Group& group) {
+  return {.Mesh = group.Shape,
+          .SubMesh = group.SubMesh,
+          .Material = group.Look,
+          .Properties = group.Properties,
+          .Instances = group.Places};
+}
+
+DrawCall FramePainter::CallOf(const InstancedDraw& draw) {
+  return {.Mesh = draw.Mesh.get(),
+          .SubMesh = draw.SubMesh,
+          .Material = draw.Material.get(),
+          .Properties = &draw.Properties,
+          .Instances = draw.Places,
+          .Arguments = draw.Arguments.get(),
+          .ArgumentsOffset = draw.ArgumentsOffset};
 }
 
 std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, const Camera& camera,
@@ -119,6 +145,7 @@ std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, c
     const Matrix4 place = renderer->GetTransform().LocalToWorld();
     const Bounds bounds = mesh->GetBounds().Transformed(place);
     if (!Meets(frustum, bounds)) continue;
+    const float size = glm::length(bounds.Extents);
     const std::vector<Ref<Material>>& materials = renderer->SharedMaterials();
     for (std::size_t i = 0; i < std::min(materials.size(), mesh->SubMeshes.size()); ++i) {
       const Material* material = materials[i].get();
@@ -128,32 +155,27 @@ std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, c
       if (isSpecial) {
         const float distance = glm::distance(bounds.Center, camera.GetTransform().Position());
         groups.push_back(
-            {mesh.get(), part, material, renderer->ReceiveShadows, &renderer->Properties, {place}, distance});
+            {mesh.get(), part, material, renderer->ReceiveShadows, &renderer->Properties, {place}, size, distance});
         continue;
       }
       const std::tuple kind(mesh.get(), part, material, renderer->ReceiveShadows);
       const auto [group, isNew] = known.emplace(kind, groups.size());
-      if (isNew) groups.push_back({mesh.get(), part, material, renderer->ReceiveShadows});
+      if (isNew) groups.push_back({mesh.get(), part, material, renderer->ReceiveShadows, nullptr, {}, size});
       groups[group->second].Places.push_back(place);
     }
   }
   return groups;
 }
 
-void FramePainter::PaintDraws(const Frustum& frustum, const Camera& camera, bool isShadow) {
+std::vector<const InstancedDraw*> FramePainter::CollectDraws(const Frustum& frustum, const Camera& camera,
+                                                             bool isShadow) const {
+  std::vector<const InstancedDraw*> draws;
   for (const InstancedDraw& draw : _draws) {
     if (!draw.Mesh || !draw.Material || (isShadow && !draw.CastShadows)) continue;
     if (draw.Camera && draw.Camera != &camera) continue;
-    if (draw.Arguments ? !Meets(frustum, draw.Around) : draw.Places.empty()) continue;
-    Graphics::Get().GlobalProperties.SetFloat("_ReceivesShadows", draw.ReceiveShadows);
-    Graphics::Get().Draw({.Mesh = draw.Mesh.get(),
-                          .SubMesh = draw.SubMesh,
-                          .Material = draw.Material.get(),
-                          .Properties = &draw.Properties,
-                          .Instances = draw.Places,
-                          .Arguments = draw.Arguments.get(),
-                          .ArgumentsOffset = draw.ArgumentsOffset});
+    if (draw.Arguments ? Meets(frustum, draw.Around) : !draw.Places.empty()) draws.push_back(&draw);
   }
+  return draws;
 }
 
 }  // namespace engine

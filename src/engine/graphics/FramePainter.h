@@ -4,6 +4,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/InstancedDraw.h"
 #include "engine/graphics/InterfacePainter.h"
+#include "engine/graphics/ShadowPainter.h"
 
 namespace engine {
 
@@ -30,17 +31,22 @@ class FramePainter : public Lived {
     bool ReceivesShadows = true;
     const PropertyBlock* Properties = nullptr;
     std::vector<Matrix4> Places;
+    float Size = 0;
     float Distance = 0;
   };
 
   void PaintCamera(const Camera& camera);
   void PaintView(const ViewSettings& view, const Camera& camera);
+  void PaintShadows(const ViewSettings& view, const Camera& camera);
   std::vector<Group> Collect(const Frustum& frustum, const Camera& camera, bool isShadow) const;
-  void PaintDraws(const Frustum& frustum, const Camera& camera, bool isShadow);
+  std::vector<const InstancedDraw*> CollectDraws(const Frustum& frustum, const Camera& camera, bool isShadow) const;
+  static DrawCall CallOf(const Group& group);
+  static DrawCall CallOf(const InstancedDraw& draw);
 
   std::vector<Renderer*> _renderers;
   std::vector<InstancedDraw> _draws;
   InterfacePainter _interface;
+  ShadowPainter _shadows;
 };
 
 }  // namespace engine

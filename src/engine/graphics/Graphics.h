@@ -90,6 +90,11 @@ class Graphics : public Lived {
   /// The last picture that was shown.
   virtual std::unique_ptr<Texture> Capture() = 0;
 
+  /// Puts aside what the light's view shows so far.
+  virtual void KeepShadows() = 0;
+  /// Begins the light's view with what was put aside.
+  virtual void ReuseShadows() = 0;
+
   /// Values and keywords for every shader.
   PropertyBlock GlobalProperties;
   Keywords GlobalKeywords;

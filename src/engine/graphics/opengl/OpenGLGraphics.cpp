@@ -38,6 +38,12 @@ const PropertyBlock::Value* FindValue(const std::string& name, std::initializer_
   return nullptr;
 }
 
+Ref<Texture> FindTexture(const std::string& name, std::initializer_list<const PropertyBlock*> sources) {
+  const PropertyBlock::Value* value = FindValue(name, sources);
+  const auto* texture = value == nullptr ? nullptr : std::get_if<Ref<Texture>>(value);
+  return texture == nullptr ? Ref<Texture>() : *texture;
+}
+
 void SetUniform(const OpenGLProgram::Uniform& uniform, const float* values) {
   switch (uniform.Type) {
     case GL_FLOAT: glUniform1fv(uniform.Location, 1, values); break;
@@ -93,7 +99,7 @@ OpenGLGraphics::OpenGLGraphics(Window& window) : _window(window) {
 
 OpenGLGraphics::~OpenGLGraphics() = default;
 
-OpenGLGraphics::Frame OpenGLGraphics::MakeFrame(int width, int height, int samples) {
+OpenGLGraphics::Frame OpenGLGraphics::MakeFrame(int width, int height, int samples, bool hasColor) {
   const GLenum kind = samples > 1 ? GL_TEXTURE_2D_MULTISAMPLE : GL_TEXTURE_2D;
   const auto make = [&](Handle<DeleteTexture>& texture, GLenum format, GLenum use) {
     glGenTextures(1, &texture.Id);
@@ -108,7 +114,8 @@ OpenGLGraphics::Frame OpenGLGraphics::MakeFrame(int width, int height, int sampl
   Frame frame;
   glGenFramebuffers(1, &frame.Id.Id);
   glBindFramebuffer(GL_FRAMEBUFFER, frame.Id.Id);
-  make(frame.Color, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+  if (hasColor) make(frame.Color, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+  if (!hasColor) glDrawBuffer(GL_NONE);
   make(frame.Depth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
   return frame;
 }
@@ -129,13 +136,14 @@ void OpenGLGraphics::Resize() {
 
 void OpenGLGraphics::SetView(const ViewSettings& view) {
   if (view.IsShadow && _shadows.Id.Id == 0) {
-    _shadows = MakeFrame(ShadowMapSize, ShadowMapSize, 1);
+    _shadows = MakeFrame(ShadowMapSize, ShadowMapSize, 1, false);
     glBindTexture(GL_TEXTURE_2D, _shadows.Depth.Id);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   }
+  _isShadow = view.IsShadow;
   glBindFramebuffer(GL_FRAMEBUFFER, view.IsShadow ? _shadows.Id.Id : _frame.Id.Id);
   glViewport(0, 0, view.IsShadow ? ShadowMapSize : _width, view.IsShadow ? ShadowMapSize : _height);
   GlobalProperties.SetMatrix("_ViewProjection", view.Projection * view.View);
@@ -153,6 +161,17 @@ void OpenGLGraphics::KeepDepth() {
   glBindFramebuffer(GL_FRAMEBUFFER, _frame.Id.Id);
 }
 
+void OpenGLGraphics::KeepShadows() {
+  if (_keptShadows.Id.Id == 0) _keptShadows = MakeFrame(ShadowMapSize, ShadowMapSize, 1, false);
+  Copy(_shadows, _keptShadows.Id.Id, ShadowMapSize, ShadowMapSize, GL_DEPTH_BUFFER_BIT);
+  glBindFramebuffer(GL_FRAMEBUFFER, _shadows.Id.Id);
+}
+
+void OpenGLGraphics::ReuseShadows() {
+  Copy(_keptShadows, _shadows.Id.Id, ShadowMapSize, ShadowMapSize, GL_DEPTH_BUFFER_BIT);
+  glBindFramebuffer(GL_FRAMEBUFFER, _shadows.Id.Id);
+}
+
 OpenGLProgram OpenGLGraphics::Compile(const std::string& shader, const Keywords& keywords, bool computes) const {
   const std::filesystem::path folder = Engine::Get().Options().ContentFolder / "resources/shaders";
   std::string head = "#version 430 core\n";
@@ -162,10 +181,9 @@ OpenGLProgram OpenGLGraphics::Compile(const std::string& shader, const Keywords&
   return OpenGLProgram::ForDrawing(head, ReadTextFile(folder / "Common.glsl") + source);
 }
 
-const OpenGLProgram* OpenGLGraphics::FindProgram(const std::string& shader, const Keywords& keywords, bool computes) {
-  Keywords all = GlobalKeywords;
-  all.insert(keywords.begin(), keywords.end());
-  const std::pair key(shader, std::move(all));
+const OpenGLProgram* OpenGLGraphics::FindProgram(const std::string& shader, Keywords keywords, bool computes) {
+  keywords.insert(GlobalKeywords.begin(), GlobalKeywords.end());
+  const std::pair key(shader, std::move(keywords));
   auto found = _programs.find(key);
   if (found == _programs.end()) {
     found = _programs.emplace(key, std::nullopt).first;
@@ -315,7 +333,13 @@ void OpenGLGraphics::UseInstances(const DrawCall& call, const OpenGLProgram& pro
 }
 
 void OpenGLGraphics::Draw(const DrawCall& call) {
-  const OpenGLProgram* program = FindProgram(call.Material->Shader, call.Material->GetKeywords(), false);
+  Keywords keywords = call.Material->GetKeywords();
+  if (_isShadow) {
+    keywords.insert("DEPTH_ONLY");
+  } else if (FindTexture("_MainTex", {call.Properties, call.Material})) {
+    keywords.insert("TEXTURED");
+  }
+  const OpenGLProgram* program = FindProgram(call.Material->Shader, std::move(keywords), false);
   if (program == nullptr) return;
   glUseProgram(program->Id());
   UseState(*call.Material, call.Layer);

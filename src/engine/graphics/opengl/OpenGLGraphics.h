@@ -4,8 +4,8 @@
 #include <string>
 #include <utility>
 
-#include "engine/graphics/Graphics.h"
 #include "engine/graphics/DeviceCache.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/graphics/opengl/OpenGLProgram.h"
 
 namespace engine {
@@ -29,6 +29,8 @@ class OpenGLGraphics : public Graphics {
   void Dispatch(const ComputeProgram& program, int x, int y, int z) override;
   void Present() override;
   std::unique_ptr<Texture> Capture() override;
+  void KeepShadows() override;
+  void ReuseShadows() override;
 
  private:
   /// An object of the device that ends with its owner.
@@ -66,10 +68,10 @@ class OpenGLGraphics : public Graphics {
     Handle<DeleteTexture> Depth;
   };
 
-  static Frame MakeFrame(int width, int height, int samples);
+  static Frame MakeFrame(int width, int height, int samples, bool hasColor = true);
   static void Copy(const Frame& from, unsigned to, int width, int height, unsigned what);
   void Resize();
-  const OpenGLProgram* FindProgram(const std::string& shader, const Keywords& keywords, bool computes);
+  const OpenGLProgram* FindProgram(const std::string& shader, Keywords keywords, bool computes);
   OpenGLProgram Compile(const std::string& shader, const Keywords& keywords, bool computes) const;
   void UseState(const Material& material, DrawLayer layer);
   void UseValues(const OpenGLProgram& program, std::initializer_list<const PropertyBlock*> sources);
@@ -80,11 +82,13 @@ class OpenGLGraphics : public Graphics {
 
   Window& _window;
   GraphicsFacts _facts;
+  bool _isShadow = false;
   int _width = 0;
   int _height = 0;
   Frame _frame;
   Frame _shown;  ///< what Present showed last, and the depth that was kept
   Frame _shadows;
+  Frame _keptShadows;
   std::map<std::pair<std::string, Keywords>, std::optional<OpenGLProgram>> _programs;
   DeviceCache<DeviceTexture> _textures;
   DeviceCache<DeviceMesh> _meshes;

@@ -78,4 +78,8 @@ std::unique_ptr<Texture> RecordingGraphics::Capture() {
   throw std::runtime_error("There is no picture: the game runs without drawing");
 }
 
+void RecordingGraphics::KeepShadows() { Record("Keep shadows"); }
+
+void RecordingGraphics::ReuseShadows() { Record("Reuse shadows"); }
+
 }  // namespace engine
