@@ -185,4 +185,16 @@ TEST(TextLayout, LettersMatchThePixelsOfTheScreen) {
   }
 }
 
+TEST(TextLayout, AWindowThatIsDraggedThroughManySizesKeepsFewLetters) {
+  std::set<const engine::Texture*> pages;
+  for (int i = 0; i < 600; ++i) {
+    for (const float size : {18, 24, 30, 44}) {
+      const TextLayout layout =
+          LayOutText({.Text = "Harbour 1234567890: Pinewood, Quay", .Size = size, .Scale = 0.4f + 0.001f * i});
+      for (const engine::TextMesh& mesh : layout.Meshes) pages.insert(mesh.Texture.get());
+    }
+  }
+  EXPECT_LE(pages.size(), 3u);
+}
+
 }  // namespace

@@ -9,6 +9,8 @@ namespace {
 
 /// Letters are drawn at a few places within a pixel: even spacing, sharp edges.
 constexpr int Shifts = 4;
+/// And in steps of size: a window that is dragged through hundreds of sizes would fill a page with each.
+constexpr int Sizes = 2;
 constexpr int SolidPatch = 3;
 
 }  // namespace
@@ -50,13 +52,14 @@ std::pair<int, int> GlyphAtlas::Reserve(int width, int height) {
 const GlyphAtlas::Glyph& GlyphAtlas::Find(const Font::Choice& face, std::uint32_t glyph, float pixelSize, bool slant,
                                           float shift) {
   // No letter is larger than a page.
-  pixelSize = std::min(pixelSize, PageSize / 4.0f);
+  const auto size = static_cast<int>(std::lround(std::min(pixelSize, PageSize / 4.0f) * Sizes));
   const int step = std::min(static_cast<int>(shift * Shifts), Shifts - 1);
   const int look = step * 4 + (face.Embolden ? 2 : 0) + (slant ? 1 : 0);
-  const Key key{face.Face, glyph, static_cast<int>(std::lround(pixelSize * 64)), look};
+  const Key key{face.Face, glyph, size, look};
   if (const auto known = _glyphs.find(key); known != _glyphs.end()) return known->second;
 
-  GlyphPicture picture = face.Face->Draw(glyph, pixelSize, static_cast<float>(step) / Shifts, face.Embolden, slant);
+  GlyphPicture picture =
+      face.Face->Draw(glyph, static_cast<float>(size) / Sizes, static_cast<float>(step) / Shifts, face.Embolden, slant);
   Glyph made;
   if (picture.Width > 0 && picture.Width < PageSize && picture.Height > 0 && picture.Height < PageSize) {
     const auto [x, y] = Reserve(picture.Width, picture.Height);
