@@ -113,6 +113,48 @@ TEST_F(SceneTest, AHookMayEndItsOwnObject) {
   _engine.Step();
 }
 
+TEST_F(SceneTest, HooksMayEndWhatIsEndingAgain) {
+  class Stubborn : public Component {
+   public:
+    Ref<SceneObject> Ended;
+    bool AtDisable = false;
+    void OnDisable() override {
+      if (AtDisable && Ended) Ended->DestroyImmediate();
+    }
+    void OnDestroy() override {
+      ++*Destroyed;
+      if (Ended) Ended->DestroyImmediate();
+    }
+    int* Destroyed = nullptr;
+  };
+  for (const bool atDisable : {false, true}) {
+    for (const char* ended : {"Parent", "Middle", "Child"}) {
+      for (const char* first : {"Parent", "Middle", "Child"}) {
+        SCOPED_TRACE(std::string(first) + " ends " + ended + (atDisable ? " at its disabling" : ""));
+        int destroyed = 0;
+        std::map<std::string, Ref<SceneObject>> objects;
+        SceneObject* above = nullptr;
+        for (const char* name : {"Parent", "Middle", "Child"}) {
+          above = &SceneObject::New(name, above);
+          objects[name] = above;
+        }
+        for (const auto& [name, object] : objects) {
+          auto& component = object->AddComponent<Stubborn>();
+          component.Ended = objects[ended];
+          component.AtDisable = atDisable;
+          component.Destroyed = &destroyed;
+        }
+        objects[first]->DestroyImmediate();
+        _engine.Step();
+        if (objects["Parent"]) objects["Parent"]->Destroy();
+        _engine.Step();
+        EXPECT_EQ(destroyed, 3);
+      }
+    }
+  }
+  EXPECT_THAT(_log.Faults(), testing::IsEmpty());
+}
+
 TEST_F(SceneTest, FailuresStayInTheirCallback) {
   class Failing : public Component {
    public:

@@ -208,7 +208,10 @@ void SceneObject::DestroyImmediate() {
   RefreshActive();
   Detach();
   End();
-  Engine::Get()._endedObjects.emplace_back(this);
+  auto& ended = Engine::Get()._endedObjects;
+  // Its own hooks may have done the same.
+  const auto isThis = [this](const auto& object) { return object.get() == this; };
+  if (std::ranges::none_of(ended, isThis)) ended.emplace_back(this);
 }
 
 void SceneObject::End() {
