@@ -8,7 +8,7 @@
 #include "engine/graphics/Light.h"
 #include "engine/graphics/MeshFile.h"
 #include "engine/graphics/RenderSettings.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/graphics/opengl/OpenGLGraphics.h"
 #include "engine/graphics/recording/RecordingGraphics.h"
@@ -124,6 +124,32 @@ TEST_F(CallsTest, ClearThingsComeLastFromTheFarthest) {
   std::vector<std::string> draws = Step();
   std::erase_if(draws, [](const std::string& call) { return !call.starts_with("Draw"); });
   EXPECT_THAT(draws, testing::ElementsAre(HasSubstr("Paint"), HasSubstr("Square/0 with Glass"), HasSubstr("Near/0")));
+}
+
+TEST_F(CallsTest, ASkinBendsWithItsJoints) {
+  SceneObject& body = SceneObject::New("Body");
+  auto& skin = body.AddComponent<engine::SkinnedMeshRenderer>();
+  EXPECT_FALSE(skin.GetMesh());
+  const auto square = MakeSquare();
+  SceneObject& sail = SceneObject::New("Sail");
+  sail.GetTransform().SetPosition({5, 0, 0});
+  std::vector<engine::Ref<SceneObject>> joints;
+  for (const float x : {-1.0f, 1.0f}) {
+    joints.push_back(&SceneObject::New("Joint", &sail));
+    joints.back()->GetTransform().SetLocalPosition({x, 1, 0});
+  }
+  sail.SetActive(false);
+  auto& bending = sail.AddComponent<engine::SkinnedMeshRenderer>();
+  bending.Mesh = square.get();
+  bending.Joints = joints;
+  sail.SetActive(true);
+  joints[1]->GetTransform().SetLocalPosition({1, 3, 0});
+  _engine.Step();
+  const std::vector<engine::Vertex>& bent = bending.GetMesh()->Vertices;
+  EXPECT_EQ(bent[1].Position, Vector3(-1, 1, 0));
+  EXPECT_EQ(bent[2].Position, Vector3(1, 3, 0));
+  EXPECT_GT(bent[3].Position.y, 0);
+  EXPECT_LT(bent[3].Position.y, 1);
 }
 
 TEST_F(PixelTest, ShowsFrontSidesInTheirColour) {

@@ -8,6 +8,7 @@
 #include "engine/graphics/MeshFile.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/ShapeMesh.h"
+#include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/SpriteAtlas.h"
 #include "engine/resources/Resources.h"
 #include "engine/text/Font.h"
@@ -43,7 +44,7 @@ std::unique_ptr<Asset> LoadSprite(const std::filesystem::path& file) {
 }  // namespace
 
 void RegisterGraphics() {
-  RegisterComponents<MeshFilter, MeshRenderer, Light>();
+  RegisterComponents<MeshFilter, MeshRenderer, SkinnedMeshRenderer, Light>();
   RegisterAssets<ComputeProgram, Font, Material, ShapeMesh, SpriteAtlas>();
   Engine& engine = Engine::Get();
   engine.GetResources().AddLoader(".png", LoadSprite);

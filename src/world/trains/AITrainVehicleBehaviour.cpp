@@ -3,7 +3,6 @@
 #include "app/managers/SharedMaterialManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/graphics/Renderer.h"
 #include "world/rails/NavigationPath.h"
 #include "world/trains/NightMapBehaviour.h"
 #include "world/trains/TrainTestScene.h"
@@ -123,16 +122,16 @@ void AITrainVehicleBehaviour::SpawnParticles() const {
 
 void AITrainVehicleBehaviour::RecoverMaterials() const {
   if (!Context() || !Context()->SharedMaterialManager->ActiveBehaviour) return;
-  for (const auto& renderer : Object().GetComponentsInChildren<engine::MeshRenderer>(true)) {
-    if (!renderer->SharedMaterial() || (!renderer->IsEnabled() && Cargo != &renderer->Object())) continue;
-    const std::string& name = renderer->SharedMaterial()->Name;
-    if (const auto shared = Context()->SharedMaterialManager->FindGlobalMaterial(name)) {
-      renderer->SetSharedMaterial(shared);
-    } else {
-      Log::Error("Material '" + name +
-                 "' not found in global materials! Using cloned material, vehicle may look wrong.");
-    }
-  }
+  for (const auto& renderer : Object().GetComponentsInChildren<engine::MeshRenderer>(true)) RecoverMaterial(*renderer);
+  if (SkinRenderer) RecoverMaterial(*SkinRenderer);
+}
+
+void AITrainVehicleBehaviour::RecoverMaterial(engine::Renderer& renderer) const {
+  if (!renderer.SharedMaterial() || (!renderer.IsEnabled() && Cargo != &renderer.Object())) return;
+  const std::string& name = renderer.SharedMaterial()->Name;
+  if (const auto shared = Context()->SharedMaterialManager->FindGlobalMaterial(name))
+    return renderer.SetSharedMaterial(shared);
+  Log::Error("Material '" + name + "' not found in global materials! Using cloned material, vehicle may look wrong.");
 }
 
 void AITrainVehicleBehaviour::HandleNightMode() const { SwitchNightLights(Object(), NightMapBehaviour::IsActive()); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/presentation/PresentationContext.h"
+#include "engine/graphics/SkinnedMeshRenderer.h"
 #include "framework/application/VornethBehavior.h"
 
 class NavigationPath;
@@ -38,6 +39,7 @@ class AITrainVehicleBehaviour : public VornethBehavior<PresentationContext> {
   Pins DieselPins;
   Pins WavePins;
   Pins IcebreakPins;
+  engine::Ref<engine::SkinnedMeshRenderer> SkinRenderer;  ///< an animated body; may be none
   std::vector<AlignedPart> AlignedParts;
   engine::Ref<AITrainVehicleBehaviour> NextVehicle;
 
@@ -60,11 +62,14 @@ class AITrainVehicleBehaviour : public VornethBehavior<PresentationContext> {
  private:
   void SpawnParticles() const;
   void RecoverMaterials() const;
+  void RecoverMaterial(engine::Renderer& renderer) const;
   void HandleNightMode() const;
   void HandleEmbeddedAudio() const;
 
   BOOST_DESCRIBE_CLASS(AITrainVehicleBehaviour, (),
-                       (Length, Cargo, SmokePins, SteamPins, DieselPins, WavePins, IcebreakPins, AlignedParts), (), ())
+                       (Length, Cargo, SmokePins, SteamPins, DieselPins, WavePins, IcebreakPins, SkinRenderer,
+                        AlignedParts),
+                       (), ())
 };
 
 /// The first vehicle of a train must be one.
