@@ -1,6 +1,7 @@
 #include "utils/maths/Decimal.h"
 #include "utils/maths/GeometryUtils.h"
 #include "utils/maths/MathUtils.h"
+#include "utils/maths/NavMeshUtils.h"
 #include "utils/maths/RectExtensions.h"
 
 namespace {
@@ -82,6 +83,19 @@ TEST(RotatePointAround, TurnsAsTransformsDoWhateverTheLengthOfTheAxis) {
   const engine::Vector3 turned = MathUtils::RotatePointAround({1, 2, 5}, {1, 0, 1}, {0, 3, 0}, 90);
   EXPECT_LT(glm::distance(turned, engine::Vector3(5, 2, 1)), 1e-5f);
   EXPECT_EQ(MathUtils::RotatePointAround({1, 2, 5}, {1, 0, 1}, {0, 0, 0}, 90), engine::Vector3(1, 2, 5));
+}
+
+TEST(NavMeshUtils, AreasAreSwitchedByTheirName) {
+  engine::Engine engine({.Workers = 0});
+  engine::NavigationAreas::Get().Names = {"Walkable", "Water"};
+  engine::NavigationAgent agent;
+  agent.AreaMask = 1;
+  const std::vector<std::tuple<const char*, bool, std::uint32_t>> cases{
+      {"Water", true, 3}, {"Water", true, 3}, {"Walkable", false, 2}, {"Moon", true, 0x80000002}, {"Moon", false, 2}};
+  for (const auto& [area, walkable, mask] : cases) {
+    NavMeshUtils::SetAreaWalkable(agent, area, walkable);
+    EXPECT_EQ(agent.AreaMask, mask) << area;
+  }
 }
 
 TEST(RectExtensions, GrowsOnlyTowardsThePoint) {

@@ -9,6 +9,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
+#include "engine/world/NavigationAgent.h"
 #include "engine/world/ParticleGraphic.h"
 #include "engine/world/ParticleRenderer.h"
 #include "engine/world/WorldRaycaster.h"
@@ -17,7 +18,7 @@ namespace engine {
 
 void RegisterMotion() {
   RegisterComponents<Animator, ClipPlayer, SkeletonGraphic, TimelinePlayer>();
-  RegisterComponents<AudioSource, BoxCollider, Camera, MeshCollider>();
+  RegisterComponents<AudioSource, BoxCollider, Camera, MeshCollider, NavigationAgent>();
   RegisterComponents<ParticleGraphic, ParticleRenderer, ParticleSystem>();
   RegisterAssets<AnimationClip, AnimationTrack, AnimatorController, AudioMixerGroup, SkeletonDataAsset,
                  TimelineAsset>();
