@@ -192,6 +192,25 @@ TEST_F(FlowTest, EventsOfAGroupWaitForEachOther) {
   EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0", "B:0", "C:0", "B:0"));
 }
 
+TEST_F(FlowTest, AnEventThatWaitsInFrontStartsAtAnyEnd) {
+  Ostrel::EventSequencer sequencer;
+  std::vector<std::string> started;
+  const auto start = [&](const std::string& name, int priority) {
+    sequencer.StartEvent(name, priority, [&started, name] { started.push_back(name); });
+  };
+  start("A", 5);
+  start("C", 9);
+  sequencer.EndEvent("Other");
+  EXPECT_THAT(started, ElementsAre("A")) << "C comes after the running one";
+  start("B", 1);
+  sequencer.EndEvent("Other");
+  EXPECT_THAT(started, ElementsAre("A", "B"));
+  sequencer.EndEvent("A");
+  EXPECT_THAT(started, ElementsAre("A", "B"));
+  sequencer.EndEvent("B");
+  EXPECT_THAT(started, ElementsAre("A", "B", "C"));
+}
+
 TEST_F(FlowTest, GlobalEventsReachEveryControllerWithItsOwnTarget) {
   const auto asset = Load("Listener", R"({
     "nodes": [

@@ -17,25 +17,24 @@ void EventSequencer::StartEvent(std::string eventName, int priority, engine::Del
 }
 
 void EventSequencer::EndEvent(std::string_view eventName) {
-  Remove([&](const Entry& entry) { return entry.IsRunning() && entry.EventName == eventName; });
+  std::erase_if(_queue, [&](const Entry& entry) { return entry.IsRunning() && entry.EventName == eventName; });
+  StartFirst();
 }
 
 void EventSequencer::OnGraphStopped(const OstrelGraph& graph) {
   const auto isEnded = [&](const Entry& entry) { return entry.IsRunning() && entry.Graph == &graph; };
-  if (std::any_of(_queue.begin(), _queue.end(), isEnded)) Remove(isEnded);
+  if (std::erase_if(_queue, isEnded) > 0) StartFirst();
 }
 
 void EventSequencer::OnGraphEnded(const OstrelGraph& graph) {
-  const auto isEnded = [&](const Entry& entry) { return entry.Graph == &graph; };
-  if (std::any_of(_queue.begin(), _queue.end(), isEnded)) Remove(isEnded);
+  std::erase_if(_queue, [&](const Entry& entry) { return !entry.IsRunning() && entry.Graph == &graph; });
+  OnGraphStopped(graph);
 }
 
-template <class Ended>
-void EventSequencer::Remove(const Ended& isEnded) {
+void EventSequencer::StartFirst() {
   // Nobody would end an event whose object has gone before its turn.
-  std::erase_if(
-      _queue, [&](const Entry& entry) { return isEnded(entry) || (!entry.IsRunning() && !entry.Callback.IsAlive()); });
-  if (_queue.empty() || std::ranges::any_of(_queue, &Entry::IsRunning)) return;
+  std::erase_if(_queue, [](const Entry& entry) { return !entry.IsRunning() && !entry.Callback.IsAlive(); });
+  if (_queue.empty() || _queue.front().IsRunning()) return;
   const engine::Delegate<> callback = std::exchange(_queue.front().Callback, {});
   callback();
 }

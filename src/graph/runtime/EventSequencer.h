@@ -10,7 +10,8 @@ namespace Ostrel {
 class OstrelGraph;
 
 /// Lets the events of one group run one at a time, lower priorities first. Each ends with EndEvent, or with its graph:
-/// a popup that closes half-way must not hold up the group for ever.
+/// a popup that closes half-way must not hold up the group for ever. One that waits ahead of the running one starts at
+/// any end, also at that of an event that does not run.
 class EventSequencer {
  public:
   /// Runs the callback at once when nothing else is in the group, else when its turn comes.
@@ -30,8 +31,7 @@ class EventSequencer {
 
     bool IsRunning() const { return !Callback; }
   };
-  template <class Ended>
-  void Remove(const Ended& isEnded);
+  void StartFirst();
 
   std::vector<Entry> _queue;
 };
