@@ -1,4 +1,5 @@
 #include "engine/ui/Text.h"
+#include "graph/Allocations.h"
 #include "graph/GraphTest.h"
 #include "graph/tween/OstrelAnimation.h"
 #include "graph/tween/OstrelTween.h"
@@ -101,6 +102,33 @@ TEST_F(TweenTest, ExtensionsMoveWhatTheyFind) {
   EXPECT_EQ(heard, Vector3(2, 0, 0));
 }
 
+TEST_F(TweenTest, DelayAndEaseMayStillChange) {
+  engine::Transform& transform = SceneObject::New("Cart").GetTransform();
+  const auto move = [&] { return Ostrel::OstrelTweenExtensions::OstrelMove(&transform, {4, 0, 0}, 2, false); };
+  move()->SetEase(Ostrel::EaseType::QUAD_IN).Start();
+  _engine.Step(1);
+  EXPECT_EQ(transform.Position(), Vector3(1, 0, 0));
+  _engine.Step(1);
+  transform.SetPosition({0, 0, 0});
+  move()->SetDelay(2);
+  _engine.Step(1.5);
+  EXPECT_EQ(transform.Position(), Vector3(0, 0, 0));
+  _engine.Step(1.5);
+  EXPECT_EQ(transform.Position(), Vector3(2, 0, 0));
+}
+
+TEST_F(TweenTest, LaterOnesTakeThePlaceOfThoseThatHaveEnded) {
+  const auto run = [&] {
+    Count(0, 1, 0.5f)->Start();
+    _engine.Step(1);
+    const int before = Allocations;
+    static_cast<void>(OstrelTween::To(nullptr, 0, 1, 1));
+    return Allocations - before;
+  };
+  run();
+  EXPECT_EQ(run(), 0);
+}
+
 /// A graph with one node between "Go" and a probe, on an object of its own.
 class AnimationTest : public GraphTest {
  protected:
@@ -170,6 +198,15 @@ TEST_F(AnimationTest, TargetsThatEndAreLeftAlone) {
   EXPECT_THAT(_log.Messages(), IsEmpty());
 }
 
+TEST_F(AnimationTest, AMovementInItsLastStepEndsThoughItsTargetHasGone) {
+  SceneObject& cart = SceneObject::New("Cart");
+  Animate(cart.GetTransform(), "AnimateScaleNode", R"("time": 1, "killOnNullEncounter": true)");
+  _engine.Step(0.5);
+  cart.DestroyImmediate();
+  _engine.Step(0.5);
+  EXPECT_TRUE(IsDone());
+}
+
 TEST_F(AnimationTest, RotationsTurnTheShorterWayAndDoNotOvershoot) {
   engine::Transform& cart = SceneObject::New("Cart").GetTransform();
   Animate(cart, "AnimateRotationNode", R"("time": 1, "useFrom": true, "fromRotation": [0, 350, 0],
@@ -231,6 +268,29 @@ TEST_F(AnimationTest, RectanglesMeetOnTheScreen) {
   _engine.Step(1);
   EXPECT_TRUE(IsDone());
   EXPECT_EQ(moved.Size(), Vector2(310, 410));
+}
+
+TEST_F(AnimationTest, ARectangleFollowsItsGoal) {
+  RectTransform& moved = Box("Moved", _root, 0, 0, 10, 10);
+  RectTransform& goal = Box("Goal", _root, 100, 50, 10, 10);
+  const std::string settings =
+      R"("time": 1, "toTarget": {"exposedName": "goal"}, "useToPosition": true, "useToScale": true)";
+  Animate(moved, "AnimateToRectNode", settings);
+  EXPECT_THAT(_log.Messages(), ElementsAre("Towards not defined in node Move on node Move"));
+
+  OstrelController& controller = Run(R"({"nodes": [{"id": "Go", "type": "OnCustomEventNode", "eventName": "Go"},
+      {"id": "Move", "type": "AnimateToRectNode", )" +
+                                     settings + R"(}], "connections": ["Go -> Move"]})");
+  controller.customTarget = &moved;
+  controller.SetReferenceValue("goal", &goal);
+  controller.SendEvent("Go");
+  _engine.Step(0.5);
+  EXPECT_EQ(moved.AnchoredPosition(), Vector2(50, 25));
+  goal.SetAnchoredPosition({40, 20});
+  goal.SetLocalScale({2, 2, 2});
+  _engine.Step(0.5);
+  EXPECT_EQ(moved.AnchoredPosition(), Vector2(40, 20));
+  EXPECT_EQ(moved.LocalScale(), Vector3(2));
 }
 
 TEST_F(AnimationTest, TextsGrowCharacterByCharacter) {
@@ -300,6 +360,14 @@ TEST_F(AnimationTest, AnimationsMoveFromWhereTheTargetStands) {
   Animate(rect, "AnimateWithClipNode",
           R"("useOstrelAnimation": true, "source": "Jump", "isReverse": true, "useAnimationTime": false)");
   EXPECT_EQ(rect.AnchoredPosition(), Vector2(10, 20));
+
+  // What still moves the target goes on from where the latest start found it.
+  OstrelController& twice = Animate(rect, "AnimateWithClipNode", R"("useOstrelAnimation": true, "source": "Jump")");
+  _engine.Step(1);
+  twice.SendEvent("Go");
+  _engine.Step(0.5);
+  EXPECT_EQ(rect.AnchoredPosition(), Vector2(10, 70));
+  twice.Graph()->Stop();
 
   Ostrel::OstrelAnimation copy;
   copy.DeserializeFromBytes(_engine.GetResources().Load<Ostrel::OstrelAnimation>("Jump")->SerializeToBytes());

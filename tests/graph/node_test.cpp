@@ -199,6 +199,77 @@ TEST_F(NodeTest, SettersChangeWhatTheyName) {
   EXPECT_THAT(_log.Messages(), ElementsAre("Target doesn't contain ScriboText component on node Write"));
 }
 
+TEST_F(NodeTest, FlowsPassWithWhatTheyMayChange) {
+  struct Case {
+    std::string Node;    ///< between "Go" and a probe that shows "size"
+    std::string Seen;    ///< empty when nothing arrives
+    std::string Logged;  ///< empty for nothing
+  };
+  const std::string_view typeKept = "Changing flow data attribute type at runtime not allowed.";
+  const Case cases[] = {
+      {R"("AddAttributeNode", "attributeName": "size", "expression": "[size] + 1")", "size=3", ""},
+      {R"("AddAttributeNode", "attributeName": "size", "expression": "'x'", "attributeType": "text")", "size=2",
+       std::string(typeKept)},
+      {R"("AddAttributeNode", "attributeName": " ", "expression": "missing")", "size=2", ""},
+      {R"("AddAttributeNode", "attributeName": "new", "expression": "missing")", "", "missing not found"},
+      {R"("DebugNode", "debugFlowData": true, "outputToConsole": true)", "size=2",
+       "Debugging NodeFlowData [N]\nsize : 2\n"},
+      {R"("DebugNode", "debug": {"expression": "'size ' + [size]"}, "outputToConsole": true)", "size=2", "size 2"},
+      {R"("DebugNode", "debug": "unseen")", "size=2", ""},
+      {R"("StopAnimationsNode", "allAnimations": true)", "size=2", ""},
+      {R"("AnimateToStateNode", "time": 5)", "size=2", ""},
+      {R"("AnimateWithPresetNode", "preset": {"Type": "ShakePreset", "shakeCount": 3})", "size=2", ""},
+  };
+  for (const Case& wanted : cases) {
+    SCOPED_TRACE(wanted.Node);
+    OstrelController& controller =
+        Graph(R"({"id": "N", "type": )" + wanted.Node + R"(}, {"id": "P", "type": "ProbeNode", "shows": "size"})",
+              R"("Go -> N -> P")");
+    const std::size_t logged = _log.Messages().size();
+    ProbeNode::Seen.clear();
+    controller.SendEvent("Go", {{"size", 2}});
+    EXPECT_EQ(ProbeNode::Seen, wanted.Seen.empty() ? std::vector<std::string>() : std::vector{"P:0 " + wanted.Seen});
+    ASSERT_EQ(_log.Messages().size() - logged, wanted.Logged.empty() ? 0u : 1u);
+    if (!wanted.Logged.empty()) EXPECT_THAT(_log.Messages().back(), HasSubstr(wanted.Logged));
+  }
+}
+
+TEST_F(NodeTest, ObjectsOfANameGetTheirFlowsOneAfterTheOther) {
+  OstrelController& controller = Graph(
+      R"({"id": "Each", "type": "RetargetAdvancedNode", "isChild": true, "findAll": true, "target": "Lamp",
+          "delay": 0.25, "inReverse": true}, {"id": "P", "type": "ProbeNode", "shows": "target"})",
+      R"("Go -> Each -> P")");
+  for (const char* place : {"Left", "Right"}) {
+    SceneObject::New("Lamp", &SceneObject::New(place, &controller.Object())).SetActive(false);
+  }
+  controller.SendEvent("Go");
+  EXPECT_THAT(Times(0.25, 3), ElementsAre("0 P:0 target=Lamp", "0.25 P:0 target=Lamp"));
+  EXPECT_EQ(controller.Graph()->CurrentExecutionCount(), 0);
+
+  Graph(R"({"id": "None", "type": "RetargetAdvancedNode", "target": "Ship"}, )" + ProbeB, R"("Go -> None -> B")")
+      .SendEvent("Go");
+  EXPECT_THAT(ProbeNode::Seen, IsEmpty());
+  EXPECT_THAT(_log.Messages(), ElementsAre("Zero valid retargets found in node None"));
+}
+
+TEST_F(NodeTest, MasksReachOnlyWhatIsShown) {
+  const auto add = [](SceneObject& object) -> engine::Image& { return object.AddComponent<engine::Image>(); };
+  SceneObject& panel = Box("Panel", _root, 0, 0, 100, 20).Object();
+  const engine::Image& own = add(panel);
+  const engine::Image& below = add(SceneObject::New("Below", &panel));
+  const engine::Image& hidden = add(SceneObject::New("Hidden", &panel));
+  hidden.Object().SetActive(false);
+  const auto set = [&](const char* settings) {
+    OstrelController& controller =
+        Graph(R"({"id": "N", "type": "SetMaskableNode", )" + std::string(settings) + "}", R"("Go -> N")");
+    controller.customTarget = &panel.GetTransform();
+    controller.SendEvent("Go");
+    return std::vector<bool>{own.Maskable, below.Maskable, hidden.Maskable};
+  };
+  EXPECT_THAT(set(R"("maskable": false)"), ElementsAre(false, true, true));
+  EXPECT_THAT(set(R"("maskable": false, "wholeHierarchy": true)"), ElementsAre(false, false, true));
+}
+
 TEST_F(NodeTest, GraphsRunInsideOthers) {
   const std::string inner = R"({"nodes": [
     {"id": "In1", "type": "InputNode"}, {"id": "In2", "type": "InputNode"},

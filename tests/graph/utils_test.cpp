@@ -49,6 +49,8 @@ TEST(TypeExtensions, NamesReadLikeCode) {
   EXPECT_EQ(TypeExtensions::GetReadableTypeName(reflect::TypeOf<std::vector<int>>()), "vector<" + number + ">");
   EXPECT_EQ(TypeExtensions::GetReadableTypeName(reflect::TypeOf<std::map<int, std::vector<int>>>()),
             "map<" + number + ",vector<" + number + ">>");
+  EXPECT_EQ(TypeExtensions::GetReadableTypeName(reflect::TypeOf<std::map<int, int>>()),
+            "map<" + number + "," + number + ">");
 }
 
 TEST_F(GraphTest, TypesAreFoundByWhatTheyAre) {

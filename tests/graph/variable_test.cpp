@@ -1,3 +1,4 @@
+#include "engine/graphics/Material.h"
 #include "graph/GraphTest.h"
 #include "graph/runtime/OstrelCore.h"
 #include "graph/utils/StringExtensions.h"
@@ -169,6 +170,22 @@ TEST_F(VariableTest, NamesStayUniqueInACollection) {
   variables.RemoveVariable("speed");
   EXPECT_FALSE(variables.HasVariable("speed"));
   EXPECT_EQ(Ostrel::StringExtensions::NextName("n99999999999999999999"), "n991000000000000000000");
+}
+
+TEST_F(VariableTest, AreFoundByTheirType) {
+  OstrelVariables variables;
+  variables.AddVariable("speed", 1.5f);
+  variables.AddVariable("icon", Ref<engine::Image>());
+  variables.AddVariable("part", Ref<engine::Graphic>());
+  variables.AddVariable("delay", 2.0f);
+  const auto names = [](const std::vector<Variable*>& found) {
+    std::string text;
+    for (const Variable* variable : found) text += variable->Name() + " ";
+    return text;
+  };
+  EXPECT_EQ(names(variables.GetAllVariablesOfType<float>()), "speed delay ");
+  EXPECT_EQ(names(variables.GetAllVariablesOfType<Ref<engine::Graphic>>()), "part ");
+  EXPECT_EQ(names(variables.GetAllVariablesOfType(reflect::TypeOf<engine::Graphic>())), "icon part ");
 }
 
 TEST_F(VariableTest, NodesWriteAttributesAndVariables) {

@@ -25,14 +25,17 @@ OstrelTween::Pointer AnimationNodeBase::Animate(const engine::Ref<engine::Lived>
     return nullptr;
   }
   const OstrelTween::Pointer tween = OstrelTween::To(part, 0, 1, time);
-  tween->SetDelay(delay).OnUpdate([this, life = GetLife(), part, step = std::move(step)](float progress) {
-    if (life.expired()) return;
-    if (part) {
-      step(progress);
-    } else if (Settings().killOnNullEncounter) {
-      Stop_Internal();
-    }
-  });
+  tween->SetDelay(delay).OnUpdate(
+      [this, life = GetLife(), part, step = std::move(step), self = tween.get()](float progress) {
+        if (life.expired()) return;
+        if (part) {
+          step(progress);
+        } else if (Settings().killOnNullEncounter) {
+          const bool isOver = self->IsInLastStep();
+          Stop_Internal();
+          if (isOver) self->Complete();
+        }
+      });
   return tween;
 }
 

@@ -30,11 +30,12 @@ OstrelTween::Pointer AnimateWithClipNode::AnimateOnTarget(const Target& target, 
   const engine::Ref<engine::RectTransform> rect = RectOf(target);
   if (CheckException(rect, "No RectTransform component found on target")) return nullptr;
   const auto animation = model.source;
-  const AnimationStartsCache starts =
-      AnimationSampler::CacheStarts(*rect, *animation, model.isReverse, animation->Duration());
+  std::shared_ptr<AnimationStartsCache>& starts = _startsCaches[rect.get()];
+  if (starts == nullptr) starts = std::make_shared<AnimationStartsCache>();
+  *starts = AnimationSampler::CacheStarts(*rect, *animation, model.isReverse, animation->Duration());
   return Play(target, animation->Duration(), flowData,
               [rect, animation, starts, isRelative = model.isRelative](float time) {
-                if (animation) AnimationSampler::ApplyFromCurves(*rect, starts, *animation, time, isRelative);
+                if (animation) AnimationSampler::ApplyFromCurves(*rect, *starts, *animation, time, isRelative);
               });
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/animation/AnimationClip.h"
 #include "graph/nodes/AnimationNodeBase.h"
 #include "graph/runtime/Instance.h"
@@ -26,6 +28,9 @@ class AnimateWithClipNode : public Node<AnimateWithClipNodeModel, AnimationNodeB
   /// Calls `apply` with the times of an animation of this length.
   OstrelTween::Pointer Play(const engine::Ref<engine::Transform>& target, float length, NodeFlowData& flowData,
                             std::function<void(float time)> apply);
+
+  /// One for each target: when it starts again, what still moves it goes on from the new start.
+  std::map<const engine::RectTransform*, std::shared_ptr<AnimationStartsCache>> _startsCaches;
 };
 
 /// A movement that the game programs itself: `Instance<IAnimationPreset>::Register<ShakePreset>()`.

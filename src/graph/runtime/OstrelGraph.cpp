@@ -182,6 +182,7 @@ SerializedValue OstrelGraph::SerializeToBytes() const {
   StorageWriter writer(stored);
   writer.WriteNumber(version);
   _variables.Write(writer);
+  writer.Write(reflect::TypeOf<Ostrel::ExtractedClipCache>(), &_extractedClipCache);
   writer.WriteNumber(static_cast<std::int64_t>(_nodes.size()));
   for (const auto& node : _nodes) {
     writer.WriteText(node->Type().Name);
@@ -202,6 +203,7 @@ void OstrelGraph::DeserializeFromBytes(const SerializedValue& stored) {
   StorageReader reader(stored);
   version = static_cast<int>(reader.ReadNumber());
   _variables.Read(reader);
+  reader.Read(reflect::TypeOf<Ostrel::ExtractedClipCache>(), &_extractedClipCache);
   for (std::size_t count = reader.ReadCount(); count > 0; --count) {
     const std::string name = reader.ReadText();
     const NodeType* type = FindNodeType(name);

@@ -9,6 +9,7 @@
 #include "graph/runtime/EventHandler.h"
 #include "graph/runtime/NodeConnection.h"
 #include "graph/runtime/Storage.h"
+#include "graph/tween/ExtractedClip.h"
 #include "graph/variables/OstrelVariables.h"
 
 namespace Ostrel {
@@ -55,6 +56,7 @@ class OstrelGraph : public engine::Asset {
   int GetOutputIndex(const OutputNode& node) const;
 
   OstrelVariables& variables() { return _variables; }
+  Ostrel::ExtractedClipCache& ExtractedClipCache() { return _extractedClipCache; }
   const std::vector<std::unique_ptr<NodeBase>>& Nodes() const { return _nodes; }
   const std::vector<NodeConnection>& Connections() const { return _connections; }
   std::vector<NodeConnection>& Connections() { return _connections; }
@@ -106,6 +108,7 @@ class OstrelGraph : public engine::Asset {
 
  private:
   OstrelVariables _variables;
+  Ostrel::ExtractedClipCache _extractedClipCache;
   std::vector<std::unique_ptr<NodeBase>> _nodes;
   std::vector<NodeConnection> _connections;
   EventListeners _nodeListeners;

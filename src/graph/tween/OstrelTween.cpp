@@ -1,5 +1,7 @@
 #include "graph/tween/OstrelTween.h"
 
+#include <memory_resource>
+
 #include "engine/frame/Engine.h"
 #include "engine/log/Logger.h"
 
@@ -17,25 +19,32 @@ void Warn(const char* message) { engine::Logger::Write(engine::LogType::Warning,
 
 }  // namespace
 
-OstrelTween::OstrelTween(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time)
+OstrelTween::OstrelTween(OnlyMake, OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to,
+                         float time)
     : type(kind), _from(from), _to(to), _duration(time), _target(std::move(moved)) {}
 
+OstrelTween::Pointer OstrelTween::Make(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to,
+                                       float time) {
+  // Those that have ended leave their place to the next ones. It outlives whoever keeps a tween.
+  static auto& places = *new std::pmr::unsynchronized_pool_resource;
+  return std::allocate_shared<OstrelTween>(std::pmr::polymorphic_allocator<OstrelTween>(&places), OnlyMake(), kind,
+                                           std::move(moved), from, to, time);
+}
+
 OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, float from, float to, float time) {
-  return Pointer(
-      new OstrelTween(OstrelTweenType::FLOAT, std::move(target), Values(from, 0, 0, 0), Values(to, 0, 0, 0), time));
+  return Make(OstrelTweenType::FLOAT, std::move(target), Values(from, 0, 0, 0), Values(to, 0, 0, 0), time);
 }
 
 OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Vector2 from, Vector2 to, float time) {
-  return Pointer(
-      new OstrelTween(OstrelTweenType::VECTOR2, std::move(target), Values(from, 0, 0), Values(to, 0, 0), time));
+  return Make(OstrelTweenType::VECTOR2, std::move(target), Values(from, 0, 0), Values(to, 0, 0), time);
 }
 
 OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Vector3 from, Vector3 to, float time) {
-  return Pointer(new OstrelTween(OstrelTweenType::VECTOR3, std::move(target), Values(from, 0), Values(to, 0), time));
+  return Make(OstrelTweenType::VECTOR3, std::move(target), Values(from, 0), Values(to, 0), time);
 }
 
 OstrelTween::Pointer OstrelTween::To(engine::Ref<engine::Lived> target, Color from, Color to, float time) {
-  return Pointer(new OstrelTween(OstrelTweenType::COLOR, std::move(target), ToValues(from), ToValues(to), time));
+  return Make(OstrelTweenType::COLOR, std::move(target), ToValues(from), ToValues(to), time);
 }
 
 void OstrelTween::DelayedCall(float time, std::function<void()> callback) {
@@ -46,11 +55,13 @@ void OstrelTween::CleanAll() { OstrelTweenCore::List().KillTweens(engine::Engine
 
 OstrelTween& OstrelTween::SetDelay(float seconds) {
   _delay = seconds;
+  if (running()) Run();
   return *this;
 }
 
 OstrelTween& OstrelTween::SetEase(EaseType ease) {
   _easeType = ease;
+  if (running()) Run();
   return *this;
 }
 
@@ -76,6 +87,7 @@ void OstrelTween::ApplySpeed() {
 }
 
 OstrelTween& OstrelTween::Start() {
+  if (running()) return *this;
   if (_useSpeed) ApplySpeed();
   if (_duration == 0 && _delay == 0) {
     Step(engine::EaseFunctions::Evaluate(1, 1, _easeType));
@@ -83,11 +95,27 @@ OstrelTween& OstrelTween::Start() {
     return *this;
   }
   Step(engine::EaseFunctions::Evaluate(0, 1, _easeType));
+  _startedAt = OstrelTweenCore::Now();
+  Run();
+  return *this;
+}
+
+void OstrelTween::Run() {
+  _handle.Kill();
   OstrelTweenCore& core = engine::Engine::Get().Service<OstrelTweenCore>();
   engine::Tween work(core, _duration, Steps());
-  work.SetDelay(_delay).SetEase(_easeType).OnComplete([self = shared_from_this()] { self->Complete(); });
-  _handle = core.List().Start(std::move(work));
-  return *this;
+  work.SetDelay(_delay - static_cast<float>(OstrelTweenCore::Now() - _startedAt))
+      .SetEase(_easeType)
+      .OnComplete([self = shared_from_this()] {
+        self->_handle = {};  // it may start anew
+        self->Complete();
+      });
+  _handle = OstrelTweenCore::List().Start(std::move(work));
+}
+
+bool OstrelTween::IsInLastStep() const {
+  constexpr double Tolerance = 1e-4;
+  return running() && OstrelTweenCore::Now() - _startedAt > _delay + _duration - Tolerance;
 }
 
 void OstrelTween::Step(float eased) const {
@@ -102,7 +130,7 @@ OstrelTween::Update OstrelTween::Steps() const {
   return [this](float eased) { Step(eased); };
 }
 
-void OstrelTween::Complete() {
+void OstrelTween::Complete() const {
   if (_completeCallback) _completeCallback();
 }
 
@@ -119,9 +147,13 @@ OstrelTweenCore::OstrelTweenCore() {
 
 engine::TweenList& OstrelTweenCore::List() { return engine::Engine::Get().Service<OstrelTweenCore>()._list; }
 
+double OstrelTweenCore::Now() { return engine::Engine::Get().Service<OstrelTweenCore>()._now; }
+
 void OstrelTweenCore::UpdateInternal() {
   const engine::Engine& engine = engine::Engine::Get();
-  _list.Step(useScaledTime ? engine.FrameTime() : engine.UnscaledFrameTime());
+  const float seconds = useScaledTime ? engine.FrameTime() : engine.UnscaledFrameTime();
+  _now += seconds;
+  _list.Step(seconds);
 }
 
 }  // namespace Ostrel

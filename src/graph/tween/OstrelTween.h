@@ -17,7 +17,8 @@ enum class OstrelTweenType : std::int32_t { FLOAT = 0, VECTOR2 = 1, VECTOR3 = 2,
 ///
 ///   OstrelTween::To(icon, 0, 1, 0.5f)->SetDelay(0.2f).OnUpdate([=](float value) { … }).OnComplete(…).Start();
 ///
-/// It lives until its end, whoever keeps it. What it moves may end before: its callbacks look for themselves.
+/// It lives until its end, whoever keeps it. What it moves may end before: its callbacks look for themselves. Delay and
+/// ease may still change on the way.
 class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
  public:
   using Pointer = std::shared_ptr<OstrelTween>;
@@ -57,6 +58,9 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
   void Kill(bool complete = false);
 
   bool running() const { return _handle.IsRunning(); }
+  /// For its own callbacks: nothing comes after this step but its completion.
+  bool IsInLastStep() const;
+  void Complete() const;
   bool relative() const { return _relative; }
   const engine::Ref<engine::Lived>& target() const { return _target; }
   const OstrelTweenType type;
@@ -68,6 +72,12 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
 
  private:
   using Values = engine::Vector4;  ///< as many parts as the type has
+  struct OnlyMake {};
+
+ public:
+  OstrelTween(OnlyMake, OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time);
+
+ private:
   using Update = engine::Tween::Steps;
 
   template <class Callback>
@@ -93,11 +103,12 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
     return start + (read(_to) - start) * eased;
   }
 
-  OstrelTween(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time);
+  static Pointer Make(OstrelTweenType kind, engine::Ref<engine::Lived> moved, Values from, Values to, float time);
   void ApplySpeed();
+  /// From where it stands.
+  void Run();
   void Step(float eased) const;
   Update Steps() const;
-  void Complete();
 
   // What every step reads stands side by side.
   Values _from;
@@ -112,6 +123,7 @@ class OstrelTween : public std::enable_shared_from_this<OstrelTween> {
   engine::Ref<engine::Lived> _target;
   std::function<void()> _completeCallback;
   engine::TweenHandle _handle;
+  double _startedAt = 0;
 };
 
 /// Steps the tweens of the graphs once a frame.
@@ -122,10 +134,13 @@ class OstrelTweenCore : public engine::Lived {
 
   OstrelTweenCore();
   static engine::TweenList& List();
+  /// Seconds that its tweens have seen.
+  static double Now();
 
  private:
   void UpdateInternal();
   engine::TweenList _list;
+  double _now = 0;
 };
 
 }  // namespace Ostrel

@@ -1,6 +1,7 @@
 #include "graph/utils/TypeExtensions.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "graph/variables/ReflectionUtils.h"
 
@@ -24,8 +25,8 @@ std::string TypeExtensions::GetReadableTypeName(const reflect::Type& type) {
   const auto generic = [&](std::initializer_list<const reflect::Type*> parts) {
     std::string name(type.ShortName());
     name.resize(std::min(name.size(), name.find('<')));
-    for (const reflect::Type* part : parts) {
-      name += (part == *parts.begin() ? "<" : ",") + GetReadableTypeName(*part);
+    for (char before = '<'; const reflect::Type* part : parts) {
+      name += std::exchange(before, ',') + GetReadableTypeName(*part);
     }
     return name + ">";
   };

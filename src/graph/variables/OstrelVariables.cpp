@@ -57,12 +57,16 @@ std::string OstrelVariables::GetUniqueName(std::string_view name) const {
   return unique;
 }
 
-std::vector<Variable*> OstrelVariables::GetAllVariablesOfType(const reflect::Type& type) const {
+std::vector<Variable*> OstrelVariables::Select(reflect::FunctionRef<bool(const reflect::Type& type)> isWanted) const {
   std::vector<Variable*> found;
   for (const Shared& variable : _variables) {
-    if (variable->GetVariableType().IsA(type)) found.push_back(variable.get());
+    if (isWanted(variable->GetVariableType())) found.push_back(variable.get());
   }
   return found;
+}
+
+std::vector<Variable*> OstrelVariables::GetAllVariablesOfType(const reflect::Type& type) const {
+  return Select([&](const reflect::Type& own) { return own.IsA(type); });
 }
 
 void OstrelVariables::Initialize(IVariableBindable& bindable) {

@@ -52,6 +52,11 @@ class OstrelVariables {
 
   /// Those of this type or of one derived from it.
   std::vector<Variable*> GetAllVariablesOfType(const reflect::Type& type) const;
+  /// Those of exactly this type.
+  template <class T>
+  std::vector<Variable*> GetAllVariablesOfType() const {
+    return Select([](const reflect::Type& type) { return type == TypeOfValue<T>(); });
+  }
 
   /// Binds what is bound, then looks up what is looked up.
   void Initialize(IVariableBindable& bindable);
@@ -60,6 +65,7 @@ class OstrelVariables {
   void Read(StorageReader& reader);
 
  private:
+  std::vector<Variable*> Select(reflect::FunctionRef<bool(const reflect::Type& type)> isWanted) const;
   Variable* Expect(std::string_view name, const reflect::Type& type) const;
   std::string GetUniqueName(std::string_view name) const;
 
