@@ -1,8 +1,15 @@
+#include <boost/json.hpp>
+
 #include "app/startup/RegisterApp.h"
 #include "engine/RegisterEngine.h"
+#include "engine/animation/TimelinePlayer.h"
+#include "engine/world/ParticleSystem.h"
+#include "graph/runtime/GraphReader.h"
 #include "graph/runtime/OstrelController.h"
+#include "reflect/Json.h"
 #include "support/InterfaceTest.h"
 #include "ui/framework/modules/AnimatedScreenBehaviour.h"
+#include "ui/framework/ux/AnimComponents.h"
 #include "ui/framework/ux/ButtonComponents.h"
 #include "ui/framework/ux/DisplayComponents.h"
 #include "ui/framework/ux/OstrelAudioManager.h"
@@ -23,12 +30,18 @@ class Choices : public engine::Component {
   BOOST_DESCRIBE_CLASS(Choices, (), (Toggles, States), (), ())
 };
 
+class Shelf : public engine::Component {
+ public:
+  GroupOfItemsAnimController Items;
+  BOOST_DESCRIBE_CLASS(Shelf, (), (Items), (), ())
+};
+
 class UxLibraryTest : public InterfaceTest {
  protected:
   UxLibraryTest() {
     engine::RegisterEngine();
     RegisterApp();
-    engine::RegisterComponents<Choices>();
+    engine::RegisterComponents<Choices, Shelf>();
     for (const char* folder : {"resources", "graphs"}) {
       std::filesystem::create_directory_symlink(std::filesystem::absolute("content") / folder, _folder.Path() / folder);
     }
@@ -174,6 +187,113 @@ TEST_F(UxLibraryTest, AScreenShowsItsSequencesRoundAndRound) {
     frames.push_back(screen.Target->Sprite->Name);
   }
   EXPECT_THAT(frames, ElementsAre("Gem", "Star", "Star", "Coin", "Gem"));
+}
+
+TEST_F(UxLibraryTest, CopiesFlyFromOnePlaceToAnother) {
+  _folder.Write("own/Flight.json", R"({"Objects": [{"Name": "Flight", "Rect": {}, "Components": [
+      {"Type": "OstrelController", "_assetGraph": "graphs/FlyingItems"},
+      {"Type": "AdjustableSourceTargetAnimComponent", "_ostrelController": "#Flight", "_sourceObject": "#From",
+       "_targetObject": "#To", "_spawnReferenceObject": "#Coin", "_parentSpawnedObjects": "#Sky",
+       "_countSpawnedObjects": 2, "_delaySpawnObject": 0.2}],
+    "Children": [{"Name": "From"}, {"Name": "To", "Rect": {"AnchoredPosition": [100, 0]}}, {"Name": "Coin"}, {"Name": "Sky"}]}]})");
+  auto& flight = Show<AdjustableSourceTargetAnimComponent>("own/Flight");
+  const SceneObject& sky = *flight.Object().Find("Sky");
+  const auto places = [&] {
+    std::vector<long> found;
+    for (const SceneObject* coin : sky.Children()) {
+      if (coin->IsActive()) found.push_back(std::lround(coin->GetTransform().AsRect()->AnchoredPosition().x));
+    }
+    return found;
+  };
+  flight.Play();
+  Wait(0.3);
+  EXPECT_THAT(places(), ElementsAre(testing::AllOf(testing::Gt(30), testing::Lt(70)), testing::Lt(30)));
+  Wait(0.4);
+  EXPECT_THAT(places(), ElementsAre(testing::Gt(70)));
+  Wait(0.3);
+  EXPECT_THAT(places(), IsEmpty());
+}
+
+TEST_F(UxLibraryTest, GraphsHearHowCopiesAreTurnedAndScaled) {
+  const auto notes = Ostrel::GraphReader("Notes").Read(reflect::ParseJson(R"({"nodes": [
+      {"id": "Play", "type": "OnCustomEventNode", "eventName": "OnPlayVfxAnimation"},
+      {"id": "Note", "type": "DebugNode", "debugFlowData": true, "outputToConsole": true}],
+    "connections": ["Play -> Note"]})"));
+  const std::pair<std::string, std::string> cases[] = {
+      {"", "indexRotationConfig : 0\nindexScaleConfig : 0\n"},
+      {R"(, "_rotationConfig": "Rotation", "_rotationValue": 45, "_scaleConfig": "Scale", "_scaleValue": 0.5)",
+       "indexRotationConfig : 1\nrotationValue : 45\nindexScaleConfig : 1\nscaleValue : 0.5\n"},
+      {R"(, "_rotationConfig": "RandomRotation", "_maxRotationValue": 90, "_scaleConfig": "RandomScale", "_maxScaleValue": 2)",
+       "indexRotationConfig : 2\nminRotationValue : 0\nmaxRotationValue : 90\n"
+       "indexScaleConfig : 2\nminScaleValue : 1\nmaxScaleValue : 2\n"}};
+  engine::Logger::SetVerbose(true);
+  for (int number = 0; const auto& [settings, said] : cases) {
+    const std::string name = "Copies" + std::to_string(++number);
+    _folder.Write("own/" + name + ".json", R"({"Objects": [{"Name": ")" + name + R"(", "Components": [
+        {"Type": "OstrelController"},
+        {"Type": "AdjustableSourceTargetAnimComponent", "_ostrelController": "#)" +
+                                               name + "\"" + settings + "}]}]}");
+    auto& copies = Show<AdjustableSourceTargetAnimComponent>("own/" + name);
+    copies.GetComponent<Ostrel::OstrelController>()->ChangeGraph(notes.get());
+    copies.Play();
+    EXPECT_THAT(_log.Messages(), testing::Contains(testing::HasSubstr(said)));
+  }
+}
+
+TEST_F(UxLibraryTest, ItemsOfAGroupComeOneByOneAndGoTogether) {
+  _folder.Write("own/Shelf.json", R"({"Objects": [{"Name": "Shelf", "Rect": {}, "Components": [
+      {"Type": "OstrelController", "_assetGraph": "graphs/ItemGroup"},
+      {"Type": "Shelf", "Items": {"_groupHolder": "#Holder", "_delayCascade": 0.3, "_ostrelController": "#Shelf"}}],
+    "Children": [
+      {"Name": "Holder", "Children": [{"Name": "A"}, {"Name": "B"}]},
+      {"Name": "Row", "Components": [{"Type": "OstrelController", "_assetGraph": "graphs/ItemHolders"},
+        {"Type": "GroupOfItemsAnimComponent", "_itemContentHolders": ["#B", "#A"], "_ostrelController": "#Row"}]}]}]})");
+  auto& shelf = Show<Shelf>("own/Shelf");
+  const auto sizes = [&] {
+    std::vector<float> found;
+    for (const char* name : {"A", "B"}) {
+      found.push_back(std::round(shelf.Object().Find("Holder")->Find(name)->GetTransform().LocalScale().x * 100) / 100);
+    }
+    return found;
+  };
+  shelf.Items.Initialize();
+  Wait(0.1);
+  EXPECT_THAT(sizes(), ElementsAre(0, 0));
+  shelf.Items.Play();
+  Wait(0.28);
+  EXPECT_THAT(sizes(), ElementsAre(1, 0));
+  Wait(0.5);
+  EXPECT_THAT(sizes(), ElementsAre(1, 1));
+  shelf.Items.Hide();
+  Wait(0.2);
+  EXPECT_THAT(sizes(), ElementsAre(0, 0));
+
+  shelf.Object().Find("Row")->GetComponent<GroupOfItemsAnimComponent>()->Play();
+  Wait(0.08);
+  EXPECT_THAT(sizes(), ElementsAre(0, testing::Gt(0))) << "in the order of the list";
+  Wait(0.4);
+  EXPECT_THAT(sizes(), ElementsAre(1, 1));
+}
+
+TEST_F(UxLibraryTest, ATimelineTurnsParticlesOnAndOff) {
+  for (const bool staysOn : {false, true}) {
+    const std::string name = staysOn ? "Smoke" : "Sparks";
+    _folder.Write("own/" + name + ".json", R"({"Type": "TimelineAsset", "Length": 5, "Tracks": [
+        {"Type": "ParticleControlTrack", "LeaveActiveAfterPlayback": )" +
+                                               std::string(staysOn ? "true" : "false") + R"(, "Clips": [
+          {"Start": 1, "Length": 1, "Content": {"Type": "ParticleControlAsset", "EnableParticleSystem": true}},
+          {"Start": 3, "Length": 1, "Content": {"Type": "ParticleControlAsset"}}]}]})");
+    SceneObject& object = SceneObject::New(name);
+    auto& particles = object.AddComponent<engine::ParticleSystem>();
+    auto& player = object.AddComponent<engine::TimelinePlayer>();
+    player.PlayTimeline(_engine.GetResources().Load<engine::TimelineAsset>("own/" + name));
+    std::vector<bool> plays;
+    for (const double wait : {0.5, 1.0, 1.0, 1.0, 1.0}) {
+      Wait(wait);
+      plays.push_back(particles.IsPlaying());
+    }
+    EXPECT_THAT(plays, ElementsAre(staysOn, true, staysOn, false, staysOn));
+  }
 }
 
 }  // namespace
