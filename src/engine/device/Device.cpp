@@ -38,7 +38,7 @@ bool IsOpen(std::string_view address) {
   return isPlain && std::find(std::begin(Allowed), std::end(Allowed), scheme) != std::end(Allowed);
 }
 
-bool HasWindow() { return (SDL_WasInit(SDL_INIT_VIDEO) & SDL_INIT_VIDEO) != 0; }
+bool HasWindow() { return SDL_GetCurrentVideoDriver() != nullptr; }
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/graphics/Material.h"
+#include "engine/input/Keystrokes.h"
 #include "engine/resources/Resources.h"
 #include "engine/text/Font.h"
 #include "engine/ui/Button.h"
@@ -84,6 +85,11 @@ void DropDown::OnPointerClick(PointerEventData& pointer) {
 }
 
 void DropDown::OnSubmit(EventData&) { Open(); }
-void DropDown::OnCancel(EventData&) { Close(); }
+
+void DropDown::OnCancel(EventData&) {
+  if (!IsOpen()) return;
+  Close();
+  Keystrokes::Get().Take();  // what lies below stays
+}
 
 }  // namespace engine

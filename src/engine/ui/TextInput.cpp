@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
 #include "engine/graphics/Material.h"
+#include "engine/input/Keystrokes.h"
 #include "engine/text/Utf8.h"
 #include "engine/ui/Canvas.h"
 
@@ -110,21 +111,23 @@ void TextInput::OnUpdateSelected(EventData& data) {
   if (!_isEditing) return;
   data.Use();
   Input& input = Input::Get();
-  const auto isDown = [&](Key left, Key right) { return input[left].IsDown || input[right].IsDown; };
-  const bool extends = isDown(Key::LeftShift, Key::RightShift);
-  const bool isCommand = isDown(Key::LeftControl, Key::RightControl);
-  const int from = std::min(_caret, _selectedFrom);
-  const int to = std::max(_caret, _selectedFrom);
-  if (isCommand && input[Key::A].WentDown) SelectAll();
-  if (input[Key::Left].WentDown) SetCaret(_caret - 1, extends);
-  if (input[Key::Right].WentDown) SetCaret(_caret + 1, extends);
+  Edit(input);
+  Keystrokes::Get().Take();
+}
+
+void TextInput::Edit(Input& input) {
+  const bool extends = input[Key::LeftShift].IsDown || input[Key::RightShift].IsDown;
+  const auto forEach = [&](Key key, auto edit) {
+    for (int stroke = Keystrokes::Get().Count(key); stroke > 0; --stroke) edit();
+  };
+  forEach(Key::Left, [&] { MoveCaret(-1, extends); });
+  forEach(Key::Right, [&] { MoveCaret(1, extends); });
   if (input[Key::Home].WentDown) SetCaret(0, extends);
   if (input[Key::End].WentDown) SetCaret(LengthOf(Text), extends);
-  if (input[Key::Backspace].WentDown) Erase(from == to ? from - 1 : from, to);
-  if (input[Key::Delete].WentDown) Erase(from, from == to ? to + 1 : to);
-  if (isCommand && input[Key::C].WentDown) CopySelection();
-  if (isCommand && input[Key::V].WentDown) Insert(Engine::Get().GetDevice().GetClipboard());
-  if (!input.Typed.empty() && !isCommand) Insert(input.Typed);
+  forEach(Key::Backspace, [&] { Erase(-1); });
+  forEach(Key::Delete, [&] { Erase(1); });
+  if (Keystrokes::IsCommandDown()) ObeyCommand(input);
+  if (!input.Typed.empty()) Insert(input.Typed);
   if (input[Key::Escape].WentDown) {
     Text = _before;
     EndEdit();
@@ -134,20 +137,29 @@ void TextInput::OnUpdateSelected(EventData& data) {
   }
 }
 
+void TextInput::ObeyCommand(Input& input) {
+  if (input[Key::A].WentDown) SelectAll();
+  if (input[Key::C].WentDown || input[Key::X].WentDown) CopySelection();
+  if (input[Key::X].WentDown) Insert("");
+  if (input[Key::V].WentDown) Insert(Engine::Get().GetDevice().GetClipboard());
+}
+
+void TextInput::MoveCaret(int step, bool extends) {
+  // An arrow leaves a selection on its own side.
+  const auto [first, last] = std::minmax(_caret, _selectedFrom);
+  const bool leaves = first != last && !extends;
+  SetCaret(leaves ? (step < 0 ? first : last) : _caret + step, extends);
+}
+
 void TextInput::CopySelection() const {
   const auto from = static_cast<std::size_t>(std::min(_caret, _selectedFrom));
   const auto length = static_cast<std::size_t>(std::abs(_caret - _selectedFrom));
   if (length > 0) Engine::Get().GetDevice().SetClipboard(ToUtf8(FromUtf8(*Text).substr(from, length)));
 }
 
-void TextInput::Erase(int from, int to) {
-  std::u32string text = FromUtf8(*Text);
-  from = std::max(from, 0);
-  to = std::min(to, static_cast<int>(text.size()));
-  if (from >= to) return;
-  text.erase(static_cast<std::size_t>(from), static_cast<std::size_t>(to - from));
-  _caret = _selectedFrom = from;
-  Text = ToUtf8(text);
+void TextInput::Erase(int step) {
+  if (_caret == _selectedFrom) SetCaret(_caret + step, true);
+  Insert("");
 }
 
 void TextInput::Insert(const std::string& typed) {

@@ -47,7 +47,11 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   std::string Allowed(const std::string& text) const;
   void Insert(const std::string& typed);
   void CopySelection() const;
-  void Erase(int from, int to);
+  void Edit(Input& input);
+  void ObeyCommand(Input& input);
+  void MoveCaret(int step, bool extends);
+  /// The selection, or the letter on this side of the caret.
+  void Erase(int step);
   void BeginEdit();
   void EndEdit();
   void ShowText();

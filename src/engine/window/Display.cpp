@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include <array>
+#include <algorithm>
 #include <exception>
 #include <utility>
 
@@ -10,17 +10,26 @@
 #include "engine/frame/Engine.h"
 #include "engine/frame/Screen.h"
 #include "engine/graphics/opengl/OpenGLGraphics.h"
-#include "engine/input/Input.h"
+#include "engine/input/Keystrokes.h"
 #include "engine/log/Logger.h"
 #include "engine/window/WindowNotices.h"
 
 namespace engine {
 namespace {
 
-Key KeyOf(SDL_Scancode code) {
-  if (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_Z) {
-    return static_cast<Key>(static_cast<int>(Key::A) + code - SDL_SCANCODE_A);
+/// By what the player's keyboard writes there; by its place where that is no Latin letter.
+Key LetterOf(const SDL_Keysym& symbol) {
+  if (symbol.sym >= SDLK_a && symbol.sym <= SDLK_z) {
+    return static_cast<Key>(static_cast<int>(Key::A) + symbol.sym - SDLK_a);
   }
+  const bool writesSign = symbol.sym > SDLK_SPACE && symbol.sym < SDLK_DELETE;
+  if (writesSign || symbol.scancode < SDL_SCANCODE_A || symbol.scancode > SDL_SCANCODE_Z) return Key::None;
+  return static_cast<Key>(static_cast<int>(Key::A) + symbol.scancode - SDL_SCANCODE_A);
+}
+
+Key KeyOf(const SDL_Keysym& symbol) {
+  if (const Key letter = LetterOf(symbol); letter != Key::None) return letter;
+  const SDL_Scancode code = symbol.scancode;
   if (code >= SDL_SCANCODE_1 && code <= SDL_SCANCODE_9) {
     return static_cast<Key>(static_cast<int>(Key::Digit1) + code - SDL_SCANCODE_1);
   }
@@ -59,6 +68,37 @@ MouseButton ButtonOf(std::uint8_t button) {
   return button == SDL_BUTTON_LEFT    ? MouseButton::Left
          : button == SDL_BUTTON_RIGHT ? MouseButton::Right
                                       : MouseButton::Middle;
+}
+
+bool IsIn(Key key, Key first, Key last) { return key >= first && key <= last; }
+
+/// A press, a release, or a stroke that does more than write. Nothing else may share its frame with what follows it.
+bool IsStep(const SDL_Event& event, Input& input) {
+  switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP: return true;
+    case SDL_KEYDOWN: {
+      const Key key = KeyOf(event.key.keysym);
+      if (event.key.repeat != 0 || key == Key::None || IsIn(key, Key::LeftShift, Key::RightAlt)) return false;
+      return !IsIn(key, Key::A, Key::Digit9) || Keystrokes::IsCommandDown() || input[key].WentDown;
+    }
+    default: return false;
+  }
+}
+
+/// What the next step must find done.
+bool PrecedesStep(const SDL_Event& event, const Input& input) {
+  switch (event.type) {
+    case SDL_MOUSEMOTION:
+      return std::ranges::any_of(input.MouseButtons, [](const ButtonState& button) { return button.IsDown; });
+    case SDL_FINGERMOTION:
+    case SDL_MOUSEWHEEL:
+    case SDL_TEXTINPUT: return true;
+    case SDL_KEYDOWN: return event.key.repeat != 0;
+    default: return false;
+  }
 }
 
 void Change(bool& state, bool value, Listeners<bool>& listeners) {
@@ -105,8 +145,19 @@ Display::~Display() = default;
 
 bool Display::ReadEvents() {
   if (_window == nullptr) return true;
+  SDL_PumpEvents();
+  const auto next = [](SDL_Event& event, SDL_eventaction action) {
+    return SDL_PeepEvents(&event, 1, action, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
+  };
   SDL_Event event;
-  while (SDL_PollEvent(&event) != 0) Read(event);
+  for (bool isBusy = false; next(event, SDL_PEEKEVENT);) {
+    const bool isStep = IsStep(event, Input::Get());
+    if (isStep && isBusy) break;
+    next(event, SDL_GETEVENT);
+    Read(event);
+    if (isStep) break;
+    isBusy = isBusy || PrecedesStep(event, Input::Get());
+  }
   Screen::SetSize(_graphics->Width(), _graphics->Height());
   return !WindowNotices::Get().HasQuit;
 }
@@ -141,9 +192,19 @@ void Display::Read(const SDL_Event& event) {
                       ToPixels(event.tfinger.x * width, event.tfinger.y * height));
       break;
     case SDL_FINGERUP: input.EndTouch(static_cast<int>(event.tfinger.fingerId)); break;
-    case SDL_KEYDOWN: input[KeyOf(event.key.keysym.scancode)].Press(); break;
-    case SDL_KEYUP: input[KeyOf(event.key.keysym.scancode)].Release(); break;
-    case SDL_TEXTINPUT: input.Typed += event.text.text; break;
+    case SDL_KEYDOWN: {
+      const Key key = KeyOf(event.key.keysym);
+      if (event.key.repeat != 0) {
+        Keystrokes::Get().Repeat(key);
+      } else {
+        input[key].Press();
+      }
+      break;
+    }
+    case SDL_KEYUP: input[KeyOf(event.key.keysym)].Release(); break;
+    case SDL_TEXTINPUT:
+      if (!Keystrokes::IsCommandDown()) input.Typed += event.text.text;
+      break;
     default: break;
   }
 }

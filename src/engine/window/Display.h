@@ -15,7 +15,8 @@ class Display {
   explicit Display(const WindowOptions& options);
   ~Display();
 
-  /// Hands over what the player did since the last call; false once they have closed the game.
+  /// Hands over what the player did next; false once they have closed the game. After a press or a release, the rest
+  /// waits for the next frame: however long a frame takes, each falls on what lay under the hand.
   bool ReadEvents();
   /// Whether there is a window that somebody can look at.
   bool IsSeen() const { return _window != nullptr && _window->IsSeen(); }

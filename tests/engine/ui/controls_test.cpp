@@ -230,6 +230,12 @@ TEST_F(ControlsTest, ADropDownOffersItsOptions) {
   Tap(110, 310);
   Tap(800, 500);
   EXPECT_FALSE(dropDown.IsOpen());
+  Tap(110, 310);
+  bool isHeard = false;
+  _engine.OnStage(engine::FrameStage::Update, [&] { isHeard |= engine::Input::Get()[Key::Escape].WentDown; });
+  Type(Key::Escape);
+  EXPECT_FALSE(dropDown.IsOpen());
+  EXPECT_FALSE(isHeard) << "whatever it stands in stays open";
   dropDown.SetValueWithoutNotify(2);
   EXPECT_THAT(_heard, ElementsAre("1"));
 }
