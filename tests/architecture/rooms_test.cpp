@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <regex>
 
 // A room may include only the rooms above it. app, world and ui are one presentation and know each other.
 namespace {
@@ -29,6 +30,23 @@ TEST(Rooms, IncludeOnlyWhatIsAbove) {
     }
   }
   EXPECT_GT(includes, 100);
+}
+
+/// Keys reach only what a finger could reach. InputManager knows the rule; who reads a key past it forgets it.
+TEST(Rooms, ReadKeysThroughTheInputManager) {
+  const std::regex reading(R"(\[(engine::)?Key::|Input::Get\(\)\[(?!engine::MouseButton)|(WentDown|GetAxis)\(")");
+  int files = 0;
+  for (const char* room : {"graph", "framework", "utils", "model", "backend", "app", "world", "ui"}) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(std::filesystem::path("src") / room)) {
+      if (!entry.is_regular_file() || entry.path().stem() == "InputManager") continue;
+      std::ifstream file(entry.path());
+      for (std::string line; std::getline(file, line);) {
+        EXPECT_FALSE(std::regex_search(line, reading)) << entry.path() << ": " << line;
+      }
+      ++files;
+    }
+  }
+  EXPECT_GT(files, 100);
 }
 
 }  // namespace

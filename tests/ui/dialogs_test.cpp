@@ -1,3 +1,4 @@
+#include "app/audio/MusicManagerBehaviour.h"
 #include "app/managers/InputManager.h"
 #include "app/managers/ModularInfoManager.h"
 #include "app/managers/PlayerPrefsManager.h"
@@ -69,6 +70,18 @@ TEST_F(DialogsTest, TheBackKeyAsksBeforeTheGameEnds) {
   EXPECT_FALSE(engine::WindowNotices::Get().HasQuit);
   Tap("ConfirmationPopup/Confirm");
   EXPECT_TRUE(engine::WindowNotices::Get().HasQuit);
+}
+
+TEST_F(DialogsTest, WhoWritesLeavesTheFieldBeforeThePopup) {
+  Popups().Open<InputPopupBehaviour>()->Init(
+      "Name", [](const std::string&) {}, "Gull");
+  Tap("InputPopup/Field");
+  _game->Press(engine::Key::M);
+  EXPECT_FALSE(_game->Find<MusicManagerBehaviour>()->GetComponent<engine::AudioSource>()->Mute);
+  _game->Press(engine::Key::Escape);
+  EXPECT_TRUE(Shows("InputPopup"));
+  _game->Press(engine::Key::Escape);
+  EXPECT_FALSE(Shows("InputPopup"));
 }
 
 TEST_F(DialogsTest, ALaterQuestionDoesNotOfferToQuit) {

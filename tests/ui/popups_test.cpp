@@ -186,12 +186,18 @@ TEST_F(PopupsTest, AFilterLetsOnlyItsObjectBePressed) {
   Input().EnableUserInteractions();
   for (const char* name : {"Row/Out", "Row/In", "Row/Exit"}) _game->Tap(name);
   EXPECT_THAT(heard, ElementsAre("In", "reaction", "Exit"));
+  engine::ButtonState& right = engine::Input::Get()[engine::MouseButton::Right];
+  engine::Input::Get().MoveMouse(engine::Vector2(row.Find("In")->GetTransform().Position()));
+  right.Press();
+  right.Release();
+  _game->Step();
+  EXPECT_EQ(heard.size(), 3u) << "another button of the mouse presses nothing";
 
   const auto middle = [&](const char* name) { return engine::Vector2(row.Find(name)->GetTransform().Position()); };
   heard.clear();
   _game->Drag(middle("In"), middle("Out"));
   EXPECT_FALSE(_game->Find<GameStandaloneInputModule>()->Pointer().PointerPress);
-  Input().LiftFilter(*row.Find("In"));
+  Input().LiftFilter(row.Find("In"));
   _game->Tap("Row/Out");
   EXPECT_THAT(heard, ElementsAre("Out"));
 
@@ -203,6 +209,17 @@ TEST_F(PopupsTest, AFilterLetsOnlyItsObjectBePressed) {
   _game->Step();
   _game->Find<GameStandaloneInputModule>()->GenerateMouseInputHandler = nullptr;
   EXPECT_THAT(heard, ElementsAre("Out", "In"));
+}
+
+TEST_F(PopupsTest, AnObjectThatIsGoneFiltersUntilTheFilterIsLifted) {
+  engine::Ref<engine::SceneObject> gone = &Stage(*_game, R"({"Name": "Gone", "Template": "templates/ui/Button"})");
+  Input().FilterInteraction(gone);
+  gone->DestroyImmediate();
+  _game->Tap("Hud/Jobs");
+  EXPECT_THAT(Shown(), testing::IsEmpty());
+  Input().LiftFilter(gone);
+  _game->Tap("Hud/Jobs");
+  EXPECT_THAT(Shown(), testing::SizeIs(1));
 }
 
 TEST_F(PopupsTest, AToastRisesAndFades) {

@@ -107,6 +107,20 @@ TEST_F(FactoryPopupTest, SlotsWithoutMeasureDoNotFreezeTheGame) {
   EXPECT_EQ(game.Get<IFactoryModel>()->GetFactories().front()->Session->ProductOrders.size(), 1u);
 }
 
+TEST_F(FactoryPopupTest, TheArrowsRestBehindAQuestion) {
+  Game& game = Open(Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2, "ProductOrders": []},
+                                                         {"DefinitionId": 2, "SlotCount": 6, "ProductOrders": []}]}})"));
+  const std::vector<std::string> sawmill = game.Texts("FactoryPopup/Title");
+  Tap(game, "Orders/AddSlot");
+  ASSERT_TRUE(game.Shows("ConfirmationPopup"));
+  game.Press(engine::Key::Right);
+  EXPECT_EQ(game.Texts("FactoryPopup/Title"), sawmill);
+  game.Press(engine::Key::Escape);
+  game.Wait(0.6);
+  game.Press(engine::Key::Right);
+  EXPECT_NE(game.Texts("FactoryPopup/Title"), sawmill);
+}
+
 TEST_F(FactoryPopupTest, CancelsSpeedsUpAndGrows) {
   Game& game = OpenSawmill({"-00:01:00", "00:09:00", "00:19:00"});
   EXPECT_EQ(Line(game), "x- x x--");

@@ -1,7 +1,7 @@
 #include "app/audio/MusicManagerBehaviour.h"
 
+#include "app/managers/InputManager.h"
 #include "app/managers/MusicManager.h"
-#include "engine/input/Input.h"
 #include "engine/window/WindowNotices.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
@@ -25,7 +25,7 @@ void MusicManagerBehaviour::LoadPlaylist() {
 
 void MusicManagerBehaviour::LateUpdate() {
   if (!_audioSource) return;
-  if (engine::Input::Get()[engine::Key::M].WentDown) _audioSource->Mute = !_audioSource->Mute;
+  if (Context()->InputManager->IsStruck(engine::Key::M)) _audioSource->Mute = !_audioSource->Mute;
   if (!_audioSource->IsPlaying()) PlayNext();
 }
 

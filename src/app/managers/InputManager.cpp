@@ -31,18 +31,37 @@ void InputManager::FilterInteraction(const engine::Ref<engine::SceneObject>& obj
   ActiveBehaviour->InputModule().FilterInteraction(object, std::move(reaction));
 }
 
-void InputManager::LiftFilter(const engine::SceneObject& object) {
-  if (ActiveBehaviour && ActiveBehaviour->InputModule().InteractableObject() == &object) FilterInteraction(nullptr);
+void InputManager::LiftFilter(const engine::Ref<engine::SceneObject>& object) {
+  if (ActiveBehaviour && ActiveBehaviour->InputModule().InteractableObject() == object) FilterInteraction(nullptr);
 }
 
 void InputManager::DisableUserInteractions() { FilterInteraction(&ActiveBehaviour->Object()); }
 
 void InputManager::EnableUserInteractions() {
-  if (ActiveBehaviour) LiftFilter(ActiveBehaviour->Object());
+  if (ActiveBehaviour) LiftFilter(&ActiveBehaviour->Object());
 }
 
 bool InputManager::IsInteractionFilterActive() const {
   return ActiveBehaviour && ActiveBehaviour->InputModule().IsInteractionFilterActive();
+}
+
+bool InputManager::IsStruck(engine::Key key) const { return engine::Input::Get()[key].WentDown; }
+
+bool InputManager::IsStruckFor(engine::SceneObject& object, engine::Key key) const {
+  return IsStruck(key) && IsInReach(object);
+}
+
+bool InputManager::IsHeld(engine::Key key) const { return engine::Input::Get()[key].IsDown; }
+
+bool InputManager::IsInReach(engine::SceneObject& object) const {
+  if (!ActiveBehaviour || !ActiveBehaviour->InputModule().IsObjectInteractable(&object)) return false;
+  const engine::Ref<PopupBehaviour> top = Context().PopupManager->GetActualInstance();
+  return !top || (!top->IsClosing() && object.IsChildOf(top->Object()));
+}
+
+bool InputManager::IsBehindPopup(const engine::SceneObject& object) const {
+  const auto* top = dynamic_cast<GamePopupBehaviour*>(Context().PopupManager->GetActualInstance().get());
+  return top != nullptr && !top->IsClosing() && !top->AllowCameraMovement() && !object.IsChildOf(top->Object());
 }
 
 float InputManager::ClickTreshold() const { return static_cast<float>(engine::Screen::Width()) * ClickTresholdPercent; }

@@ -2,6 +2,7 @@
 
 #include "app/managers/Manager.h"
 #include "engine/core/Delegate.h"
+#include "engine/input/Input.h"
 #include "engine/ui/PointerEvents.h"
 
 class InputManagerBehaviour;
@@ -19,12 +20,21 @@ class InputManager : public Manager {
   /// Only this object and those below it take presses, and the reaction follows each click on them. It replaces any
   /// earlier filter; none lifts it.
   void FilterInteraction(const engine::Ref<engine::SceneObject>& object, engine::Delegate<> reaction = {});
-  /// Lifts the filter unless somebody has set another one meanwhile.
-  void LiftFilter(const engine::SceneObject& object);
+  /// Lifts the filter unless somebody has set another one meanwhile. An object that is gone filters until then.
+  void LiftFilter(const engine::Ref<engine::SceneObject>& object);
   void DisableUserInteractions();
   /// Undoes DisableUserInteractions; a filter that was set since then stays.
   void EnableUserInteractions();
   bool IsInteractionFilterActive() const;
+
+  /// The game reads its keys here and nowhere else. One that is struck acts in this frame, unless it was struck into a
+  /// text field, which takes it away.
+  bool IsStruck(engine::Key key) const;
+  /// For a key that acts on something on the screen: it reaches what a finger could reach.
+  bool IsStruckFor(engine::SceneObject& object, engine::Key key) const;
+  bool IsHeld(engine::Key key) const;
+  /// Those that let the camera move do not count, nor does one that closes.
+  bool IsBehindPopup(const engine::SceneObject& object) const;
 
   float ClickTreshold() const;
   bool IsTouchActiveAndMoved(int index) const;
@@ -46,4 +56,7 @@ class InputManager : public Manager {
   static std::vector<engine::RaycastResult> RaycastPointer();
 
   engine::Ref<InputManagerBehaviour> ActiveBehaviour;
+
+ private:
+  bool IsInReach(engine::SceneObject& object) const;
 };

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "app/managers/InputManager.h"
 #include "app/managers/PopupManager.h"
 #include "app/managers/ScreenManager.h"
-#include "engine/input/Input.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
@@ -183,7 +183,7 @@ void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAct
 
 void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion) {
   // With the left shift key, developers get the other shop.
-  if ((shopVersion == 1) != engine::Input::Get()[engine::Key::LeftShift].IsDown) {
+  if ((shopVersion == 1) != Context().InputManager->IsHeld(engine::Key::LeftShift)) {
     Context().PopupManager->Open<ShopPopupBehaviour>()->Init(OldToNewShopCategory(category),
                                                              OrBackToStation(std::move(onClose)));
   } else {

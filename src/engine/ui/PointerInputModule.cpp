@@ -19,11 +19,12 @@ void LetGo(PointerEventData& pointer) {
   pointer.PointerDrag = nullptr;
 }
 
-bool IsCovered(const SceneObject& control, const EventSystem& system) {
+/// Whether a finger on its middle would touch it.
+bool IsTouchable(const SceneObject& control, const EventSystem& system) {
   const RectTransform* rect = control.GetTransform().AsRect();
-  if (rect == nullptr) return false;
+  if (rect == nullptr) return true;
   const auto hits = system.RaycastAll(WorldToScreen(rect->PointToWorld({rect->LocalRect().Center(), 0})));
-  return !hits.empty() && hits.front().Object != &control && !hits.front().Object->IsChildOf(control);
+  return !hits.empty() && (hits.front().Object == &control || hits.front().Object->IsChildOf(control));
 }
 
 }  // namespace
@@ -61,9 +62,16 @@ void PointerInputModule::Process() {
   ProcessMouse();
 }
 
+bool PointerInputModule::IsInReach(const Ref<SceneObject>& control) const {
+  return control && IsObjectInteractable(control) && IsTouchable(*control, System());
+}
+
 bool PointerInputModule::SendUpdateToSelected() {
   EventData data;
-  Send<&IUpdateSelectedHandler::OnUpdateSelected>(System().Selected(), data);
+  const Ref<SceneObject> selected = System().Selected();
+  if (selected && Handles<IUpdateSelectedHandler>(*selected) && IsInReach(selected)) {
+    Send<&IUpdateSelectedHandler::OnUpdateSelected>(selected, data);
+  }
   return data.IsUsed;
 }
 
@@ -81,10 +89,8 @@ bool PointerInputModule::SendMoveToSelected() {
 
 void PointerInputModule::SendSubmitAndCancel() {
   EventData data;
-  // The key presses only what a finger could press, and counts as its click.
   const Ref<SceneObject> selected = System().Selected();
-  const bool submits = Input::Get().WentDown(SubmitButton) && selected && IsObjectInteractable(selected) &&
-                       !IsCovered(*selected, System());
+  const bool submits = Input::Get().WentDown(SubmitButton) && IsInReach(selected);
   if (submits && Send<&ISubmitHandler::OnSubmit>(selected, data) && selected) OnClicked(selected);
   if (Input::Get().WentDown(CancelButton)) Send<&ICancelHandler::OnCancel>(System().Selected(), data);
 }
@@ -169,7 +175,7 @@ void PointerInputModule::Release(PointerEventData& pointer) {
   const Ref<SceneObject> clicked = FindHandler<IPointerClickHandler>(hit);
   if (pointer.EligibleForClick && clicked == pointer.PointerPress) {
     Send<&IPointerClickHandler::OnPointerClick>(clicked, pointer);
-    if (hit) OnClicked(hit);
+    if (hit && pointer.Button == MouseButton::Left) OnClicked(hit);
   } else if (pointer.PointerDrag && pointer.Dragging) {
     SendUp<&IDropHandler::OnDrop>(hit, pointer);
   }

@@ -46,6 +46,8 @@ class PointerInputModule : public Component {
   virtual void OnClicked(const Ref<SceneObject>& hit);
 
  private:
+  /// Keys press and write only where a finger could.
+  bool IsInReach(const Ref<SceneObject>& control) const;
   bool SendUpdateToSelected();
   bool SendMoveToSelected();
   void SendSubmitAndCancel();

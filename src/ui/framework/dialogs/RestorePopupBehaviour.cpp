@@ -27,7 +27,7 @@ engine::Task<> RestorePopupBehaviour::OnActionClick(std::string action) {
       application.Backend()->RestoreActionAsync(action, _restoreData.RestoredPlayer.RememberMeToken);
   Context()->InputManager->FilterInteraction(&CurrentPIDText->Object());  // nothing can be pressed meanwhile
   const RestoreActionResponse response = co_await choosing;
-  Context()->InputManager->LiftFilter(CurrentPIDText->Object());
+  Context()->InputManager->LiftFilter(&CurrentPIDText->Object());
   if (!response.Success) {
     application.Backend()->HandleResponseData(response);
     co_return;

@@ -2,12 +2,14 @@
 
 void GameStandaloneInputModule::FilterInteraction(const engine::Ref<engine::SceneObject>& object,
                                                   engine::Delegate<> reaction) {
+  _isFiltering = static_cast<bool>(object);
   _interactableObject = object;
   _reactionOnInteractionFilter = std::move(reaction);
 }
 
 bool GameStandaloneInputModule::PassesFilter(const engine::SceneObject& target) const {
-  return !_interactableObject || _interactableObject == &target || target.IsChildOf(*_interactableObject);
+  if (!_isFiltering) return true;
+  return _interactableObject && (_interactableObject == &target || target.IsChildOf(*_interactableObject));
 }
 
 bool GameStandaloneInputModule::IsObjectInteractable(const engine::Ref<engine::SceneObject>& target) const {

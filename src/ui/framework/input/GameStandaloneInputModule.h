@@ -12,7 +12,8 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   /// Only this object and those below it take presses; none lifts the filter. The reaction follows each click that
   /// passes.
   void FilterInteraction(const engine::Ref<engine::SceneObject>& object, engine::Delegate<> reaction = {});
-  bool IsInteractionFilterActive() const { return static_cast<bool>(_interactableObject); }
+  bool IsInteractionFilterActive() const { return _isFiltering; }
+  /// None, too, when it is gone: then nothing takes presses until somebody lifts the filter.
   const engine::Ref<engine::SceneObject>& InteractableObject() const { return _interactableObject; }
   bool IsObjectInteractable(const engine::Ref<engine::SceneObject>& target) const override;
 
@@ -23,6 +24,7 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
  private:
   bool PassesFilter(const engine::SceneObject& target) const;
 
+  bool _isFiltering = false;
   engine::Ref<engine::SceneObject> _interactableObject;
   engine::Delegate<> _reactionOnInteractionFilter;
 

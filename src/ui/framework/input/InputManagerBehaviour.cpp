@@ -15,7 +15,7 @@ GameStandaloneInputModule& InputManagerBehaviour::InputModule() const {
 }
 
 void InputManagerBehaviour::EscapePopupOnInput() {
-  if (!engine::Input::Get()[engine::Key::Escape].WentDown || InputModule().IsInteractionFilterActive()) return;
+  if (!Context()->InputManager->IsStruck(engine::Key::Escape) || InputModule().IsInteractionFilterActive()) return;
   PopupManager& popups = *Context()->PopupManager;
   if (auto* popup = dynamic_cast<GamePopupBehaviour*>(popups.GetActualInstance().get())) {
     return popup->OnBackButtonPressed();

@@ -9,6 +9,8 @@
 
 class PresentationContext;
 
+bool IsArrowStruckFor(engine::SceneObject& navigation, engine::Key arrow);
+
 /// Two buttons, and the arrow keys, that step round a list. Derive a class for each kind of item and register that.
 template <class T>
 class NavigationElementBehaviour : public VornethBehavior<PresentationContext> {
@@ -44,8 +46,8 @@ class NavigationElementBehaviour : public VornethBehavior<PresentationContext> {
   }
 
   void Update() override {
-    if (engine::Input::Get()[engine::Key::Right].WentDown) SelectNext();
-    if (engine::Input::Get()[engine::Key::Left].WentDown) SelectPrevious();
+    if (IsArrowStruckFor(Object(), engine::Key::Right)) SelectNext();
+    if (IsArrowStruckFor(Object(), engine::Key::Left)) SelectPrevious();
   }
 
  private:
