@@ -12,6 +12,7 @@
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "ui/tutorial/HoleImages.h"
 #include "ui/tutorial/TutorialHandBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
@@ -192,6 +193,60 @@ TEST_F(TutorialTest, TheSecondRegionComesWithATrainForIt) {
   EXPECT_TRUE(game.Get<ITrainModel>()->Contains(Wren));
 }
 
+TEST_F(TutorialTest, TheSightStaysOnWhatTheHandPointsAt) {
+  Game& game = PlayAfter(R"("first_train", "first_job")", 2, R"({"Id": 100, "Amount": 20})");
+  Follow(game, "OpenSawmill");
+  game.Wait(0.5);
+  const engine::Vector3 hand = game.Object("Overlay/Hand").GetTransform().Position();
+  game.Drag({1000, 300}, {200, 300}, 8);
+  game.Wait(0.5);
+  EXPECT_NEAR(game.Object("Overlay/Hand").GetTransform().Position().x, hand.x, 5);
+}
+
+TEST_F(TutorialTest, KeysDoNothingBesideTheHandWhichFindsItsTargetAgain) {
+  Game& game = PlayAfter(R"("first_train", "first_job")", 2, R"({"Id": 100, "Amount": 20})");
+  Follow(game, "Order");
+  game.Wait(0.5);
+  const auto popup = game.Find<FactoryPopupBehaviour>();
+  engine::Ref<engine::SceneObject> target = &game.Object("Products/Product/Confirm");
+  game.Press(engine::Key::Right);
+  game.Step(2);
+  EXPECT_TRUE(target) << "the sawmill is still shown";
+
+  popup->Init(1);  // as a push from the server may do
+  game.Step();
+  EXPECT_FALSE(target);
+  game.Tap("FactoryPopup/Close");
+  game.Tap("FactoryPopup/Backdrop");
+  EXPECT_TRUE(game.Shows("FactoryPopup"));
+  EXPECT_FALSE(popup->IsClosing());
+  game.Wait(6);  // then the popup is the player's, until what the hand pointed at is back
+  game.Tap("Products/Product/Select");
+  Follow(game, "");
+  EXPECT_THAT(LessonBatches(), testing::Contains(testing::EndsWith("Factory:OrderProduct Tutorial:Complete")));
+}
+
+TEST_F(TutorialTest, AStepThatCannotBeDoneFreesThePlayerWhoKeepsWhatTheyDid) {
+  Game& game = PlayAfter(R"("first_train", "first_job", "first_product")", 2, R"({"Id": 100, "Amount": 10})");
+  Follow(game, "Upgrade");
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
+  VornethBehavior<GameModelContext>::Context()->Get<WarehouseModel>()->Remove({100, 1});
+  const engine::Vector2 hand = game.Object("Overlay/Hand").GetTransform().Position();
+  for (int i = 0; i < 3; ++i) {
+    game.TapAt(hand);
+    game.Wait(1);
+    ASSERT_TRUE(game.Shows("ConfirmArticlesPopup")) << "what lacks can be bought";
+    EXPECT_FALSE(game.Shows("Overlay/Hand"));
+    game.Press(engine::Key::Escape);
+    game.Wait(1);
+    ASSERT_FALSE(game.Shows("ConfirmArticlesPopup"));
+  }
+  game.Wait(4);
+  EXPECT_EQ(StepName(), "");
+  EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
+  EXPECT_THAT(SentCommands(), testing::Contains(testing::StartsWith("Train:DispatchToDestination")));
+}
+
 TEST_F(TutorialTest, AChainHandsOnItsCallbacksAndHoldsNothingBack) {
   Game& game = Play();
   const std::string wait =
@@ -369,5 +424,51 @@ TEST_F(TutorialTest, TheHandRepeatsItsDragAndTheHolesFitTheirTargets) {
   EXPECT_EQ(circle->Mesh().Vertices.at(0).Normal, engine::Vector3(-200, -100, 20));
   EXPECT_EQ(engine::Vector2(circle->Mesh().Vertices.at(0).SecondCoordinates), engine::Vector2(-150, 70));
 }
+
+/// A state in which a step of the lesson that is next cannot be done.
+struct OddState {
+  const char* Name;
+  int Level;
+  const char* Lessons;
+  const char* Changes;
+  const char* Articles = R"({"Id": 2, "Amount": 500}, {"Id": 100, "Amount": 20})";
+};
+void PrintTo(const OddState& state, std::ostream* out) { *out << state.Name; }
+
+constexpr const char* ToLevelTwo = R"("first_train", "first_job")";
+constexpr const char* ToTheHouse = R"("first_train", "first_job", "first_product")";
+
+class OddStateTest : public TutorialTest, public testing::WithParamInterface<OddState> {};
+
+TEST_P(OddStateTest, LocksNobody) {
+  _isNewcomer = true;
+  const OddState& state = GetParam();
+  Game& game = Play(fmt::format(R"({{"tutorial": {{"Groups": [{}]}}, "player": {{"PlayerLevel": {}}}, "gifts": [],
+      "player_feature": {{"Features": ["no_special_offer_popups"]}}, "warehouse": {{"Articles": [{}]}}, {}}})",
+                                state.Lessons, state.Level, state.Articles, state.Changes));
+  game.Wait(6);
+  EXPECT_EQ(StepName(), "");
+  game.Tap("Hud/Jobs");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("JobListPopup"); }, 10));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    With, OddStateTest,
+    testing::Values(
+        OddState{"AllTrainsAway", 1, "", R"("trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1,
+            "Route": {"RouteType": 1, "DefinitionId": 1, "DepartureTime": "@00:00:00", "ArrivalTime": "@01:00:00"}}])"},
+        OddState{"AFullWarehouse", 1, "", R"("factories": {"Factories": []})",
+                 R"({"Id": 2, "Amount": 500}, {"Id": 101, "Amount": 5000})"},
+        OddState{"AChosenLook", 1, R"("first_train")", R"("locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]})"},
+        OddState{"ABusySawmill", 2, ToLevelTwo, R"("factories": {"Factories": [
+            {"DefinitionId": 1, "SlotCount": 1, "ProductOrders": [{"Product": {"Id": 150, "Amount": 5},
+             "CraftTime": "01:00:00", "FinishTime": "@01:00:00"}, {"Product": {"Id": 150, "Amount": 5},
+             "CraftTime": "01:00:00", "FinishTime": "@02:00:00"}]}]})"},
+        OddState{"ACottageWithoutTask", 2, ToTheHouse, R"("city_building_shop": {"Shops": [], "Buildings": [
+            {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10}]})"},
+        OddState{"ACottageThatLacksGoods", 2, ToTheHouse, R"("city_building_shop": {"Shops": [], "Buildings": [
+            {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10, "UpgradeTask": {
+             "AvailableFrom": "@00:00:00", "RequiredArticles": [{"Id": 101, "Amount": 30}], "Reward": {"Items": []}}}]})"}),
+    testing::PrintToStringParamName());
 
 }  // namespace

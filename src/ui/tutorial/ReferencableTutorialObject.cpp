@@ -39,6 +39,17 @@ engine::Ref<engine::SceneObject> ReferencableTutorialObject::GetReferencedObject
   throw std::out_of_range("InteractionFilter");
 }
 
+engine::Ref<engine::SceneObject> ReferencableTutorialObject::Follow(const engine::Ref<engine::SceneObject>& known,
+                                                                    const PresentationContext& context) const {
+  if (known && known->IsActive()) return known;
+  try {
+    const engine::Ref<engine::SceneObject> found = GetReferencedObject(context);
+    return found && found->IsActive() ? found : nullptr;
+  } catch (const engine::NullReference&) {
+    return {};  // what holds it is not there
+  }
+}
+
 std::vector<engine::Ref<engine::SceneObject>> ReferencableTutorialObject::Candidates() const {
   if (!CustomGameObject.HasValue()) return {};
   std::vector<engine::Ref<engine::SceneObject>> candidates = CustomGameObject.Values();

@@ -25,6 +25,9 @@ struct ReferencableTutorialObject {
 
   /// May be none; throws a NullReference when no loaded object carries the mark.
   engine::Ref<engine::SceneObject> GetReferencedObject(const PresentationContext& context) const;
+  /// The known object as long as it is shown, else the one that has taken its place; none while there is none.
+  engine::Ref<engine::SceneObject> Follow(const engine::Ref<engine::SceneObject>& known,
+                                          const PresentationContext& context) const;
 
  private:
   std::vector<engine::Ref<engine::SceneObject>> Candidates() const;

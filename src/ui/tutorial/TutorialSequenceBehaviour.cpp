@@ -19,6 +19,11 @@ bool TutorialSequenceBehaviour::IsCompleted() const {
   return Context()->GetModel<ITutorialModel>()->IsTutorialSequenceCompleted(SequenceId);
 }
 
+bool TutorialSequenceBehaviour::CanBeDone() const {
+  return !_hasGivenUp &&
+         std::ranges::all_of(Errands, [this](const TutorialErrand& errand) { return errand.IsPossible(*Context()); });
+}
+
 void TutorialSequenceBehaviour::StartSequence(std::int32_t stepIndex) {
   if (ActiveInstance && ActiveInstance.get() != this) {
     Log::Warning(fmt::format("Can not start '{}' because '{}' is active.", SequenceId, ActiveInstance->SequenceId),
@@ -53,7 +58,7 @@ void TutorialSequenceBehaviour::EnterStep(std::int32_t stepIndex) {
       LogTag);
   for (const auto& action : actions) {
     action->SetEnabled(true);
-    action->Activate();
+    engine::Guard("Step of a tutorial", [&] { action->Activate(); });
   }
   OnStepChanged.Call(*this, _stepIndex);
 }
@@ -69,17 +74,30 @@ void TutorialSequenceBehaviour::DeactivateCurrentStep() {
   if (const engine::Ref<engine::Transform> step = GetCurrentStepTransform()) step->Object().SetActive(false);
 }
 
+void TutorialSequenceBehaviour::GiveUp() {
+  if (ActiveInstance.get() != this) return;
+  const engine::Ref<engine::Transform> step = GetCurrentStepTransform();
+  Log::Warning(fmt::format("'{}' cannot go on at step {}", SequenceId, step ? step->Object().Name : ""), LogTag);
+  DeactivateCurrentStep();
+  _hasGivenUp = true;
+  End(nullptr);
+}
+
 void TutorialSequenceBehaviour::Finish() {
-  SetStepsActive(false);
   Log::Debug("Tutorial sequence: '" + Object().Name + "' has been finished", LogTag);
+  End(NextSequence && !NextSequence->IsCompleted() && NextSequence->CanBeDone() ? NextSequence : nullptr);
+}
+
+void TutorialSequenceBehaviour::End(const engine::Ref<TutorialSequenceBehaviour>& next) {
+  SetStepsActive(false);
   ActiveInstance = nullptr;
   EndTransaction();
 
   const std::vector<engine::Delegate<>> callbacks = std::exchange(_onFinished, {});
-  if (NextSequence && !NextSequence->IsCompleted()) {
-    Log::Debug("Continuing with sequence: '" + NextSequence->Object().Name + "'", LogTag);
-    for (const engine::Delegate<>& callback : callbacks) NextSequence->RegisterOnFinishedEvent(callback);
-    NextSequence->StartSequence(1);
+  if (next) {
+    Log::Debug("Continuing with sequence: '" + next->Object().Name + "'", LogTag);
+    for (const engine::Delegate<>& callback : callbacks) next->RegisterOnFinishedEvent(callback);
+    next->StartSequence(1);
     return;
   }
   for (const engine::Delegate<>& callback : callbacks) engine::Guard("End of a tutorial", callback);

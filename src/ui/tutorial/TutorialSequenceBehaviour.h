@@ -5,6 +5,7 @@
 
 #include "engine/core/Listeners.h"
 #include "framework/application/VornethBehavior.h"
+#include "ui/tutorial/TutorialErrand.h"
 
 class PresentationContext;
 class TutorialActionBehaviourBase;
@@ -24,16 +25,21 @@ class TutorialSequenceBehaviour : public VornethBehavior<PresentationContext> {
   /// Off: level-ups and offers wait for its end.
   bool IsDetermined = false;
   engine::Ref<TutorialSequenceBehaviour> NextSequence;
+  std::vector<TutorialErrand> Errands;
 
   /// Counted from 1; 0 before the first step.
   std::int32_t StepIndex() const { return _stepIndex; }
   bool IsCompleted() const;
+  /// Whether the player can do all that it asks for. One that ended early waits for the next start of the game.
+  bool CanBeDone() const;
 
   /// An index outside the steps means the nearest one.
   void StartSequence(std::int32_t stepIndex);
   void RestartSequence() { StartSequence(0); }
   void SkipToStep(std::int32_t stepIndex) { StartSequence(stepIndex); }
   void ActivateNextStep();
+  /// For a step that cannot be done: the player goes on without the rest, and keeps what they did.
+  void GiveUp();
   /// Sends what the player did so far; later commands go their usual way.
   void EndTransaction();
 
@@ -54,13 +60,16 @@ class TutorialSequenceBehaviour : public VornethBehavior<PresentationContext> {
   void EnterStep(std::int32_t stepIndex);
   void DeactivateCurrentStep();
   void Finish();
+  /// The callbacks go on to the next sequence; without one, they are called.
+  void End(const engine::Ref<TutorialSequenceBehaviour>& next);
 
   std::int32_t _stepIndex = 0;
   bool _holdsTransaction = false;
+  bool _hasGivenUp = false;
   std::vector<engine::Delegate<>> _onFinished;
 
   BOOST_DESCRIBE_CLASS(TutorialSequenceBehaviour, (),
-                       (SequenceId, SequenceVersion, IsDetermined, NextSequence, StartSequence, RestartSequence,
-                        SkipToStep, ActivateNextStep),
+                       (SequenceId, SequenceVersion, IsDetermined, NextSequence, Errands, StartSequence,
+                        RestartSequence, SkipToStep, ActivateNextStep),
                        (), ())
 };

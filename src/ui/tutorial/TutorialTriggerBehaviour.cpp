@@ -41,7 +41,8 @@ void TutorialTriggerBehaviour::RegisterEvent() {
 void TutorialTriggerBehaviour::CheckConditions() {
   if (IsRunning() || _sequence->IsCompleted() || IsAboveMaxLevel()) return;
   RegisterEvent();
-  if (FailingConditions().empty() && IsRegionRight() && AreSequencesRight()) TriggerTutorialSequence();
+  if (!FailingConditions().empty() || !IsRegionRight() || !AreSequencesRight()) return;
+  if (_sequence->CanBeDone()) TriggerTutorialSequence();
 }
 
 void TutorialTriggerBehaviour::TriggerTutorialSequence() const {

@@ -1,6 +1,7 @@
 #include "world/camera/CameraInputControllers.h"
 
 #include "app/managers/InputManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "engine/frame/Time.h"
 #include "engine/input/Input.h"
 #include "engine/ui/ScrollView.h"
@@ -20,7 +21,10 @@ float SlowdownFactor() { return 1 - std::clamp(Slowdown * FrameTime(), 0.01f, 0.
 }  // namespace
 
 CameraControllerPan::CameraControllerPan(const CameraRig& rig)
-    : CameraController(rig), _panGesture(MakeShared<PanGesture>([this] { return IsInputEnabled(); })) {
+    : CameraController(rig),
+      // What alone can be pressed stays in sight.
+      _panGesture(MakeShared<PanGesture>(
+          [this] { return IsInputEnabled() && !_context->InputManager->IsInteractionFilterActive(); })) {
   _panGesture->MinPanDistance(MinPanDistance);
   _panGesture->GestureRecognizedEvent.Add(engine::Bind<&CameraControllerPan::OnRecognized>(this));
   _panGesture->GestureDraggingEvent.Add(engine::Bind<&CameraControllerPan::OnDragging>(this));

@@ -1,5 +1,6 @@
 #include "ui/tutorial/actions/TutorialActionHighlightObject.h"
 
+#include "app/managers/InputManager.h"
 #include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/frame/Time.h"
@@ -10,22 +11,22 @@
 #include "utils/maths/MathUtils.h"
 
 void TutorialActionHighlightObject::Activate() {
-  const engine::Ref<engine::SceneObject> target = ObjectToHighlight.GetReferencedObject(*Context());
-  if (!target) {
-    if (!GetComponent<TutorialActionProceedWhenObjAvailable>()) return ReportMissingTarget();
+  const engine::Ref<engine::SceneObject> target = ObjectToHighlight.Follow(nullptr, *Context());
+  if (!target && !GetComponent<TutorialActionProceedWhenObjAvailable>()) {
+    ReportMissingTarget();
+  } else if (!target) {
     // What the step waits for may be coming by itself: a train that has arrived needs no speeding up.
     StartRoutine(ReportUnlessStepEnds());
-    return;
   }
   const engine::Ref<TutorialHandBehavior> hand = Context()->TutorialManager->GetTutorialHand();
   hand->SetAdditionalSprite(AdditionalSprite, AdditionalSpriteSize, AdditionalSpriteOffset);
   switch (TypeOfHighlight) {
     case HighlightType::RectangularMask:
-      return Context()->TutorialManager->GetTutorialMask()->SetMask(target->GetTransform().AsRect());
-    case HighlightType::HandGesture:
-      return RepeatWhileActive(
-          [=, this] { hand->PointHandOnPosition(GetMarkerPosition(target), HandDirection, FlipX, FlipY); });
+      if (target) Context()->TutorialManager->GetTutorialMask()->SetMask(target->GetTransform().AsRect());
+      return;
+    case HighlightType::HandGesture: return RepeatWhileActive([this, known = target]() mutable { PointAt(known); });
     case HighlightType::HandDragGesture:
+      if (!target) return;
       return RepeatWhileActive([=, this, end = DragTargetObject.GetReferencedObject(*Context())] {
         hand->DragHandOnPosition(GetMarkerPosition(target), end->GetTransform().Position());
       });
@@ -33,11 +34,18 @@ void TutorialActionHighlightObject::Activate() {
   throw std::out_of_range("TypeOfHighlight");
 }
 
+void TutorialActionHighlightObject::PointAt(engine::Ref<engine::SceneObject>& target) const {
+  target = ObjectToHighlight.Follow(target, *Context());
+  const engine::Ref<TutorialHandBehavior> hand = Context()->TutorialManager->GetTutorialHand();
+  if (!target || Context()->InputManager->IsBehindPopup(*target)) return hand->HideHand();
+  hand->PointHandOnPosition(GetMarkerPosition(target), HandDirection, FlipX, FlipY);
+}
+
 engine::Routine TutorialActionHighlightObject::ReportUnlessStepEnds() {
   constexpr double Patience = 3;
   const double end = engine::Time::Now() + Patience;
   while (engine::Time::Now() < end) co_await engine::NextFrame();
-  if (IsEnabled()) ReportMissingTarget();
+  if (IsEnabled() && !ObjectToHighlight.Follow(nullptr, *Context())) ReportMissingTarget();
 }
 
 void TutorialActionHighlightObject::ReportMissingTarget() const {

@@ -23,6 +23,8 @@ class TutorialActionHighlightObject : public TutorialActionBehaviourBase {
   void Deactivate() override;
 
  private:
+  /// At the target, or at what has taken its place.
+  void PointAt(engine::Ref<engine::SceneObject>& target) const;
   engine::Routine ReportUnlessStepEnds();
   void ReportMissingTarget() const;
   engine::Vector3 GetMarkerPosition(const engine::Ref<engine::SceneObject>& object) const;

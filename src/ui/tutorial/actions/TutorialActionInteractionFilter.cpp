@@ -2,21 +2,54 @@
 
 #include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "engine/frame/Time.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 
 void TutorialActionInteractionFilter::Activate() {
-  _target = InteractableObject.GetReferencedObject(*Context());
-  if (!_target) _target = &Object();
-  Log::Debug("Interaction filtered to gameObject: '" + _target->Name + "'", TutorialSequenceBehaviour::LogTag);
-  Context()->InputManager->FilterInteraction(
-      _target,
-      ProceedAfterInteraction ? engine::Bind<&TutorialActionInteractionFilter::ProceedToNextStep>(this) : nullptr);
+  _target = nullptr;
+  _presses = 0;
+  _lastSeen = engine::Time::Now();
+  RepeatWhileActive([this] { Hold(); });
+}
+
+void TutorialActionInteractionFilter::Hold() {
+  _target = InteractableObject.Follow(_target, *Context());
+  if (_target) _lastSeen = engine::Time::Now();
+  if (HasPopupToAnswer()) return Deactivate();
+  if (IsStuck()) return Sequence->GiveUp();
+  const engine::Ref<engine::SceneObject> object = _target ? _target : &Object();
+  if (!_isFiltering || _filtered != object) FilterTo(object);
+}
+
+bool TutorialActionInteractionFilter::HasPopupToAnswer() const {
+  constexpr double SecondsToAppear = 5;  // the target may be on its way
+  if (!_target && engine::Time::Now() - _lastSeen < SecondsToAppear) return false;
+  return Context()->InputManager->IsBehindPopup(_target ? *_target : Object());
+}
+
+bool TutorialActionInteractionFilter::IsStuck() const {
+  constexpr int Attempts = 3;
+  constexpr double SecondsForAnEffect = 3;
+  constexpr double SecondsWithoutTarget = 20;  // a region may have to be loaded first
+  const double now = engine::Time::Now();
+  return (_presses >= Attempts && now - _lastPress > SecondsForAnEffect) || now - _lastSeen > SecondsWithoutTarget;
+}
+
+void TutorialActionInteractionFilter::FilterTo(const engine::Ref<engine::SceneObject>& object) {
+  Log::Debug("Interaction filtered to gameObject: '" + object->Name + "'", TutorialSequenceBehaviour::LogTag);
+  _isFiltering = true;
+  _filtered = object;
+  Context()->InputManager->FilterInteraction(object, engine::Bind<&TutorialActionInteractionFilter::OnPressed>(this));
+}
+
+void TutorialActionInteractionFilter::OnPressed() {
+  ++_presses;
+  _lastPress = engine::Time::Now();
+  if (ProceedAfterInteraction) ProceedToNextStep();
 }
 
 void TutorialActionInteractionFilter::Deactivate() {
+  if (!std::exchange(_isFiltering, false) || !Context()) return;
   Log::Debug("Interaction filtered cleared", TutorialSequenceBehaviour::LogTag);
-  InputManager& input = *Context()->InputManager;
-  if (_target) return input.LiftFilter(*_target);
-  // A target that has vanished filters nothing, but its reaction would still follow every click.
-  if (!input.IsInteractionFilterActive()) input.FilterInteraction(nullptr);
+  Context()->InputManager->LiftFilter(_filtered);
 }

@@ -3,7 +3,8 @@
 #include "ui/tutorial/ReferencableTutorialObject.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 
-/// Only the target takes presses; without one, nothing does.
+/// Only the target takes presses; without one, nothing does. A popup that comes over the target is the player's first,
+/// and a step that they cannot do ends the lesson.
 class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
  public:
   ReferencableTutorialObject InteractableObject;
@@ -11,9 +12,21 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
 
   void Activate() override;
   void Deactivate() override;
+  void OnDisable() override { Deactivate(); }
 
  private:
+  void Hold();
+  void FilterTo(const engine::Ref<engine::SceneObject>& object);
+  void OnPressed();
+  bool HasPopupToAnswer() const;
+  bool IsStuck() const;
+
   engine::Ref<engine::SceneObject> _target;
+  bool _isFiltering = false;
+  engine::Ref<engine::SceneObject> _filtered;  ///< the action's own object while there is no target
+  int _presses = 0;
+  double _lastPress = 0;
+  double _lastSeen = 0;
 
   BOOST_DESCRIBE_CLASS(TutorialActionInteractionFilter, (TutorialActionBehaviourBase),
                        (InteractableObject, ProceedAfterInteraction), (), ())

@@ -1,0 +1,22 @@
+#pragma once
+#include <boost/describe.hpp>
+#include <cstdint>
+
+class PresentationContext;
+
+/// Something that the steps of a lesson have the player do from beginning to end.
+struct TutorialErrand {
+  enum class Kind {
+    FetchCargo,       ///< from the location `TargetId`
+    ServeJob,         ///< any one, with a single train, at a place that has no look yet
+    OrderProduct,     ///< the first one of the factory `TargetId`
+    UpgradeBuilding,  ///< any one in the city
+  };
+  Kind What = Kind::FetchCargo;
+  std::int32_t TargetId = 0;
+
+  /// Whether stock, slots, trains and tasks allow it now.
+  bool IsPossible(const PresentationContext& context) const;
+};
+BOOST_DESCRIBE_ENUM(TutorialErrand::Kind, FetchCargo, ServeJob, OrderProduct, UpgradeBuilding)
+BOOST_DESCRIBE_STRUCT(TutorialErrand, (), (What, TargetId))
