@@ -183,7 +183,6 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
 
   game.Skip(3000);
   game.Wait(3);
-  SelectTab(game, "competition_rankings");
   Await(game, "Rank/Claim");
   game.Shot("competition_claim");
   EXPECT_FALSE(game.Find<TabbedPopup>()->GetButton("competition_tasks")->IsActive());

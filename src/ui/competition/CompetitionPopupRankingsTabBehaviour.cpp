@@ -49,10 +49,9 @@ void CompetitionPopupRankingsTabBehaviour::Show() {
   InitLayout();
   RemainingTimePanel->Init(_competitionData->Availability);
 
-  const ProgressList entries =
-      Context()->GetModel<ICompetitionModel>()->GetActualPlayerProgressList(_competitionData->Id());
-  Refresh(entries);
-  ScrollToPlayer(entries);
+  _isPlayerListed = false;
+  ShowRow(1);
+  Refresh();
   InitProfile();
   InitialLeaderBoardRequest();
   RegisterEvent<&CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated>();
@@ -93,20 +92,29 @@ void CompetitionPopupRankingsTabBehaviour::RequestLeaderBoardUpdate() {
 }
 
 void CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated(const CompetitionEvents::OnLeaderBoardUpdatedEvent&) {
-  Refresh(Context()->GetModel<ICompetitionModel>()->GetActualPlayerProgressList(_competitionData->Id()));
+  Refresh();
   SetLoadingPanel();
 }
 
-void CompetitionPopupRankingsTabBehaviour::Refresh(ProgressList entries) {
+void CompetitionPopupRankingsTabBehaviour::Refresh() {
+  ProgressList entries = Context()->GetModel<ICompetitionModel>()->GetActualPlayerProgressList(_competitionData->Id());
+  const std::string& playerId = Context()->GetModel<IPlayerModel>()->Id();
+  const auto own =
+      std::ranges::find(entries, playerId, [](const auto& entry) { return std::to_string(entry->PlayerId); });
+  // Later on, the player has scrolled where they want to be.
+  if (own != entries.end() && !std::exchange(_isPlayerListed, true)) StartRoutine(ScrollToRow((*own)->Position));
+
   while (entries.size() < _placeholderProgressData.size()) entries.push_back(_placeholderProgressData[entries.size()]);
   _layoutAnimator->SetInstances(std::move(entries), true);
 }
 
-void CompetitionPopupRankingsTabBehaviour::ScrollToPlayer(const ProgressList& entries) const {
-  const std::string& playerId = Context()->GetModel<IPlayerModel>()->Id();
-  const auto own =
-      std::ranges::find(entries, playerId, [](const auto& entry) { return std::to_string(entry->PlayerId); });
-  const std::int32_t position = own == entries.end() ? 1 : (*own)->Position;
+engine::Routine CompetitionPopupRankingsTabBehaviour::ScrollToRow(std::int32_t position) {
+  co_await engine::NextFrame();
+  co_await engine::NextFrame();
+  ShowRow(position);
+}
+
+void CompetitionPopupRankingsTabBehaviour::ShowRow(std::int32_t position) const {
   engine::Vector3 place = Parent->LocalPosition();
   place.y = static_cast<float>((position - OwnRowInView) * RankRowHeight);
   Parent->SetLocalPosition(place);

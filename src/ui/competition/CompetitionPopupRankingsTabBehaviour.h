@@ -38,8 +38,10 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   void AllocatePlaceholderProgressData();
   void SetPlaceholderInstanceData() const;
   void InitLayout();
-  void Refresh(ProgressList entries);
-  void ScrollToPlayer(const ProgressList& entries) const;
+  void Refresh();
+  /// Once the row is there: the list is built over two frames.
+  engine::Routine ScrollToRow(std::int32_t position);
+  void ShowRow(std::int32_t position) const;
   void SetLoadingPanel() const;
   void RequestLeaderBoardUpdate();
   void OnLeaderBoardUpdated(const CompetitionEvents::OnLeaderBoardUpdatedEvent& event);
@@ -57,6 +59,7 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   double _lastUpdateTime = 0;
   bool _initialUpdate = false;
   bool _hasAskedAfterEnd = false;
+  bool _isPlayerListed = false;
   float _lastScrollPosition = 0;
   float _maxScrollDelta = 0;
 
