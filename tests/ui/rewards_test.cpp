@@ -113,6 +113,15 @@ TEST_F(RewardsTest, SeveralLevelsAreShownOneAfterAnother) {
   EXPECT_EQ(game.Get<IPlayerModel>()->GetPlayer().SessionData->PlayerLevel, 3);
 }
 
+TEST_F(RewardsTest, AfterTheLastLevelNoneIsShown) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 39}, "warehouse": {"Articles": [{"Id": 1, "Amount": 40000}]}})");
+  WaitFor(game, "LevelUpPopup");
+  game.Get<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();  // as more experience does
+  game.Tap("LevelUpPopup/Claim");
+  game.Wait(3);
+  EXPECT_FALSE(game.Shows("LevelUpPopup"));
+}
+
 TEST_F(RewardsTest, ALevelThatOpensARegionNamesItFirst) {
   Game& game = Play(R"({"player": {"PlayerLevel": 7}, "warehouse": {"Articles": [{"Id": 1, "Amount": 336}]}})");
   WaitFor(game, "LevelUpPopup");

@@ -57,8 +57,11 @@ void UiScreensBehaviour::OpenLevelUpPopup() {
 
 void UiScreensBehaviour::OpenLevelUpPopupInternal() {
   // Experience that came while the popup was open has asked for it again, for the level that is now behind.
+  const PlayerData& player = Context()->GetModel<IPlayerModel>()->GetPlayer();
+  const std::int32_t highest = Context()->Definitions().GetGameSettingIntOrDefault(
+      "player", "max_level", std::numeric_limits<std::int32_t>::max());
   const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
-  if (xp < Context()->GetModel<IPlayerModel>()->GetPlayer().CurrentLevelDefinition->Xp) return;
+  if (player.SessionData->PlayerLevel >= highest || xp < player.CurrentLevelDefinition->Xp) return;
   Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>();
 }
 
