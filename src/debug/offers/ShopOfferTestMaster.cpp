@@ -50,6 +50,8 @@ void ShopOfferTestMaster::SelectButton(std::size_t offerIndex, std::size_t packI
   const Row<OfferSpecialDefinition>& definition = _shopOfferDefinitions.at(offerIndex);
   TestSceneList(OfferListButtonParent).SelectOnly(offerIndex);
   TestSceneList(OfferPackListButtonParent).Clear();
+  // The last card holds its offer weakly, and lives to the end of the frame.
+  for (engine::SceneObject* card : OfferParent->Object().Children()) card->SetActive(false);
   TransformExtensions::DestroyChildren(*OfferParent);
 
   const std::string path = PathToAsset() + definition->ShopElement;
