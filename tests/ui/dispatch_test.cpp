@@ -173,10 +173,14 @@ TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
   EXPECT_FALSE(game.Shows("TrainCard"));
   EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("No more trains for now. Open again in 1m")));
   EXPECT_THAT(game.Texts("Multiplier/Text"), ElementsAre("4"));
-  game.Skip(90);
-  game.Wait(0.5);
-  EXPECT_TRUE(game.Shows("TrainCard/Send"));
+  game.Skip(85);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("TrainCard/Send"); }, 100));
   game.Shot("destination_multiplier");
+  for (const char* button : {"TrainCard/Send", "TrainCard/Confirm"}) {
+    game.Tap(*game.FindAll(button).front());
+    game.Step();
+  }
+  EXPECT_THAT(Sent("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"))) << "what is open is open";
 }
 
 TEST_F(DispatchTest, AFullWarehouseKeepsTheReward) {

@@ -114,6 +114,7 @@ void PresentationContext::ProcessCommand(const CommandInput& inputData) {
 
 IGameModelContext& PresentationContext::GameModel() const { return Application()->GetContext<GameModelContext>(); }
 MainContext& PresentationContext::GetMainContext() const { return Application()->GetContext<MainContext>(); }
+DateTime PresentationContext::MotionTime() const { return GetMainContext().ServerTime(); }
 EventTracking& PresentationContext::EventTracking() const { return *GetMainContext().EventTracking; }
 const SessionInfo& PresentationContext::SessionInfo() const { return GetMainContext().SessionInfo; }
 CloudServicesManager& PresentationContext::CloudServicesManager() const {

@@ -64,7 +64,10 @@ class PresentationContext : public ModuleContext {
 
   IGameModelContext& GameModel() const;
   const ::Definitions& Definitions() const { return GameModel().Definitions(); }
+  /// For every rule: a screen judges by the whole second that a command is judged by.
   DateTime ServerTime() const { return GameModel().ServerTime(); }
+  /// The same clock with its fractions, for what moves or fills smoothly. Never for a rule.
+  DateTime MotionTime() const;
   ::EventTracking& EventTracking() const;
   const ::SessionInfo& SessionInfo() const;
   /// It joins the main context and this one, so their application owns it.

@@ -4,20 +4,6 @@
 
 #include "framework/logging/Log.h"
 
-namespace {
-
-/// Counts while it lives, whatever the command throws.
-class Counted {
- public:
-  explicit Counted(int& count) : _count(++count) {}
-  ~Counted() { --_count; }
-
- private:
-  int& _count;
-};
-
-}  // namespace
-
 bool CommandProcessor::TryAdd(const reflect::Type& inputType, std::string className, CommandAttribute attribute) {
   const auto [place, added] = _byInput.try_emplace(&inputType, _entries.size());
   if (!added) {
@@ -47,10 +33,7 @@ const ICommandOutputData* CommandProcessor::Process(const CommandInput& inputDat
   }
   const Entry& entry = _entries[found->second];
   Log::Debug("Execute '" + entry.ClassName + "'", LogTag);
-  const ICommandOutputData* output = [&] {
-    const Counted running(_running);
-    return Run(found->second, inputData.Data);
-  }();
+  const ICommandOutputData* output = Run(found->second, inputData.Data);
   if (output == nullptr) {
     Log::Debug("Execute command failed! " + entry.ClassName, LogTag);
   } else if (!entry.Attribute.IsExecutedLocally() && _networkCommandProcessor) {

@@ -35,8 +35,6 @@ class CommandProcessor {
   /// The command of this wire name, or none.
   const Entry* Find(std::string_view commandName) const;
   const std::vector<Entry>& Entries() const { return _entries; }
-  /// Whether a command is being carried out right now.
-  bool IsRunning() const { return _running > 0; }
 
  protected:
   static constexpr std::string_view LogTag = "CommandProcessor";
@@ -49,7 +47,6 @@ class CommandProcessor {
   std::vector<Entry> _entries;
   std::unordered_map<const reflect::Type*, std::size_t> _byInput;
   engine::Ref<INetworkCommandProcessor> _networkCommandProcessor;
-  int _running = 0;
 };
 
 /// The commands over one context. Each room lists its own in one function:

@@ -19,11 +19,9 @@ const Definitions& GameModelContext::Definitions() const {
   return *_definitions;
 }
 
-/// A command reaches the server with its whole second. Here it is judged by the same instant: a fraction more, and the
-/// server would refuse what has been accepted.
 DateTime GameModelContext::ServerTime() const {
   const DateTime now = _services->ServerTime();
-  return _commandProcessor.IsRunning() ? DateTime(now.Ticks() - now.Ticks() % TimeSpan::TicksPerSecond) : now;
+  return DateTime(now.Ticks() - now.Ticks() % TimeSpan::TicksPerSecond);
 }
 
 bool GameModelContext::LoadPlayerData(const InitialData* data) {

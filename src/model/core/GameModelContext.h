@@ -44,6 +44,8 @@ class GameModelContext : public ModuleContext, public IGameModelContext {
   engine::Ref<::EventAggregator> EventAggregator() const override { return ModuleContext::EventAggregator(); }
   const ::Definitions& Definitions() const override;
   ::Commands& CommandProcessor() override { return _commandProcessor; }
+  /// The whole second. A command reaches the server with it, so all that is shown, offered or refused here is judged by
+  /// the same instant.
   DateTime ServerTime() const override;
   const engine::Ref<IGameServices>& Services() const { return _services; }
 

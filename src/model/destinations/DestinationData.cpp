@@ -51,8 +51,7 @@ bool DestinationData::IsTrainSuitable(const TrainData& train, const IGameModelCo
 bool DestinationData::IsTrainLimitDestination() const { return Definition->TrainLimit != -1; }
 
 std::int32_t DestinationData::GetTrainLimitCount(DateTime time) const {
-  if (Session->TrainLimitRefreshTime < time) Session->TrainLimitCount = Definition->TrainLimit;
-  return Session->TrainLimitCount;
+  return Session->TrainLimitRefreshTime < time ? Definition->TrainLimit : Session->TrainLimitCount;
 }
 
 float DestinationData::GetTrainLimitNormalizedProgress(DateTime time) const {
@@ -63,8 +62,7 @@ float DestinationData::GetTrainLimitNormalizedProgress(DateTime time) const {
 }
 
 void DestinationData::CountTrain(DateTime time) {
-  if (Session->TrainLimitCount == Definition->TrainLimit) {
-    Session->TrainLimitRefreshTime = time.AddSeconds(Definition->RefreshTime);
-  }
-  --Session->TrainLimitCount;
+  const std::int32_t count = GetTrainLimitCount(time);
+  if (count == Definition->TrainLimit) Session->TrainLimitRefreshTime = time.AddSeconds(Definition->RefreshTime);
+  Session->TrainLimitCount = count - 1;
 }

@@ -47,7 +47,7 @@ class DestinationData final : public ITripTarget {
 
   bool IsFinished(DateTime time) const;
   bool IsTrainLimitDestination() const;
-  /// The trains that it still takes; asking refreshes it when the time has come.
+  /// The trains that it still takes.
   std::int32_t GetTrainLimitCount(DateTime time) const;
   bool IsTrainLimitReached(DateTime time) const { return IsTrainLimitDestination() && GetTrainLimitCount(time) == 0; }
   DateTime GetTrainLimitRefreshTime() const { return Session->TrainLimitRefreshTime; }

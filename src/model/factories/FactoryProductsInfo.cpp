@@ -24,5 +24,5 @@ TimeSpan FactoryProductsInfo::GetProductRemainingTime(DateTime currentTime) cons
 }
 
 bool FactoryProductsInfo::ShouldUpdate(DateTime currentTime) const {
-  return IsInProduction() && GetProductRemainingTime(currentTime) == TimeSpan::Zero();
+  return IsInProduction() && *QueuedProducts.front()->FinishTime < currentTime;
 }

@@ -40,8 +40,8 @@ void TicketModel::Update(const TicketSessionData& ticket) {
 
 void TicketModel::Add(const ArticleVO& tickets, DateTime time) {
   if (Exists(tickets.Id)) {
-    std::int32_t& count = _tickets.at(tickets.Id).Count;
-    count = WrappingAdd(count, tickets.Amount);
+    TicketData& ticket = _tickets.at(tickets.Id) = Recalculate(tickets.Id, time);
+    ticket.Count = WrappingAdd(ticket.Count, tickets.Amount);
   } else if (const std::optional<TicketData> created = Create(tickets.Id, tickets.Amount, time)) {
     _tickets[tickets.Id] = *created;
   }
@@ -58,28 +58,29 @@ std::optional<TicketData> TicketModel::Create(std::int32_t articleId, std::int32
 
 void TicketModel::Remove(const ArticleVO& tickets, DateTime time) {
   if (!Exists(tickets.Id)) return;
-  Recalculate(tickets.Id, time);
-  TicketData& ticket = _tickets.at(tickets.Id);
+  TicketData& ticket = _tickets.at(tickets.Id) = Recalculate(tickets.Id, time);
   ticket.UsableAt = time.AddSeconds(LockSeconds);
   ticket.Count = std::max(0, WrappingSubtract(ticket.Count, tickets.Amount));
   Context().EventAggregator()->TriggerAsync(OnTicketRemoved{.ArticleId = tickets.Id, .Amount = tickets.Amount});
 }
 
-std::int32_t TicketModel::Recalculate(std::int32_t articleId, DateTime time) {
-  if (!Exists(articleId)) return 0;
-  TicketData& ticket = _tickets.at(articleId);
-  if (ticket.NextFreeAt > time) return ticket.Count;
+TicketData TicketModel::Recalculate(std::int32_t articleId, DateTime time) const {
+  TicketData ticket = _tickets.at(articleId);
+  if (ticket.NextFreeAt > time) return ticket;
   for (; ticket.NextFreeAt <= time && ticket.Count < ticket.Definition->MaxCount; ++ticket.Count) {
     ticket.NextFreeAt += ticket.Definition->GeneratesIn();
   }
   if (ticket.Count >= ticket.Definition->MaxCount) ticket.NextFreeAt = DateTime::MaxValue();
-  return ticket.Count;
+  return ticket;
 }
 
-std::optional<TimeSpan> TicketModel::NextIn(std::int32_t articleId, DateTime time) {
-  Recalculate(articleId, time);
+std::int32_t TicketModel::GetCount(std::int32_t articleId, DateTime time) const {
+  return Exists(articleId) ? Recalculate(articleId, time).Count : 0;
+}
+
+std::optional<TimeSpan> TicketModel::NextIn(std::int32_t articleId, DateTime time) const {
   if (!Exists(articleId)) return {};
-  const TicketData& ticket = _tickets.at(articleId);
+  const TicketData ticket = Recalculate(articleId, time);
   const TimeSpan next = ticket.NextFreeAt - time;
   return next <= ticket.Definition->GeneratesIn() ? std::optional(next) : std::nullopt;
 }

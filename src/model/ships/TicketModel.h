@@ -24,7 +24,7 @@ BOOST_DESCRIBE_STRUCT(TicketsSessionData, (), (Tickets))
 /// The tickets of one category.
 struct TicketData {
   std::string Category;
-  std::int32_t Count = 0;  ///< when it was last asked for
+  std::int32_t Count = 0;  ///< when it last changed
   DateTime NextFreeAt;     ///< the largest value while there are as many as can be
   DateTime UsableAt;       ///< a use locks the category for a moment
   Row<TicketDefinition> Definition;
@@ -34,10 +34,9 @@ class ITicketModel : public IReadOnlyModel {
  public:
   /// Ships are called with tickets.
   virtual bool IsActive() const = 0;
-  /// Counts the tickets that have come since the last time.
-  virtual std::int32_t GetCount(std::int32_t articleId, DateTime time) = 0;
+  virtual std::int32_t GetCount(std::int32_t articleId, DateTime time) const = 0;
   /// None when no ticket is on its way.
-  virtual std::optional<TimeSpan> NextIn(std::int32_t articleId, DateTime time) = 0;
+  virtual std::optional<TimeSpan> NextIn(std::int32_t articleId, DateTime time) const = 0;
   virtual bool Exists(std::int32_t articleId) const = 0;
   /// Whether the category is not locked; it may be empty.
   virtual bool CanUse(std::int32_t articleId, DateTime time) const = 0;
@@ -65,14 +64,15 @@ class TicketModel : public ModelOf<TicketsSessionData>, public ITicketModel {
   void Remove(const ArticleVO& tickets, DateTime time);
 
   bool IsActive() const override { return _isActive; }
-  std::int32_t GetCount(std::int32_t articleId, DateTime time) override { return Recalculate(articleId, time); }
-  std::optional<TimeSpan> NextIn(std::int32_t articleId, DateTime time) override;
+  std::int32_t GetCount(std::int32_t articleId, DateTime time) const override;
+  std::optional<TimeSpan> NextIn(std::int32_t articleId, DateTime time) const override;
   bool Exists(std::int32_t articleId) const override { return _tickets.contains(articleId); }
   bool CanUse(std::int32_t articleId, DateTime time) const override;
 
  private:
   void StoreData() override;
-  std::int32_t Recalculate(std::int32_t articleId, DateTime time);
+  /// With the tickets that have come by then. The category must exist.
+  TicketData Recalculate(std::int32_t articleId, DateTime time) const;
   std::optional<TicketData> Create(std::int32_t articleId, std::int32_t amount, DateTime time) const;
 
   reflect::OrderedMap<std::int32_t, TicketData> _tickets;

@@ -3,7 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 
 void TutorialTimerBehaviour::StartTimer(float seconds) {
-  _startTime = Context()->ServerTime();
+  _startTime = Context()->MotionTime();
   _duration = seconds;
   Object().SetActive(true);
 }
@@ -18,7 +18,7 @@ float TutorialTimerBehaviour::GetCurrentProgress(DateTime time) const {
 }
 
 void TutorialTimerBehaviour::Update() {
-  const float progress = GetCurrentProgress(Context()->ServerTime());
+  const float progress = GetCurrentProgress(Context()->MotionTime());
   RadialLoadingImage->FillAmount = engine::Clamp01(1 - progress);
   if (progress >= 1) StopTimer();
 }

@@ -58,7 +58,7 @@ void SailingShipBehaviour::SyncStateAndTransformWithData() {
     return;
   }
   const engine::Vector3 spawn = _path->SpawnPoint()->Position();
-  const auto remaining = static_cast<float>(ArrivalInTime(now).TotalSeconds());
+  const auto remaining = static_cast<float>(ArrivalInTime(Context()->MotionTime()).TotalSeconds());
   ship.SetPosition(remaining < _timeFromSpawnToDock ? glm::mix(dock, spawn, remaining / _timeFromSpawnToDock) : spawn);
   ship.SetRotation(engine::LookRotation(dock - spawn));
   _state = remaining <= _timeFromSpawnToDock ? State::SailingToDock : State::WaitingForArrival;

@@ -91,7 +91,7 @@ AIWorldTrain::Phase AIWorldTrain::CalculateDesiredStateFromSessionTime() const {
   if (IsRunningToDepot() || IsFinalState()) return {_state, 0};
   const RouteVO& route = TrainData()->Route();
   const auto trip = static_cast<float>((route.ArrivalTime - route.DepartureTime).TotalSeconds());
-  const auto elapsed = static_cast<float>((_context.ServerTime() - route.DepartureTime).TotalSeconds());
+  const auto elapsed = static_cast<float>((_context.MotionTime() - route.DepartureTime).TotalSeconds());
   const float untilStation = trip - _stationArrivalTimePerTrain;
   if (untilStation < elapsed) {
     return {Parameters.IgnoreStopPoints ? State::RunningToDepot : State::StationArrival, trip - elapsed};

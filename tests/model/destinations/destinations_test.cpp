@@ -42,7 +42,7 @@ TEST(Destinations, OpenAndCloseInTime) {
   world.Now = world.Now.AddHours(1);
   EXPECT_TRUE(timed->IsVisible(world.Context));
   EXPECT_FALSE(timed->IsFinished(world.Now));
-  world.Now = world.Now + TimeSpan(1);
+  world.Now = world.Now.AddSeconds(1);
   EXPECT_FALSE(timed->IsVisible(world.Context));
   EXPECT_TRUE(timed->IsFinished(world.Now));
 

@@ -81,7 +81,8 @@ TEST_F(FactoriesTest, OneOrderFollowsTheOther) {
   info.Update(*_factory, _world.Now);
   EXPECT_EQ(info.GetProductRemainingTime(_start.AddSeconds(210)), TimeSpan::FromSeconds(20));
   EXPECT_FALSE(info.ShouldUpdate(_start.AddSeconds(229)));
-  EXPECT_TRUE(info.ShouldUpdate(_start.AddSeconds(230)));
+  EXPECT_FALSE(info.ShouldUpdate(_start.AddSeconds(230))) << "it would change nothing yet";
+  EXPECT_TRUE(info.ShouldUpdate(_start.AddSeconds(231)));
 }
 
 TEST_F(FactoriesTest, AChangeTimesTheOrdersBehindItAnew) {

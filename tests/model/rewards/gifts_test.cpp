@@ -41,7 +41,7 @@ class MessagesTest : public testing::Test {
 
 TEST_F(MessagesTest, AreShownBetweenTheirInstants) {
   EXPECT_EQ(_board->GetMessages().size(), 0u) << "not yet at the first";
-  _world.Now += TimeSpan(1);
+  _world.Now = _world.Now.AddSeconds(1);
   EXPECT_EQ(_board->GetMessages().size(), 2u);
   EXPECT_EQ(_board->CountUnreadMessages(), 1);
   _world.Now = DateTime(2030, 1, 1, 12, 30);

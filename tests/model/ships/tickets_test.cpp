@@ -43,6 +43,18 @@ TEST(Tickets, ComeBackWithTime) {
   }
 }
 
+TEST(Tickets, LookingAtThemChangesNothing) {
+  const auto countAfterGift = [](bool isWatched) {
+    GameWorld world(Rows, Tickets);
+    const auto tickets = world.Get<TicketModel>();
+    if (isWatched) tickets->GetCount(Ticket, world.Now.AddMinutes(60));
+    tickets->Add({Ticket, 2}, world.Now.AddMinutes(60));
+    return tickets->GetCount(Ticket, world.Now.AddMinutes(60));
+  };
+  EXPECT_EQ(countAfterGift(true), 5);
+  EXPECT_EQ(countAfterGift(false), 5);
+}
+
 TEST(Tickets, AUseLocksThemForAMoment) {
   GameWorld world(Rows, Tickets);
   const auto tickets = world.Get<TicketModel>();

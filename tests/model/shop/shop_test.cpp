@@ -132,7 +132,7 @@ TEST_F(ShopTest, SpecialOffersUnlockPlacesOfTheMap) {
   _world.Push("Shop:OfferSpecial", R"({"SpecialOffer": {"DefinitionId": 2, "AvailableFrom": "2030-01-01T12:00:00Z",
     "ExpireAt": "2030-01-01T14:00:00Z", "SpecialOfferPacks": [{"DefinitionId": 14}]}})");
   EXPECT_FALSE(_shop->FindOfferForLocation(5, destination)) << "not yet at its first instant";
-  _world.Now += TimeSpan(1);
+  _world.Now = _world.Now.AddSeconds(1);
   EXPECT_EQ(_shop->FindOfferForLocation(5, destination)->DefinitionId(), 14);
   EXPECT_EQ(destination, 50);
   EXPECT_FALSE(_shop->FindOfferForLocation(4, destination));
@@ -156,7 +156,7 @@ TEST_F(ShopTest, ScalesRewardsByTheRegion) {
 
 TEST_F(ShopTest, CountsWhatIsNewToThePlayer) {
   PlayerMemory memory;
-  _world.Now += TimeSpan(1);
+  _world.Now = _world.Now.AddSeconds(1);
   EXPECT_EQ(_shop->GetPurchasableOffersId(), (std::vector<std::string>{"1", "3"})) << "offer 4 from level 2";
   EXPECT_EQ(_shop->CountAllShopItems(memory), 4) << "two containers, a group, the daily offer";
   memory.Switches.insert("purchasable_offer_element3");

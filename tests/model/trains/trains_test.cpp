@@ -112,9 +112,23 @@ TEST_F(TrainsTest, SomeDestinationsTakeSoManyTrainsInATime) {
   EXPECT_FLOAT_EQ(_limited->GetTrainLimitNormalizedProgress(start.AddSeconds(300)), 0.5f);
   EXPECT_EQ(_trains->GetTripTargetDispatchErrorState(_world.Now, _limited),
             TrainModel::DispatchErrorState::LimitReachedInDestination);
-  _world.Now = _world.Now + TimeSpan(1);
+  _world.Now = _world.Now.AddSeconds(1);
   EXPECT_EQ(_limited->GetTrainLimitCount(_world.Now), 3);
   EXPECT_TRUE(send(6));
+}
+
+TEST_F(TrainsTest, LookingAtALimitLeavesItAsItIs) {
+  const auto send = [&](std::int32_t train) {
+    return _world.Process(DispatchTrainToDestinationInput{.TrainId = train, .DestinationId = 40});
+  };
+  EXPECT_TRUE(send(1));
+  const std::string state = _world.Saved("destinations");
+  _world.Now = _world.Now.AddSeconds(600.4);
+  EXPECT_EQ(_limited->GetTrainLimitCount(_world.Context.ServerTime()), 2) << "the second in which it refreshes";
+  EXPECT_EQ(_limited->GetTrainLimitCount(_world.Now), 3);
+  EXPECT_EQ(_world.Saved("destinations"), state);
+  EXPECT_TRUE(send(2));
+  EXPECT_EQ(_limited->GetTrainLimitRefreshTime(), DateTime(2030, 1, 1, 12, 10)) << "the first train's, still";
 }
 
 TEST_F(TrainsTest, UnloadsAsMuchAsFits) {
@@ -247,9 +261,9 @@ TEST_F(TrainsTest, SaysWhyNoTrainCanGo) {
   EXPECT_EQ(error(_job), Error::None);
   _job->Session()->UnlockTime = _world.Now;
   EXPECT_EQ(error(_job), Error::NoTrainsToDispatch) << "not at the very instant";
-  _job->Session()->UnlockTime = _world.Now + TimeSpan(1);
+  _job->Session()->UnlockTime = _world.Now.AddSeconds(1);
   EXPECT_EQ(error(_job), Error::TripTargetIsLocked);
-  _world.Now = _world.Now + TimeSpan(2);
+  _world.Now = _world.Now.AddSeconds(2);
   _warehouse->Remove({100, 40});
   EXPECT_EQ(error(_job), Error::NotEnoughArticles);
   for (const std::int32_t train : {1, 2, 3}) {

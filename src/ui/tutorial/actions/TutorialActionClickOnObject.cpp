@@ -4,11 +4,11 @@
 #include "engine/ui/PointerEvents.h"
 
 void TutorialActionClickOnObject::Activate() {
-  StartRoutine(ClickAt(Context()->ServerTime() + TimeSpan::FromSeconds(ClickInSeconds)));
+  StartRoutine(ClickAt(Context()->MotionTime() + TimeSpan::FromSeconds(ClickInSeconds)));
 }
 
 engine::Routine TutorialActionClickOnObject::ClickAt(DateTime time) {
-  while (Context()->ServerTime() < time) co_await engine::NextFrame();
+  while (Context()->MotionTime() < time) co_await engine::NextFrame();
   engine::EventData submit;
   engine::Send<&engine::ISubmitHandler::OnSubmit>(InteractableObject.GetReferencedObject(*Context()), submit);
   if (ProceedAfterClick) ProceedToNextStep();

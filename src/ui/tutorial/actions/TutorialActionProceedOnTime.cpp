@@ -5,8 +5,8 @@
 #include "ui/tutorial/TutorialTimerBehaviour.h"
 
 void TutorialActionProceedOnTime::Activate() {
-  RepeatWhileActive([this, end = Context()->ServerTime() + TimeSpan::FromSeconds(Seconds + Milliseconds / 1000.0)] {
-    if (Context()->ServerTime() >= end) ProceedToNextStep();
+  RepeatWhileActive([this, end = Context()->MotionTime() + TimeSpan::FromSeconds(Seconds + Milliseconds / 1000.0)] {
+    if (Context()->MotionTime() >= end) ProceedToNextStep();
   });
   if (ShowTimer) Context()->TutorialManager->GetTutorialTimer()->StartTimer(static_cast<float>(Seconds));
 }

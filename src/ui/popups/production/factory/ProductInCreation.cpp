@@ -13,7 +13,7 @@
 namespace {
 
 float ShareDone(TimeSpan full, TimeSpan remaining) {
-  if (full <= TimeSpan::Zero()) return 1;
+  if (full <= TimeSpan::Zero() || remaining <= TimeSpan::Zero()) return 1;
   return static_cast<float>(1 - remaining.TotalMilliseconds() / full.TotalMilliseconds());
 }
 
@@ -88,5 +88,5 @@ void ProductInCreation::UpdateDynamicValues() {
   const TimeSpan remaining = std::max(*_order->FinishTime - Context()->ServerTime(), TimeSpan::Zero());
   const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context()->GameModel(), remaining.TotalSeconds());
   SpeedUpButton->SetRemainingTimeAndGems(_order->CraftTime, remaining, price);
-  ArticleProgressFill->FillAmount = ShareDone(_order->CraftTime, remaining);
+  ArticleProgressFill->FillAmount = ShareDone(_order->CraftTime, *_order->FinishTime - Context()->MotionTime());
 }
