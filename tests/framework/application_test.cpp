@@ -230,6 +230,21 @@ TEST_F(ApplicationTest, ASchedulerMaySkipWhatHasNoObjectOrIsSwitchedOff) {
   EXPECT_THAT(heard(Options::SkipInactiveComponents), ElementsAre("plain", "shown"));
 }
 
+TEST_F(ApplicationTest, WhatWaitsForTheServersClockComesWhenThatJumps) {
+  Scheduler scheduler;
+  DateTime serverTime(2030, 1, 1);
+  scheduler.SetServerClock([&] { return serverTime; });
+  scheduler.ScheduleOnce([] { notes.push_back("midnight"); }, DateTime(2030, 1, 2));
+  scheduler.ScheduleOnce([] { notes.push_back("past"); }, DateTime::MinValue());
+  _engine.Step(1000);
+  scheduler.Tick();
+  EXPECT_THAT(notes, ElementsAre("past"));
+  serverTime = DateTime(2030, 1, 2);
+  scheduler.Tick();
+  scheduler.Tick();
+  EXPECT_THAT(notes, ElementsAre("past", "midnight"));
+}
+
 TEST_F(ApplicationTest, APeriodicCallbackEndsByUnschedulingItselfOrByFailing) {
   Scheduler scheduler(10);
   ScheduledUpdate leaving;

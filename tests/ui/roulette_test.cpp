@@ -211,8 +211,10 @@ TEST_F(RouletteTest, AMarketSellsFromItsCardsAndItsRouletteEndsWithIt) {
   Navigator(game).NavigateToTrainRoulette(market->GetOffer(2), [&] { hasLeft = true; });
   game.Wait(1);
   EXPECT_FALSE(hasLeft);
-  EXPECT_TRUE(game.StepUntil([&] { return hasLeft; }, 400));
-  EXPECT_NEAR((market->ExpiresAt() - game.Presentation().ServerTime()).TotalSeconds(), 0, 2);
+  game.Skip((market->ExpiresAt() - game.Presentation().ServerTime()).TotalSeconds() - 3);
+  game.Wait(1);
+  EXPECT_FALSE(hasLeft);
+  EXPECT_TRUE(game.StepUntil([&] { return hasLeft; }, 40)) << "with the server's clock, while the game slept";
 }
 
 TEST_F(RouletteTest, AMarketThatWasLeftDoesNotAnnounceWhatIsBoughtInItsRoulette) {

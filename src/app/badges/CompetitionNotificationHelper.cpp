@@ -20,8 +20,7 @@ void CompetitionNotificationHelper::UpdateModel() {
 void CompetitionNotificationHelper::ScheduleAfterCompetitionEnds() {
   const Shared<CompetitionData> competition =
       Model<ICompetitionModel>()->FindActualCompetition(CompetitionType::Default);
-  const DateTime now = Context().ServerTime();
-  if (!competition || competition->Availability.HasEnded(now)) return;
+  if (!competition || competition->Availability.HasEnded(Context().ServerTime())) return;
   Context().Scheduler()->ScheduleOnce(engine::Bind<&CompetitionNotificationHelper::UpdateModel>(this),
-                                      (competition->SessionData->FinishesAt - now).TotalSeconds() + 1);
+                                      competition->Availability.EndsAt);
 }

@@ -56,6 +56,7 @@ void MainContext::Init() {
   EventTracking = std::make_unique<::EventTracking>(*_dwhService);
   _gameServices = std::make_unique<GameServices>(*Backend, Application());
   _gameModelContext->SetServices(_gameServices.get());
+  Scheduler()->SetServerClock([models = _gameModelContext] { return models->ServerTime(); });
   _loginContext = std::make_unique<LoginContext>(*Backend);
   engine::Engine::Get().GetPhone().Crashes->SetValue("deviceId", PseudonymOf(Backend->DeviceId()));
   _kibanaLogHandler = std::make_unique<KibanaLogHandler>(environment.Logging, *Backend);

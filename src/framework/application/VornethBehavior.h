@@ -56,6 +56,11 @@ class VornethBehavior : public engine::Component {
   void ScheduleOnce(TimeSpan dueTime) {
     _context->Scheduler()->ScheduleOnce(BindOwn<Method>(), dueTime);
   }
+  /// At an instant of the server's clock.
+  template <auto Method>
+  void ScheduleOnce(DateTime serverTime) {
+    _context->Scheduler()->ScheduleOnce(BindOwn<Method>(), serverTime);
+  }
   template <auto Method>
   void Schedule(double dueTime, double period) {
     _context->Scheduler()->Schedule(BindOwn<Method>(), dueTime, period);

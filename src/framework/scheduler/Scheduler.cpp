@@ -1,6 +1,7 @@
 #include "framework/scheduler/Scheduler.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/frame/Time.h"
 #include "engine/log/Logger.h"
@@ -11,7 +12,13 @@ void Scheduler::Schedule(ScheduledUpdate update, double dueTime, double period) 
   if (!update) return;
   if (period > 0) period = std::max(period, _timePerFrame);
   Unschedule(update);
-  _entries.push_back({std::move(update), engine::Time::Now() + std::max(dueTime, _timePerFrame), period});
+  _entries.push_back({std::move(update), engine::Time::Now() + std::max(dueTime, _timePerFrame), period, {}});
+}
+
+void Scheduler::ScheduleOnce(ScheduledUpdate update, DateTime serverTime) {
+  if (!update) return;
+  Unschedule(update);
+  _entries.push_back({std::move(update), std::numeric_limits<double>::infinity(), 0, serverTime});
 }
 
 void Scheduler::Unschedule(const ScheduledUpdate& update) {
@@ -39,8 +46,18 @@ void Scheduler::DropRenewed(const ScheduledUpdate& callback) {
   std::erase_if(_entries, [&](const ScheduledEntry& entry) { return entry.IsRenewed && entry.Callback == callback; });
 }
 
+void Scheduler::WakeByServerTime(double now) {
+  if (!_serverClock) return;
+  for (ScheduledEntry& entry : _entries) {
+    if (!entry.ServerTime || *entry.ServerTime > _serverClock()) continue;
+    entry.ServerTime.reset();
+    entry.NextCall = now;
+  }
+}
+
 void Scheduler::Tick() {
   const double now = engine::Time::Now();
+  WakeByServerTime(now);
   const double start = engine::Time::Real();
   std::stable_sort(_entries.begin(), _entries.end(), [](const ScheduledEntry& left, const ScheduledEntry& right) {
     return left.NextCall < right.NextCall;
@@ -51,7 +68,7 @@ void Scheduler::Tick() {
     _entries.erase(_entries.begin());
     if (!entry.Callback.IsAlive() || IsSkipped(entry.Callback)) continue;
     // Before the call, in which the callback may unschedule itself or schedule itself anew.
-    if (entry.Period > 0) _entries.push_back({entry.Callback, now + entry.Period, entry.Period, true});
+    if (entry.Period > 0) _entries.push_back({entry.Callback, now + entry.Period, entry.Period, {}, true});
     try {
       entry.Callback();
     } catch (const std::exception& failure) {

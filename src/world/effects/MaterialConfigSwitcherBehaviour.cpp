@@ -28,8 +28,7 @@ void MaterialConfigSwitcherBehaviour::Init() {
   if (events.empty()) return;
   _eventData = events.front();
   ChangeMaterialConfig(_eventData->Definition->MaterialConfigName);
-  ScheduleOnce<&MaterialConfigSwitcherBehaviour::ClearMaterialOverride>(
-      _eventData->Availability().GetTimeUntilExpires(now));
+  ScheduleOnce<&MaterialConfigSwitcherBehaviour::ClearMaterialOverride>(_eventData->Availability().ExpiresAt);
 }
 
 void MaterialConfigSwitcherBehaviour::CheckAndDestroy() {

@@ -52,9 +52,8 @@ void BuyWithArticlesStrategy::Confirm(const Outcome& callback) {
 void ClaimStrategy::Init(BuyButtonBehaviour& button) {
   BuyButtonStrategy::Init(button);
   UpdateState();
-  const double waiting = (_availableFrom - Context.ServerTime()).TotalSeconds();
-  if (waiting <= 0) return;
-  Context.Scheduler()->ScheduleOnce(engine::Bind<&ClaimStrategy::UpdateState>(this), waiting + 1);
+  if (_availableFrom <= Context.ServerTime()) return;
+  Context.Scheduler()->ScheduleOnce(engine::Bind<&ClaimStrategy::UpdateState>(this), _availableFrom);
   if (_showTimer) button.SetContent(_availableFrom);
 }
 

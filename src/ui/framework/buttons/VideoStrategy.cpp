@@ -22,11 +22,11 @@ DateTime VideoStrategy::AvailableFrom() const { return std::max(_availableFrom, 
 
 void VideoStrategy::Init(BuyButtonBehaviour& button) {
   BuyButtonStrategy::Init(button);
-  const double waiting = (AvailableFrom() - Context.ServerTime()).TotalSeconds();
-  SetEnabled(_videoDefinition && waiting <= 0);
-  if (!_videoDefinition || waiting <= 0) return;
+  const bool isWaiting = AvailableFrom() > Context.ServerTime();
+  SetEnabled(_videoDefinition && !isWaiting);
+  if (!_videoDefinition || !isWaiting) return;
   button.SetContent(AvailableFrom());
-  Context.Scheduler()->ScheduleOnce(engine::Bind<&VideoStrategy::UpdateState>(this), waiting + 1);
+  Context.Scheduler()->ScheduleOnce(engine::Bind<&VideoStrategy::UpdateState>(this), AvailableFrom());
 }
 
 void VideoStrategy::SetEnabled(bool enable) {

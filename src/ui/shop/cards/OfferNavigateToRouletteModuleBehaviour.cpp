@@ -42,7 +42,7 @@ void OfferNavigateToRouletteModuleBehaviour::InitCooldown() {
   if (!CardParts::Show(_countdown, end > now)) return;
   ShowPrice(nullptr, "");
   _countdown->Init(end, "");
-  ScheduleOnce<&OfferNavigateToRouletteModuleBehaviour::InitPrice>(end - now);
+  ScheduleOnce<&OfferNavigateToRouletteModuleBehaviour::InitPrice>(end);
 }
 
 void OfferNavigateToRouletteModuleBehaviour::UpdateButtonStyle() {

@@ -18,8 +18,8 @@ void SpecialOfferStagedModuleBehaviour::Show() {
   InitVisuals(state);
   InitButton(state);
   RegisterEvent<&SpecialOfferStagedModuleBehaviour::OnSpecialOfferPurchased>();
-  const double secondsLeft = (OfferGroupData().Availability().ExpiresAt - Context()->ServerTime()).TotalSeconds();
-  if (secondsLeft > 0) ScheduleOnce<&SpecialOfferStagedModuleBehaviour::OnExpired>(secondsLeft + 1);
+  const DateTime end = OfferGroupData().Availability().ExpiresAt;
+  if (end > Context()->ServerTime()) ScheduleOnce<&SpecialOfferStagedModuleBehaviour::OnExpired>(end);
 }
 
 void SpecialOfferStagedModuleBehaviour::OnReturnToPool() {

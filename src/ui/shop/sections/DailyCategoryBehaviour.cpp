@@ -21,19 +21,12 @@ void DailyCategoryBehaviour::Fill() {
   ShopStock::RefreshDailyOffer(*Context());
   const DateTime end = Context()->GetModel<IShopModel>()->GetDailyOffer()->ExpireAt;
   if (_header) _header->Init(Category(), end);
-  if (end > Context()->ServerTime()) OnExpiry();
+  if (end > Context()->ServerTime()) ScheduleOnce<&DailyCategoryBehaviour::Refill>(end);
   if (!InitOffers().empty()) {
     ShopStock::MarkDailyOfferSeen(*Context());
     Context()->NotificationManager->MarkAsSeen(NotificationConstants::DailyOfferItems);
   }
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateDailyOffer());
-}
-
-/// The scheduler's clock is not the server's: called early, it waits for the rest.
-void DailyCategoryBehaviour::OnExpiry() {
-  const TimeSpan left = Context()->GetModel<IShopModel>()->GetDailyOffer()->ExpireAt - Context()->ServerTime();
-  if (left > TimeSpan::Zero()) return ScheduleOnce<&DailyCategoryBehaviour::OnExpiry>(left);
-  Refill();
 }
 
 void DailyCategoryBehaviour::Refill() {
@@ -44,6 +37,6 @@ void DailyCategoryBehaviour::Refill() {
 
 void DailyCategoryBehaviour::OnReturnToPool() {
   UnregisterEvent<&DailyCategoryBehaviour::OnDailyOfferReceived>();
-  Unschedule<&DailyCategoryBehaviour::OnExpiry>();
+  Unschedule<&DailyCategoryBehaviour::Refill>();
   OfferCategoryBehaviour::OnReturnToPool();
 }

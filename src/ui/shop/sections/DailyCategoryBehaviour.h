@@ -11,7 +11,6 @@ class DailyCategoryBehaviour : public OfferCategoryBehaviour {
   Offers CreateOffers() const override;
   void Fill() override;
   void OnReturnToPool() override;
-  void OnExpiry();
   void Refill();
   void OnDailyOfferReceived(const ShopModel::OnDailyOfferReceivedEvent&) { Refill(); }
 

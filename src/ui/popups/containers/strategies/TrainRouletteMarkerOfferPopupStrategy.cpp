@@ -6,8 +6,8 @@
 
 void TrainRouletteMarkerOfferPopupStrategy::ShowOffer() {
   ShowForSale(_offer->Reward(), _offer->Price(), _offer->AvailabilityCount(), _offer->PurchasedCount());
-  const TimeSpan left = _offer->Market ? _offer->Market->ExpiresAt() - Context.ServerTime() : TimeSpan::Zero();
-  Context.Scheduler()->ScheduleOnce(engine::Bind<&TrainRouletteMarkerOfferPopupStrategy::CloseRoulette>(this), left);
+  Context.Scheduler()->ScheduleOnce(engine::Bind<&TrainRouletteMarkerOfferPopupStrategy::CloseRoulette>(this),
+                                    _offer->Market ? _offer->Market->ExpiresAt() : DateTime::MinValue());
 }
 
 bool TrainRouletteMarkerOfferPopupStrategy::Purchase(int) {

@@ -102,6 +102,6 @@ void JobListPopupBehaviour::Sort() {
 
 void JobListPopupBehaviour::ScheduleSort() {
   if (_futureSortTimes.empty()) return;
-  ScheduleOnce<&JobListPopupBehaviour::Sort>((_futureSortTimes.front() - Context()->ServerTime()).TotalSeconds() + 1);
+  ScheduleOnce<&JobListPopupBehaviour::Sort>(_futureSortTimes.front().AddSeconds(1));
   _futureSortTimes.pop_front();
 }
