@@ -77,7 +77,9 @@ bool CommunityModel::IsCommunityRewardClaimable(std::int32_t communityId) {
 
 void CommunityModel::TryAddToWinnerList(const CommunityData& community, const CommunityContestRoundDefinition& round) {
   if (!round.HasEnded(Context().ServerTime()) || GetWinner(community.CommunityId(), round.Round) != 0) return;
-  const ProgressList teams = community.GetTeamContestLeaderBoardHandler(round.Round)->GetActualPlayerProgressList();
+  // Ranked here alone: the entries keep the places that their board gave them, which are shown and paid.
+  const ProgressList teams =
+      Ranked(community.GetTeamContestLeaderBoardHandler(round.Round)->GetActualPlayerProgressListUnsorted());
   if (teams.empty()) return;
   const std::int32_t winner = teams.front()->PlayerId;
   Data->ContestWinners.push_back(
@@ -153,11 +155,11 @@ void CommunityModel::ClaimContributionReward(std::int32_t communityId) {
 
 namespace {
 
-/// The reward for the place of the player's team.
+/// The reward for the place that the server's board gives the player's team, once.
 const CommandOutput* ClaimTeamReward(GameModelContext& context, const TeamLeaderBoardHandler& board) {
-  board.GetActualPlayerProgressList();  // the places as they are now
+  board.GetActualPlayerProgressListUnsorted();  // fills the places in
   const Shared<ProgressData> team = board.GetPlayerTeam();
-  if (!team) return nullptr;
+  if (!team || team->RewardClaimed) return nullptr;
   const RewardVO reward = team->Reward;
   GameModelExtensions::AddReward(context, reward);
   team->RewardClaimed = true;
@@ -191,6 +193,8 @@ class ClaimCommunityContributionRewardCommand
   const CommandOutput* Execute(const ClaimCommunityContributionRewardInput& input) override {
     const auto communities = Context().Get<CommunityModel>();
     const RewardVO reward = communities->GetPlayerRewardForContributionBoard(input.CommunityId);
+    const auto& board = communities->ContributionLeaderBoard();
+    if (board->GetPlayerTeam(input.CommunityId, CommunityModel::PlayerContributionId)->RewardClaimed) return nullptr;
     GameModelExtensions::AddReward(Context(), reward);
     communities->ClaimContributionReward(input.CommunityId);
     if (reward.HasItems(ItemType::Container)) Context().Trigger(ContainerModel::OnContainerExpected{});

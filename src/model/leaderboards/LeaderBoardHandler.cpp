@@ -27,7 +27,7 @@ void LeaderBoardHandler::RequestLeaderBoardUpdate(std::int32_t boardId, Callback
 
 void LeaderBoardHandler::RunWaiting() {
   for (const Callback& onComplete : std::exchange(_updateActionQueue, {})) {
-    if (onComplete) onComplete();
+    if (onComplete) engine::Guard("Leader board " + BoardType(), onComplete);
   }
 }
 

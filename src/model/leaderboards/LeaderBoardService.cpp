@@ -23,7 +23,7 @@ engine::Task<> LeaderBoardService::SendAll() {
       board = co_await loading;
       if (!board) Log::Warning("LeaderBoard send failed! id=" + request.LeaderBoardId);
     }
-    request.OnComplete(board);
+    engine::Guard("Leader board " + request.LeaderBoardId, [&] { request.OnComplete(board); });
   }
   _sendInProgress = false;
 }

@@ -9,7 +9,7 @@ void GlobalEventMeshSwitcherBehaviour::OnEnable() {
   const PresentationContext& context = *VornethBehavior<PresentationContext>::Context();
   // The board may not have come yet, or was never asked for, the event being over.
   const bool hasBoard =
-      !context.GetModel<ICommunityModel>()->TeamLeaderBoard()->GetActualPlayerProgressList(CommunityId).empty();
+      !context.GetModel<ICommunityModel>()->TeamLeaderBoard()->GetActualPlayerProgressListUnsorted(CommunityId).empty();
   if (std::exchange(_initialized, true) && hasBoard) return ShowProgress();
   SelectMesh(0);
   const Shared<EventData> event = context.GetModel<IEventsModel>()->GetByCommunityId(CommunityId);

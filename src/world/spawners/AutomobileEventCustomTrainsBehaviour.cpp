@@ -31,7 +31,8 @@ std::int32_t AutomobileEventCustomTrainsBehaviour::CommunityId() const {
 }
 
 ProgressList AutomobileEventCustomTrainsBehaviour::RankedTeams() const {
-  return Context()->GetModel<ICommunityModel>()->TeamLeaderBoard()->GetActualPlayerProgressList(CommunityId());
+  const auto& board = Context()->GetModel<ICommunityModel>()->TeamLeaderBoard();
+  return Ranked(board->GetActualPlayerProgressListUnsorted(CommunityId()));
 }
 
 void AutomobileEventCustomTrainsBehaviour::OrderTeams() {

@@ -25,7 +25,7 @@ std::string Joined(std::int32_t communityId, const std::string& winners = "") {
          R"(, "CommunityTeamId": 1}]}})";
 }
 
-/// Team 2 leads; the player's team 1 is second, for 30 gems.
+/// Team 2 has more, but the server puts the player's team 1 first, for 50 gems; the second place pays 30.
 std::string Board(std::int32_t communityId, std::int32_t round, const char* group = "1", const char* more = "") {
   return R"({"LeaderboardId": ")" + std::to_string(communityId) + R"(", "Bracket": )" + std::to_string(round) +
          R"(, "Progresses": [{"PlayerId": 1, "Progress": 5, "LeaderboardGroupId": ")" + group + "\"" + more + R"(},
@@ -54,9 +54,10 @@ TEST(Communities, RoundsPayWhenTheyAreOver) {
     return world.Process(
         ClaimCommunityTeamRewardInput{.CommunityId = community, .Category = "community-contest", .Round = round});
   };
-  communities->FindCommunity(6)->GetTeamContestLeaderBoardHandler(1)->GetActualPlayerProgressListUnsorted();
+  communities->FindCommunity(6)->GetTeamContestLeaderBoardHandler(1)->GetActualPlayerProgressList();
   EXPECT_TRUE(claim(6, 1));
-  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 30) << "by rank, in whatever order the board was read last";
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 50) << "by the server's order, however it was read last";
+  EXPECT_FALSE(claim(6, 1)) << "it pays once";
   world.Now = DateTime(2030, 1, 1, 13).AddSeconds(-1);
   EXPECT_FALSE(claim(6, 2));
   world.Now = DateTime(2030, 1, 1, 13);
@@ -83,7 +84,7 @@ TEST(Communities, TheContestHasAnOverallWinner) {
   EXPECT_TRUE(communities->IsCommunityRewardClaimable(6));
   EXPECT_TRUE(world.Process(ClaimCommunityWinnerRewardInput{.CommunityId = 6}));
   EXPECT_FALSE(world.Process(ClaimCommunityWinnerRewardInput{.CommunityId = 6}));
-  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 30);
+  EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 50);
 }
 
 TEST(Communities, ContributionsPayTheirPlayer) {
@@ -99,6 +100,7 @@ TEST(Communities, ContributionsPayTheirPlayer) {
   EXPECT_TRUE(communities->IsContributionRewardClaimable(5));
   EventRecorder<CommunityModel::OnContributionRewardClaimedEvent> claims(world);
   EXPECT_TRUE(world.Process(ClaimCommunityContributionRewardInput{.CommunityId = 5}));
+  EXPECT_FALSE(world.Process(ClaimCommunityContributionRewardInput{.CommunityId = 5}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(2), 30);
   EXPECT_FALSE(communities->IsContributionRewardClaimable(5));
   EXPECT_EQ(claims.Events.size(), 1u);

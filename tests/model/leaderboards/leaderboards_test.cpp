@@ -41,6 +41,21 @@ TEST_F(LeaderBoards, OneRequestServesEveryoneWhoWaits) {
   EXPECT_EQ(_world.Boards().Requests.size(), 3u);
 }
 
+TEST_F(LeaderBoards, ACallbackThatThrowsHoldsNobodyUp) {
+  LeaderBoardService service(_world.LeaderBoards(), "competition", 0);
+  const auto fail = [] { throw std::runtime_error("late"); };
+  _handler.RequestLeaderBoardUpdate(12, fail);
+  _handler.RequestLeaderBoardUpdate(12, [&] { _calls += "a"; });
+  _world.Boards().Answer();
+  service.RequestLeaderBoard("1", [&](const auto&) { fail(); });
+  _world.Boards().Answer();
+  service.RequestLeaderBoard("1", [&](const auto&) { _calls += "b"; });
+  _world.Boards().Answer();
+  EXPECT_EQ(_calls, "ab");
+  EXPECT_EQ(_world.Boards().Requests.size(), 3u);
+  EXPECT_EQ(_world.Log.Faults().size(), 2u);
+}
+
 TEST_F(LeaderBoards, EntriesAreMergedByGroupAndRanked) {
   _handler.OnLeaderBoardUpdateResponse(reflect::FromJson<LeaderboardData>(R"({"LeaderboardId": "7", "Progresses": [
     {"PlayerId": 4, "PlayerName": "late", "Progress": 5, "LeaderboardGroupId": "1", "LastUpdate": "2030-01-01T00:00:02Z"},
