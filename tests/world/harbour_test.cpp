@@ -14,6 +14,7 @@
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/TicketCommands.h"
 #include "model/shop/ShopCommands.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/markers/GenericImageTextMarkerBehaviour.h"
@@ -47,6 +48,9 @@ using ShipState = SailingShipBehaviour::State;
 using TrainState = AITrainBehaviour::State;
 
 const std::string Never = "0001-01-01T00:00:00Z";
+
+constexpr const char* ShipOffer = R"("shop": {"SpecialOffers": [{"DefinitionId": 20, "AvailableFrom": "@-00:01:00",
+    "ExpireAt": "@00:10:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 20}]}]})";
 
 std::string Contract(int slot, const std::string& times) {
   return fmt::format(R"({{"ContractListId": 2, "Slot": {}, "AvailableFrom": "@-01:00:00", "AvailableTo": "@1.00:00:00",
@@ -319,6 +323,21 @@ TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {
     Popups().CloseAll();
   }
   EXPECT_FALSE(manager->IsPortAiAssignmentReserved(1));
+}
+
+TEST_F(HarbourTest, AnOfferThatEndsGivesThePortTrackBack) {
+  Game& game = Start(3, ShipOffer);
+  ASSERT_TRUE(AwaitVisitor<TrainOfferMarkerBehaviour>(-20));
+  const auto isReserved = [&] { return game.Find<VehicleSpawnerManager>()->IsPortAiAssignmentReserved(1); };
+  EXPECT_TRUE(isReserved());
+  game.Skip(600);
+  EXPECT_TRUE(game.StepUntil([&] { return !isReserved(); }, 900));
+}
+
+TEST_F(HarbourTest, WithoutTheFeatureNoOfferSendsATrain) {
+  ChangeGameData(_folder, "UPDATE game_features SET enabled = 0 WHERE id = 21");
+  Start(3, ShipOffer);
+  EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindAnyTrainById(-20));
 }
 
 TEST_F(HarbourTest, StationWhistlesComeOneByOnePayOutAndSendATrain) {

@@ -30,7 +30,7 @@ void OfferSpawnerBehaviour::SpawnOfferTrain(const ShopSpecialOfferGroupData& gro
                                             std::int32_t articleId, TimeSpan sinceArrival) {
   const std::int32_t trainId = -group.Definition->Id;
   // The last one may still be leaving; two trains of one id could not be told apart.
-  if (GroupOf(trainId) || _worldTrains->FindAnyTrainById(trainId)) return;
+  if (_worldTrains->FindAnyTrainById(trainId)) return;
   SpawnSpecialTrain({.InstanceId = trainId,
                      .Definition = FindTrainDefinition(definitionId, "Train"),
                      .ArticleId = articleId,
@@ -38,6 +38,12 @@ void OfferSpawnerBehaviour::SpawnOfferTrain(const ShopSpecialOfferGroupData& gro
                      .Expiry = group.Availability().ExpiresAt,
                      .AssignmentIndex = PortAssignmentIndex});
   _trainIdPerOffer[group.Definition->Id] = trainId;
+}
+
+bool OfferSpawnerBehaviour::HasActiveVehicles() const {
+  return std::ranges::any_of(_trainIdPerOffer, [this](const auto& entry) {
+    return _worldTrains->FindAnyTrainById(entry.second) != nullptr;
+  });
 }
 
 std::optional<std::int32_t> OfferSpawnerBehaviour::GroupOf(std::int32_t trainId) const {

@@ -17,7 +17,8 @@ class OfferSpawnerBehaviour : public SpecialTrainSpawnerBehaviour {
 
   virtual void SpawnTrains() = 0;
   virtual bool IsSuitableOffer(const ShopSpecialOfferGroupData& group) const = 0;
-  bool HasActiveVehicles() const { return !_trainIdPerOffer.empty(); }
+  /// Until the last of its trains has left.
+  bool HasActiveVehicles() const;
 
  protected:
   SpecialOfferGroupList SuitableOffers() const;

@@ -35,6 +35,7 @@ bool SpecialOfferSpawnerBehaviour::IsSuitableOffer(const ShopSpecialOfferGroupDa
 }
 
 void SpecialOfferSpawnerBehaviour::SpawnTrains() {
+  if (!IsFeatureOn()) return;
   for (const auto& group : SuitableOffers()) SpawnTrain(group);
 }
 

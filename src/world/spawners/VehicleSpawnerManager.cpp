@@ -1,5 +1,6 @@
 #include "world/spawners/VehicleSpawnerManager.h"
 
+#include "utils/time/UpdateState.h"
 #include "world/spawners/DailyRewardSpawnerBehaviour.h"
 #include "world/spawners/PassOfferSpawnerBehaviour.h"
 #include "world/spawners/SpecialOfferSpawnerBehaviour.h"
@@ -18,6 +19,10 @@ void VehicleSpawnerManager::OnEnable() {
 void VehicleSpawnerManager::OnDisable() {
   UnregisterEvent<&VehicleSpawnerManager::OnVehicleClicked>();
   UnregisterEvent<&VehicleSpawnerManager::OnOfferReceived>();
+}
+
+void VehicleSpawnerManager::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate()) RefreshReservation();
 }
 
 void VehicleSpawnerManager::RefreshReservation() {

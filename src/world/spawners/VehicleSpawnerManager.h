@@ -21,6 +21,8 @@ class VehicleSpawnerManager : public VornethBehavior<PresentationContext> {
 
   void OnEnable() override;
   void OnDisable() override;
+  /// An offer's train leaves without a word when the offer ends.
+  void Update() override;
 
   void ReservePortAiAssignment(std::size_t index, bool isReserved);
   bool IsPortAiAssignmentReserved(std::size_t index) const;
