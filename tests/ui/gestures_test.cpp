@@ -86,6 +86,10 @@ TEST(GesturesTest, APinchTellsItsFactorsAndThePointThatStayed) {
   EXPECT_FLOAT_EQ(zoom.ZoomFactor(), 3);
   EXPECT_FLOAT_EQ(zoom.ZoomDeltaFactor(), 1.5);
   EXPECT_EQ(zoom.ZoomCenterPositionPixels(), engine::Vector2(225, 9));
+  for (int frame = 0; frame < 3; ++frame) {
+    Play(zoom, {Two({300, 9}, {300, 9})});
+    EXPECT_EQ(zoom.ZoomDeltaFactor(), 1) << "both on one pixel";
+  }
 }
 
 TEST(GesturesTest, ARotationIsPositiveClockwiseAboutTheCrossingOfTheFingers) {

@@ -87,11 +87,7 @@ void CameraControllerZoom::ZoomToLimit(bool zoomIn) {
   _cameraModel.ZoomDistanceSpeed = (zoomIn ? -2.0f : 2.0f) * _parameters.MaxHardCameraY;
 }
 
-void CameraControllerZoom::OnDragging(ZoomGesture& gesture) {
-  // Two fingers on the very same pixel have no distance to compare.
-  const float factor = gesture.ZoomDeltaFactor();
-  _zoomDelta = std::isnormal(factor) ? 1 / factor : 1;
-}
+void CameraControllerZoom::OnDragging(ZoomGesture& gesture) { _zoomDelta = 1 / gesture.ZoomDeltaFactor(); }
 
 void CameraControllerZoom::LateUpdateController() {
   if (!Active) return;

@@ -52,6 +52,11 @@ void TwoFingerGesture::MoveTo(const Pair& fingers) {
   UpdateCenter();
 }
 
+float ZoomGesture::ZoomDeltaFactor() const {
+  const float factor = _currentPositionPixels.Length() / _previousPositionPixels.Length();
+  return std::isnormal(factor) ? factor : 1;
+}
+
 bool ZoomGesture::IsRecognizedIn(const Pair& fingers) const {
   return std::abs(fingers.Length() - _beginPositionPixels.Length()) > _minDistanceChangePixels;
 }

@@ -78,7 +78,8 @@ class ZoomGesture : public AnnouncedTwoFingerGesture<ZoomGesture> {
   engine::Vector2 ZoomCenterPosition() const { return PixelsToScreenPercents(_centerPositionPixels); }
   /// Above 1 when the fingers have spread: since they came down, and since the last frame.
   float ZoomFactor() const { return _currentPositionPixels.Length() / _beginPositionPixels.Length(); }
-  float ZoomDeltaFactor() const { return _currentPositionPixels.Length() / _previousPositionPixels.Length(); }
+  /// 1 when the fingers are or were on the very same pixel, and have no distance to compare.
+  float ZoomDeltaFactor() const;
 
  private:
   bool IsRecognizedIn(const Pair& fingers) const override;
