@@ -144,6 +144,19 @@ TEST_F(StationBuildingsTest, WhileABuildingIsPlacedTheGroundFollowsTheFingerAndO
   EXPECT_THAT(SentCommands(), Contains(EndsWith(R"({"OfferId":1,"Parcel":1})")));
 }
 
+TEST_F(StationBuildingsTest, WhenTheGroundIsReplacedNothingIsPlacedOnItAnyMore) {
+  Game& game = Begin(4, R"(, "city_loop": {"Parcels": [1]})");
+  CityManager& city = *game.Presentation().CityManager;
+  city.OpenBuildingPanelForBuyNewBuilding(1, -1);
+  game.Wait(1);
+  ASSERT_TRUE(city.IsBuildingPanelBlocking());
+  game.Skip(10 * 86400);
+  game.Wait(2);
+  EXPECT_FALSE(game.Shows("LanternGeometry"));
+  EXPECT_FALSE(city.IsBuildingPanelBlocking());
+  EXPECT_TRUE(game.Shows("Hud/Depot"));
+}
+
 TEST_F(StationBuildingsTest, AFactoryOpensFromTheMapAndFromThePopupOfAnother) {
   Game& game = Begin(
       2, R"(, "factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2}, {"DefinitionId": 2, "SlotCount": 2}]})");

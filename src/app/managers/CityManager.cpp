@@ -65,6 +65,12 @@ void CityManager::OpenBuildingPanelForMoveFromInventory(std::int32_t instanceId,
 
 void CityManager::OnParcelClicked(std::int32_t parcel) { Panel()->OnParcelClicked(parcel); }
 
+void CityManager::CloseBuildingPanel() {
+  const auto screen = Context().ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>();
+  const engine::Ref<ICityBuildingPanel> panel = screen ? screen->GetActiveCityBuildingPanel() : nullptr;
+  if (panel && panel->IsActiveInHierarchy()) panel->Close();
+}
+
 bool CityManager::IsBuildingPanelBlocking() const {
   const auto panel = Panel();
   return panel && panel->ShouldBlockUi();

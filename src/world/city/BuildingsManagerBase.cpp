@@ -39,6 +39,7 @@ void BuildingsManagerBase::Init(const std::vector<engine::Ref<PointBehaviour>>& 
   RegisterEvent<&BuildingsManagerBase::OnBuildingExpectedToInventory>();
   RegisterEvent<&BuildingsManagerBase::OnPlayerLeveledUp>();
   RegisterEvent<&BuildingsManagerBase::OnAnimationFinished>();
+  RegisterEvent<&BuildingsManagerBase::OnCreateAnimationFinished>();
   RegisterEvent<&BuildingsManagerBase::OnToStashAnimationFinished>();
 }
 
@@ -237,6 +238,12 @@ void BuildingsManagerBase::OnBuildingExpectedToInventory(
 void BuildingsManagerBase::OnAnimationFinished(const CityBuildingAnimations::IFinishedEvent& event) {
   // A building in the inventory has no parcel to mark.
   if (event.Building) SetBuildingStateOnParcel(event.Building->CityBuildingData->ParcelNumber(), true);
+}
+
+void BuildingsManagerBase::OnCreateAnimationFinished(
+    const CityBuildingAnimations::CreateAnimationFinishedEvent& event) {
+  if (event.Building)
+    event.Building->GetTransform().SetLocalRotation(Turned(event.Building->CityBuildingData->Rotation()));
 }
 
 void BuildingsManagerBase::OnToStashAnimationFinished(

@@ -73,6 +73,8 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
   void OnBuildingMovedToInventory(const CityModelEvents::OnCityBuildingMovedToInventoryEvent& event);
   void OnBuildingExpectedToInventory(const CityModelEvents::OnCityBuildingExpectedToInventoryEvent&);
   void OnAnimationFinished(const CityBuildingAnimations::IFinishedEvent& event);
+  /// It has grown up turned as it lies.
+  void OnCreateAnimationFinished(const CityBuildingAnimations::CreateAnimationFinishedEvent& event);
   void OnToStashAnimationFinished(const CityBuildingAnimations::ToStashAnimationFinishedEvent& event);
 
   std::unordered_map<std::int32_t, engine::Ref<CityBuildingBehaviour>> _cityBuildings;

@@ -53,6 +53,10 @@ class CityBuildingBehaviour : public BuildingBaseBehaviour {
   Shared<IBuildingData> CityBuildingData;
 
   void Awake() override { RegisterEvent<&CityBuildingBehaviour::OnBuildingUpgradeTaskChanged>(); }
+  /// An object made while the station was hidden has heard nothing until now.
+  void OnEnable() override {
+    if (CityBuildingData) UpdateMarkerVisibility();
+  }
   void Init(Shared<IBuildingData> data, engine::Ref<CityBuildingAnimationsBehaviour> animations);
 
   bool IsInteractionPossible() const override { return !_isPlaying; }

@@ -1,6 +1,7 @@
 #include "world/station/StationGeometrySwitcher.h"
 
 #include "app/managers/AssetManager.h"
+#include "app/managers/CityManager.h"
 #include "app/managers/SharedMaterialManager.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/city/CityLoopModel.h"
@@ -49,8 +50,7 @@ void StationGeometrySwitcher::InitEventGeometry() {
       engine::Delegate<engine::SceneObject&>([this, event = _event](engine::SceneObject& geometry) {
         OnStationInitiated(event, geometry);
       }).OwnedBy(this));
-  ScheduleOnce<&StationGeometrySwitcher::CheckReturn>(
-      _event->Availability().GetTimeUntilExpires(Context()->ServerTime()));
+  ScheduleOnce<&StationGeometrySwitcher::CheckReturn>(_event->Availability().ExpiresAt);
 }
 
 void StationGeometrySwitcher::OnStationInitiated(const Shared<EventData>& event, engine::SceneObject& geometry) {
@@ -59,6 +59,7 @@ void StationGeometrySwitcher::OnStationInitiated(const Shared<EventData>& event,
   CheckReturn();  // the event may have ended during the download
   if (!graphics || event != _event) return Context()->AssetManager->ReleaseAddressableInstance(&geometry);
 
+  Context()->CityManager->CloseBuildingPanel();
   Context()->SharedMaterialManager->RecoverGlobalMaterials(geometry);
   StationGraphics->Object().Destroy();
   StationGraphics = graphics;
@@ -70,6 +71,7 @@ void StationGeometrySwitcher::CheckReturn() {
   if (!_event || Context()->ServerTime() <= _event->SessionData->ExpiresAt) return;
   _event = nullptr;
   if (!std::exchange(_showsEvent, false)) return;
+  Context()->CityManager->CloseBuildingPanel();
   engine::SceneObject& eventGeometry = std::exchange(StationGraphics, nullptr)->Object();
   InitDefaultGeometry();
   Context()->AssetManager->ReleaseAddressableInstance(&eventGeometry);

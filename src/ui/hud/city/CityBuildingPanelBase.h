@@ -18,7 +18,7 @@ class CityBuildingPanelBase : public VornethBehavior<PresentationContext>, publi
   /// However it is hidden, the world is left as it was found.
   void OnDisable() override;
   /// Brings the station's own panels back.
-  virtual void Close();
+  void Close() override;
 
   engine::SceneObject& gameObject() const override { return Object(); }
   bool IsActiveInHierarchy() const override { return Object().IsActive(); }

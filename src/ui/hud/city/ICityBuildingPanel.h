@@ -18,6 +18,8 @@ class ICityBuildingPanel {
   /// A building is being placed or moved: taps on the rest of the station do nothing meanwhile.
   virtual bool ShouldBlockUi() const = 0;
   virtual void SetActive(bool value) = 0;
+  /// What is being placed is given up.
+  virtual void Close() = 0;
 
   virtual void InitForExistingBuilding(std::int32_t buildingInstanceId,
                                        engine::Ref<engine::Transform> cityBuildingTransform) = 0;
