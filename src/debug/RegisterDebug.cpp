@@ -12,7 +12,6 @@
 #include "debug/options/ImpersonateBehaviour.h"
 #include "debug/options/SecretDeveloperOptionsButtonBehaviour.h"
 #include "debug/scenes/BuildingTestSceneMaster.h"
-#include "debug/scenes/PathDebug.h"
 #include "debug/scenes/RegionLocationDebugBehaviour.h"
 #include "debug/scenes/RegionSelectorBehaviour.h"
 #include "debug/scenes/TestTrainsBehaviour.h"
@@ -38,7 +37,7 @@ void RegisterDebug() {
                              TurntableUIDebugTrainButtonBehaviour, TutorialTestBehaviour, DebugDataHacker,
                              GatchaTesterBehaviour, LABTest, LabElementTest, TestPlayer, AnimationTestBehaviour>();
   engine::RegisterComponents<TestSceneButtonBehaviour, TestVehiclesBehaviour, TestTrainsBehaviour,
-                             PathSelectorBehaviour, TestTrainsPresetManager, TrainTestSceneMaster, PathDebug,
+                             PathSelectorBehaviour, TestTrainsPresetManager, TrainTestSceneMaster,
                              RegionSelectorBehaviour, RegionLocationDebugBehaviour, BuildingTestSceneMaster>();
   engine::RegisterComponents<SpecialOfferEmulatorPopupBehaviour, ShopOfferTestMaster, ShopOfferSettingItem>();
   engine::RegisterAssets<BackendHosts>();

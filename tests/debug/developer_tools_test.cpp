@@ -11,7 +11,6 @@
 #include "debug/options/DebugPopupBehaviour.h"
 #include "debug/options/RunningGame.h"
 #include "debug/options/SecretDeveloperOptionsButtonBehaviour.h"
-#include "debug/scenes/PathDebug.h"
 #include "debug/scenes/RegionLocationDebugBehaviour.h"
 #include "debug/scenes/RegionSelectorBehaviour.h"
 #include "debug/scenes/TrainTestSceneMaster.h"
@@ -29,6 +28,7 @@
 #include "support/game/Stage.h"
 #include "ui/framework/settings/SettingsPopupBehaviour.h"
 #include "utils/files/FileUtils.h"
+#include "world/spawners/PathDebug.h"
 
 using namespace testing;
 
@@ -189,8 +189,9 @@ TEST_F(DeveloperToolsTest, ATrainOfChosenVehiclesRunsInARegionAndIsKeptAsAPreset
   for (const float factor : {2.0f, 3.0f, 0.5f}) game.Find<TrainTestSceneMaster>()->SetWagonDistances(factor);
   EXPECT_FLOAT_EQ(wagon->Length, length / 2);
 
-  const engine::Ref<PathDebug> marker = &vehicles->Object().AddComponent<PathDebug>();
-  marker->Init(*train->Path, {.speed = 100000});
+  game.Tap("ShowPath");
+  const auto marker = game.Find<PathDebug>();
+  ASSERT_TRUE(marker);
   game.Tap("Despawn");
   EXPECT_FALSE(train);
   EXPECT_TRUE(game.StepUntil([&] { return !marker; }));

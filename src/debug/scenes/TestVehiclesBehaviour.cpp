@@ -5,6 +5,7 @@
 #include "model/definitions/WagonDefinition.h"
 #include "world/rails/AIAssignmentBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
+#include "world/spawners/PathDebug.h"
 
 namespace {
 
@@ -41,10 +42,19 @@ void TestVehiclesBehaviour::SpawnVehicles() {
   std::vector<std::string> vehicles = ChosenVehicles();
   if (!_trainManager || !_navigationManager || vehicles.empty()) return;
   InitNextAssignment();
-  const auto route =
-      PathSelectorBehaviour ? PathSelectorBehaviour->GetPath() : TestTrainRepresentation::Route("A", "B");
-  TestTrains.emplace_back(std::move(vehicles), _navigationManager->Pathfinder(), route, Object());
+  TestTrains.emplace_back(std::move(vehicles), _navigationManager->Pathfinder(), ChosenRoute(), Object());
   StartRoutine(FindLocomotive(TestTrains.back().Train()));
+}
+
+TestTrainRepresentation::Route TestVehiclesBehaviour::ChosenRoute() const {
+  return PathSelectorBehaviour ? PathSelectorBehaviour->GetPath() : TestTrainRepresentation::Route("A", "B");
+}
+
+void TestVehiclesBehaviour::ShowPath() {
+  if (!_navigationManager) return;
+  const auto [from, to] = ChosenRoute();
+  if (const auto path = _navigationManager->Pathfinder().FindPath(from, to))
+    Object().AddComponent<PathDebug>().Init(*path, {});
 }
 
 void TestVehiclesBehaviour::InitNextAssignment() {

@@ -19,8 +19,11 @@ class TestVehiclesBehaviour : public VehicleChoiceBehaviour {
   void SpawnVehicles();
   void DespawnVehicles();
   void SearchVehicles(std::string text);
+  /// Lets a marker run along the chosen path.
+  void ShowPath();
 
  private:
+  TestTrainRepresentation::Route ChosenRoute() const;
   void InitNextAssignment();
   engine::Routine FindLocomotive(engine::Ref<AITrainBehaviour> train);
 
@@ -29,6 +32,6 @@ class TestVehiclesBehaviour : public VehicleChoiceBehaviour {
   std::size_t _nextAiAssignment = 0;
 
   BOOST_DESCRIBE_CLASS(TestVehiclesBehaviour, (VehicleChoiceBehaviour),
-                       (PathSelectorBehaviour, SpawnVehicles, DespawnVehicles, SearchVehicles), (),
+                       (PathSelectorBehaviour, SpawnVehicles, DespawnVehicles, SearchVehicles, ShowPath), (),
                        (_trainManager, _navigationManager))
 };

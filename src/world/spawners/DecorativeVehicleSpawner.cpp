@@ -17,6 +17,11 @@ void DecorativeVehicleSpawner::SetNextSpawn() {
   _nextSpawn = engine::Time::Now() + engine::Random::Range(RandomSpawnMinMaxInterval.x, RandomSpawnMinMaxInterval.y);
 }
 
+void DecorativeVehicleSpawner::TestPath() {
+  const auto path = TrainRepresentation::FindPath(*NavigationManager, PathPoints, "DecorativeVehicleSpawner");
+  if (path) Object().AddComponent<PathDebug>().Init(*path, DebugParameters);
+}
+
 const TrainSpawnerBehaviour::Names& DecorativeVehicleSpawner::DrawRoute() const {
   const int index = engine::Random::Range(-1, static_cast<int>(AdditionalPathPoints.size()));
   return index < 0 ? PathPoints : AdditionalPathPoints[index].PathPoints;

@@ -1,5 +1,6 @@
 #pragma once
 #include "world/spawners/DecorativeVehicleRepresentation.h"
+#include "world/spawners/PathDebug.h"
 #include "world/spawners/TrainSpawnerBehaviour.h"
 
 /// Every now and then sends a train along one of its routes, just for the look of it.
@@ -30,12 +31,15 @@ class DecorativeVehicleSpawner : public TrainSpawnerBehaviour {
   std::vector<float> StopDistances;
   float TimeBeforeRestart = 0;  ///< seconds at each stop
   bool AlignWithXAxis = false;
+  PathDebugParameters DebugParameters;
 
   void OnEnable() override;
   void Update() override;
   /// Now, whatever the interval and the limit say.
   void SpawnVehicle(engine::Delegate<engine::Transform&> onSpawned = {}, engine::Delegate<> onClick = {});
   void SetNextSpawn();
+  /// For those who lay its route: lets a marker run along it.
+  void TestPath();
 
  private:
   const Names& DrawRoute() const;
@@ -45,6 +49,7 @@ class DecorativeVehicleSpawner : public TrainSpawnerBehaviour {
 
   BOOST_DESCRIBE_CLASS(DecorativeVehicleSpawner, (TrainSpawnerBehaviour),
                        (SpawnableVehicles, PathPoints, AdditionalPathPoints, DontSqueezeAtEnd,
-                        RandomSpawnMinMaxInterval, StopDistances, TimeBeforeRestart, AlignWithXAxis),
+                        RandomSpawnMinMaxInterval, StopDistances, TimeBeforeRestart, AlignWithXAxis, DebugParameters,
+                        TestPath),
                        (), ())
 };

@@ -12,7 +12,7 @@
 #include "world/trains/WorldTrainsBehaviour.h"
 
 void RegisterSpawners() {
-  engine::RegisterComponents<TradeTrainSpawner, DecorativeVehicleSpawner, CustomTrainsBehaviour,
+  engine::RegisterComponents<TradeTrainSpawner, DecorativeVehicleSpawner, PathDebug, CustomTrainsBehaviour,
                              AutomobileEventCustomTrainsBehaviour, DailyRewardSpawnerBehaviour,
                              SpecialOfferSpawnerBehaviour, PassOfferSpawnerBehaviour, VehicleSpawnerManager>();
 }

@@ -16,7 +16,7 @@ void TrainRepresentation::Update() {
 void TrainRepresentation::Spawn() {
   _plan.Assignment->Init(_plan.Navigation->Paths);
   if (_plan.PathPoints.size() < 2) return Log::Error("At least two path points needed to spawn train", _className);
-  const Shared<NavigationPath> path = FindPath(_plan.PathPoints);
+  const Shared<NavigationPath> path = FindPath(*_plan.Navigation, _plan.PathPoints, _className);
   if (!path) return Despawn();
 
   engine::SceneObject& object = engine::SceneObject::New(_className, &*_plan.Parent);
@@ -45,14 +45,15 @@ void TrainRepresentation::Depart(AITrainBehaviour& train, Shared<NavigationPath>
   train.Go(std::move(path), NoDistance, false, AITrainBehaviour::SqueezeAtEnd::No, _className);
 }
 
-Shared<NavigationPath> TrainRepresentation::FindPath(const Names& points) const {
-  const auto path = MakeShared<NavigationPath>(_plan.Navigation->Paths);
+Shared<NavigationPath> TrainRepresentation::FindPath(NavigationManagerBehaviour& navigation, const Names& points,
+                                                     const std::string& who) {
+  const auto path = MakeShared<NavigationPath>(navigation.Paths);
   for (std::size_t i = 1; i < points.size(); ++i) {
-    const Shared<NavigationPath> leg = _plan.Navigation->Pathfinder().FindPath(points[i - 1], points[i]);
+    const Shared<NavigationPath> leg = navigation.Pathfinder().FindPath(points[i - 1], points[i]);
     if (!leg) {
       Log::Error("Path between points [" + points[i - 1] + ", " + points[i] +
                      "] not found! Check if path points are filled in correctly!",
-                 _className);
+                 who);
       return {};
     }
     path->JoinPath(*leg);
@@ -67,7 +68,7 @@ void TrainRepresentation::Reroute(const std::string& from, const std::string& to
   }
   const std::string& end = _aiTrain->Path->EndPoint().Name;
   if (end == to) return;
-  Shared<NavigationPath> path = FindPath({from, to});
+  Shared<NavigationPath> path = FindPath(*_plan.Navigation, {from, to}, _className);
   if (!path) return;
   // On a path of its own the train would leap ahead by its length.
   if (end == from) {

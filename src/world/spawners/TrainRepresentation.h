@@ -26,6 +26,10 @@ class TrainRepresentation {
 
   virtual ~TrainRepresentation() = default;
 
+  /// None, with an error line of `who`, when a part of it is missing.
+  static Shared<NavigationPath> FindPath(NavigationManagerBehaviour& navigation, const Names& points,
+                                         const std::string& who);
+
   void Update();
   bool IsFinished() const { return _state == State::Finished; }
   /// A train whose route ends at `from` goes on from where it is.
@@ -44,8 +48,6 @@ class TrainRepresentation {
  private:
   void Spawn();
   Names VehicleKeys() const;
-  /// None, with an error line, when a part of it is missing.
-  Shared<NavigationPath> FindPath(const Names& points) const;
 
   Plan _plan;
   State _state = State::WaitingForLoad;

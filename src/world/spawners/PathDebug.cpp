@@ -1,4 +1,4 @@
-#include "debug/scenes/PathDebug.h"
+#include "world/spawners/PathDebug.h"
 
 #include "engine/world/ParticleSystem.h"
 #include "world/rails/NavigationPath.h"

@@ -8,6 +8,7 @@ struct PathDebugParameters {
   std::int32_t radius = 50;
   std::int32_t speed = 300;
 };
+BOOST_DESCRIBE_STRUCT(PathDebugParameters, (), (color, radius, speed))
 
 /// Lets a marker run along a path, so that it can be followed by eye; then it removes itself.
 class PathDebug : public engine::Component {
