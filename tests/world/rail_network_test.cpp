@@ -2,6 +2,7 @@
 
 #include "support/LogCapture.h"
 #include "world/rails/NavigationPathfinder.h"
+#include "world/rails/PathsCreator.h"
 #include "world/rails/RailGraphBuilder.h"
 
 namespace {
@@ -223,6 +224,37 @@ TEST(PathsCreatorDataTest, OnlyAnchorsSnapAndOnlyLooseEndsAreMarked) {
   EXPECT_TRUE(drawn.pathsData[0].Points.front().IsSpawn);
   EXPECT_FALSE(drawn.pathsData[1].Points.front().IsSpawn);
   EXPECT_TRUE(drawn.pathsData[1].Points.back().IsDespawn);
+}
+
+TEST(PathsCreatorDataTest, TheSettingsOfOnePathAreThoseOfAllAndChangeItsLine) {
+  PathsCreator creator;
+  creator.EditorData = Drawing();
+  creator.SelectedPathIndex = 1;
+  int updates = 0;
+  creator.pathUpdated.Add([&] { ++updates; });
+  creator.InitializeEditorData();
+  creator.InitializeEditorData();
+  const auto length = [&] {
+    float sum = 0;
+    const auto& line = creator.selectedPath().Vertices;
+    for (std::size_t i = 1; i < line.size(); ++i) sum += glm::distance(line[i - 1].At, line[i].At);
+    return sum;
+  };
+  const float curved = length(), straight = glm::length(Vector2(100, 80));
+  EXPECT_GT(curved, straight + 1);
+  creator.EditorData.SetControlPointMode(ControlMode::Free);
+  EXPECT_EQ(updates, 3) << "once for each path";
+  EXPECT_NEAR(length(), straight, 0.1f);
+  creator.EditorData.SetIsClosed(true);
+  EXPECT_NEAR(length(), 2 * straight, 0.1f);
+  creator.EditorData.SetIsClosed(true);
+  EXPECT_EQ(updates, 6) << "nothing has changed";
+  creator.EditorData.SetGlobalNormalsAngle(90);
+  EXPECT_GT(creator.selectedPath().Vertices.front().Normal.y, 0.99f);
+
+  creator.UnsubscribeDeletedPath(0);
+  creator.EditorData.ResetNormalAngles();
+  EXPECT_EQ(updates, 11);
 }
 
 TEST(PathsCreatorDataTest, SegmentsAreSampledAloneOrJoinedAndOnePathAlwaysStays) {

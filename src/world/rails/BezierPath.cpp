@@ -25,12 +25,13 @@ bool VertexPath::EndsAt(Vector2 place) const {
   return Coincide(Vertices.front().At, place) || Coincide(Vertices.back().At, place);
 }
 
-void VertexPath::DropStraightVertices(float maxAngleError) {
+void VertexPath::DropStraightVertices(float maxAngleError, float minSpacing) {
   const float leastBend = std::sin(glm::radians(maxAngleError));
   std::vector<Vertex> kept{Vertices.front()};
   for (std::size_t i = 1; i + 1 < Vertices.size(); ++i) {
     const float bend = SineBetween(Vertices[i].At - kept.back().At, Vertices[i + 1].At - Vertices[i].At);
-    if (std::abs(bend) >= leastBend || Vertices[i].IsAnchor) kept.push_back(Vertices[i]);
+    const bool bends = std::abs(bend) >= leastBend && glm::distance(Vertices[i].At, kept.back().At) >= minSpacing;
+    if (bends || Vertices[i].IsAnchor) kept.push_back(Vertices[i]);
   }
   kept.push_back(Vertices.back());
   Vertices = std::move(kept);

@@ -10,6 +10,7 @@ struct VertexPath {
   struct Vertex {
     engine::Vector2 At{0, 0};  ///< x and z
     engine::Vector2 Heading{0, 0};
+    engine::Vector3 Normal{0, 0, 0};  ///< to its side, turned about the line by the path's normals angle
     std::string Label;
     bool IsAnchor = false;
     bool IsCrossing = false;
@@ -19,7 +20,7 @@ struct VertexPath {
 
   bool EndsAt(engine::Vector2 place) const;
   /// Anchors stay. The error is in degrees.
-  void DropStraightVertices(float maxAngleError);
+  void DropStraightVertices(float maxAngleError, float minSpacing = 0);
 };
 
 /// Cubic curves, one after the other: anchor, control, control, anchor…

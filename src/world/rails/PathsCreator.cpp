@@ -3,6 +3,35 @@
 #include "engine/graphics/Renderer.h"
 #include "world/rails/RailGraphBuilder.h"
 
+PathsCreatorData& PathsCreator::Drawn() {
+  if (!_initialized) InitializeEditorData();
+  return EditorData;
+}
+
+const VertexPath& PathsCreator::selectedPath() {
+  return Drawn().GetVertexPath(static_cast<std::size_t>(SelectedPathIndex));
+}
+std::vector<VertexPath> PathsCreator::paths() { return Drawn().GetVertexPaths(); }
+std::vector<std::vector<VertexPath>> PathsCreator::pathSegments() { return Drawn().GetVertexPathsSegments(); }
+std::vector<BezierPath> PathsCreator::bezierPaths() { return Drawn().GetBezierPaths(); }
+
+void PathsCreator::InitializeEditorData() {
+  EditorData.Initialize();
+  for (std::size_t i = 0; i < EditorData.pathsData.size(); ++i) {
+    UnsubscribeDeletedPath(i);
+    EditorData.pathsData[i].Changed.Add(engine::Bind<&PathsCreator::TriggerPathUpdate>(this));
+  }
+  _initialized = true;
+}
+
+void PathsCreator::SubscribeAddedPath() {
+  EditorData.pathsData.back().Changed.Add(engine::Bind<&PathsCreator::TriggerPathUpdate>(this));
+}
+
+void PathsCreator::UnsubscribeDeletedPath(std::size_t deletedPathIndex) {
+  EditorData.pathsData.at(deletedPathIndex).Changed.Remove(engine::Bind<&PathsCreator::TriggerPathUpdate>(this));
+}
+
 std::shared_ptr<NavigationPaths> PathsCreator::Lay() {
   const std::vector<Track> tracks = LayTracks(EditorData, Scale);
   ShowTracks(tracks);

@@ -2,6 +2,7 @@
 #include <boost/describe.hpp>
 #include <optional>
 
+#include "engine/core/Listeners.h"
 #include "world/rails/BezierPath.h"
 
 /// An anchor of a drawn path.
@@ -17,6 +18,10 @@ struct PointData {
 };
 BOOST_DESCRIBE_STRUCT(PointData, (), (At, Label, Heading, IsStop, IsSpawn, IsDespawn))
 
+/// How the two controls at an anchor lie: on one line, also equally far, or each towards its own neighbour.
+enum class ControlMode { Automatic, Aligned, Mirrored, Free };
+BOOST_DESCRIBE_ENUM(ControlMode, Automatic, Aligned, Mirrored, Free)
+
 /// Curves from anchor to anchor.
 struct PathData {
   std::vector<PointData> Points;
@@ -25,8 +30,14 @@ struct PathData {
   bool IsDouble = false;
   /// The name of an object below the network that shows this track in its place, so that it can be hidden.
   std::string ShownBy;
+  bool IsClosed = false;  ///< back to the first anchor
+  ControlMode ControlPointMode = ControlMode::Automatic;
+  float GlobalNormalsAngle = 0;  ///< in degrees
+
+  engine::Listeners<> Changed{};
+  mutable std::optional<VertexPath> Sampled{};  ///< while it is up to date
 };
-BOOST_DESCRIBE_STRUCT(PathData, (), (Points, IsDouble, ShownBy))
+BOOST_DESCRIBE_STRUCT(PathData, (), (Points, IsDouble, ShownBy, IsClosed, ControlPointMode, GlobalNormalsAngle))
 
 /// The drawn paths of a rail network. Asking for a path's curves throws when it, or one before it, has fewer than two
 /// anchors or the same one twice in a row.
@@ -40,21 +51,36 @@ class PathsCreatorData {
   };
 
   std::vector<PathData> pathsData;
-  float vertexPathMaxAngleError = 0.06f;  ///< in degrees: a vertex that bends less is dropped from a track
-  float vertexPathMinVertexSpacing = 6;
+  float vertexPathMaxAngleError = 0.3f;  ///< in degrees: a vertex that bends less is dropped
+  float vertexPathMinVertexSpacing = 0.01f;
   float AutoControlLength = 0.38f;  ///< as a part of the distance between two anchors
 
+  /// There is a path afterwards.
+  void Initialize();
   const PathData& GetPathCreatorData(std::size_t i) const { return pathsData.at(i); }
+  /// To be called after an edit of its points. Joined paths follow one another, so all are sampled anew.
+  void OnPathModified(std::size_t i);
   /// A short straight one.
   void AddBezierPath();
   /// The only one stays.
   void RemoveBezierPath(std::size_t index);
   void ResetBezierPaths();
 
+  // All paths have the settings of the first one.
+  bool IsClosed() const { return pathsData.at(0).IsClosed; }
+  void SetIsClosed(bool value) { SetOfAll(&PathData::IsClosed, value); }
+  ControlMode ControlPointMode() const { return pathsData.at(0).ControlPointMode; }
+  void SetControlPointMode(ControlMode value) { SetOfAll(&PathData::ControlPointMode, value); }
+  float GlobalNormalsAngle() const { return pathsData.at(0).GlobalNormalsAngle; }
+  void SetGlobalNormalsAngle(float degrees) { SetOfAll(&PathData::GlobalNormalsAngle, degrees); }
+  void ResetNormalAngles() { SetGlobalNormalsAngle(0); }
+
   BezierPath GetBezierPath(std::size_t i) const;
   std::vector<BezierPath> GetBezierPaths() const;
-  /// With the labels of its anchors.
-  VertexPath GetVertexPath(std::size_t i) const;
+  /// With the labels of its anchors, and a vertex about every `spacing` units.
+  VertexPath SampleEvenly(std::size_t i, float spacing) const;
+  /// The same with vertices only where it bends, kept until the path changes.
+  const VertexPath& GetVertexPath(std::size_t i) const;
   std::vector<VertexPath> GetVertexPaths() const;
   VertexPath GetVertexPathForSegment(std::size_t pathIndex, std::size_t segmentIndex) const;
   /// Joined in the given order.
@@ -67,6 +93,13 @@ class PathsCreatorData {
   void AutomarkSpawnDespawn();
 
  private:
+  template <class T>
+  void SetOfAll(T PathData::*setting, T value) {
+    for (std::size_t i = 0; i < pathsData.size(); ++i) {
+      if (std::exchange(pathsData[i].*setting, value) != value) OnPathModified(i);
+    }
+  }
+  VertexPath WithoutStraightVertices(VertexPath line) const;
   std::vector<Handle> JoinedAnchors(std::size_t pathIndex, std::size_t anchor) const;
   engine::Vector2 HeadingAt(std::size_t pathIndex, std::size_t anchor) const;
 

@@ -11,6 +11,8 @@ namespace {
 
 using Vertices = std::vector<VertexPath::Vertex>;
 
+constexpr float VertexSpacing = 6;
+constexpr float LeastBend = 0.06f;         ///< in degrees: a vertex that bends less is dropped
 constexpr float LeastCrossingSine = 0.1f;  ///< flatter than this, two tracks are parting, not crossing
 // At scale 1.
 constexpr float DoubleTrackOffset = 6;
@@ -84,15 +86,16 @@ void AddCrossings(VertexPath& one, VertexPath& other) {
 
 std::vector<Track> LayTracks(const PathsCreatorData& drawn, float scale) {
   std::vector<Track> tracks;
-  for (std::size_t i = 0; VertexPath & line : drawn.GetVertexPaths()) {
-    const PathData& path = drawn.GetPathCreatorData(i++);
+  for (std::size_t i = 0; i < drawn.pathsData.size(); ++i) {
+    const PathData& path = drawn.pathsData[i];
+    VertexPath line = drawn.SampleEvenly(i, VertexSpacing);
     if (path.IsDouble) {
       AddDoubleTrack(tracks, path, std::move(line.Vertices), scale);
     } else {
       tracks.push_back({std::move(line), path.Points.back().IsStop, path.ShownBy});
     }
   }
-  for (Track& track : tracks) track.Line.DropStraightVertices(drawn.vertexPathMaxAngleError);
+  for (Track& track : tracks) track.Line.DropStraightVertices(LeastBend);
   for (std::size_t i = 0; i < tracks.size(); ++i) {
     for (std::size_t k = 0; k < i; ++k) AddCrossings(tracks[i].Line, tracks[k].Line);
   }
