@@ -39,7 +39,7 @@ void Selectable::Disconnect() {
 
 bool Selectable::IsInteractable() const {
   if (!Interactable) return false;
-  for (const RectTransform* rect = &GetRect(); rect != nullptr; rect = rect->ParentRect()) {
+  for (const RectTransform* rect = GetTransform().AsRect(); rect != nullptr; rect = rect->ParentRect()) {
     if (rect->Group == nullptr) continue;
     if (!rect->Group->Interactable) return false;
     if (rect->Group->IgnoreParentGroups) return true;

@@ -9,7 +9,6 @@ class CommunityProgressTrackerBehaviour : public VornethBehavior<PresentationCon
 
  private:
   void OfferLaunch();
-  bool HasTeamComeFarEnough() const;
 
   std::int32_t _communityId = 0;
   bool _hasCommunityProgressRequirement = false;

@@ -6,11 +6,16 @@
 void MeshSwitcherQuestBehaviour::OnEnable() {
   RegisterEvent<&MeshSwitcherQuestBehaviour::OnClaimed>();
   RegisterEvent<&MeshSwitcherQuestBehaviour::OnUpdated>();
-  // What was claimed while the region was hidden is caught up with here.
   const Shared<RegionQuestData> quest = FindQuest();
   if (!quest) return;
   BuildEntries(*quest);
-  SwitchMesh(quest->CurrentProgress());
+  if (!_shown) return SwitchMesh(quest->CurrentProgress());
+  // Only what was claimed while the region was hidden is caught up with.
+  const std::int32_t claimed = quest->CurrentMilestone();
+  const auto last = static_cast<std::size_t>(claimed) - 1;
+  if (claimed > 0 && IndexFor(quest->MilestoneDefinitions.at(last)->Progress) > *_shown)
+    SwitchMesh(quest->MilestoneDefinitions[last]->Progress);
+  OfferProgress(quest->CurrentProgress());
 }
 
 void MeshSwitcherQuestBehaviour::OnDisable() {
@@ -37,7 +42,7 @@ void MeshSwitcherQuestBehaviour::SwitchMesh(std::int32_t progress) {
   if (_entries.empty()) return;
   _shown = IndexFor(progress);
   for (const ProgressMeshEntry& entry : _entries) {
-    if (entry.Mesh) entry.Mesh->SetActive(entry.Mesh == _entries[_shown].Mesh);
+    if (entry.Mesh) entry.Mesh->SetActive(entry.Mesh == _entries[*_shown].Mesh);
   }
 }
 
@@ -46,8 +51,11 @@ void MeshSwitcherQuestBehaviour::OnClaimed(const RegionModel::OnRegionClaimed& e
 }
 
 void MeshSwitcherQuestBehaviour::OnUpdated(const RegionModel::OnRegionQuestUpdated& event) {
-  if (!RequiresInteraction || event.QuestId != Key() || IndexFor(event.Progress) == _shown) return;
-  const engine::Delegate<> show =
-      engine::Delegate<>([this, progress = event.Progress] { SwitchMesh(progress); }).OwnedBy(this);
+  if (event.QuestId == Key()) OfferProgress(event.Progress);
+}
+
+void MeshSwitcherQuestBehaviour::OfferProgress(std::int32_t progress) {
+  if (!RequiresInteraction || !_shown || IndexFor(progress) == *_shown) return;
+  const auto show = engine::Delegate<>([this, progress] { SwitchMesh(progress); }).OwnedBy(this);
   Context()->MarkerManager->CreateMarker<ProgressionMarkerBehaviour>(GetTransform(), {show});
 }

@@ -24,11 +24,13 @@ class MeshSwitcherQuestBehaviour : public RegionQuestScenery {
 
   void BuildEntries(const RegionQuestData& quest);
   std::size_t IndexFor(std::int32_t progress) const;
+  /// Progress that is not shown yet waits for a tap.
+  void OfferProgress(std::int32_t progress);
   void OnClaimed(const RegionModel::OnRegionClaimed& event);
   void OnUpdated(const RegionModel::OnRegionQuestUpdated& event);
 
   std::vector<ProgressMeshEntry> _entries;  ///< by progress
-  std::size_t _shown = 0;
+  std::optional<std::size_t> _shown;
 
   BOOST_DESCRIBE_CLASS(MeshSwitcherQuestBehaviour, (RegionQuestScenery), (RequiresInteraction, MeshPerMilestone), (),
                        ())
