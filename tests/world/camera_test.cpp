@@ -2,6 +2,7 @@
 #include "app/managers/ScreenManager.h"
 #include "engine/world/Collider.h"
 #include "support/game/GameTest.h"
+#include "utils/files/PlayerPrefsExt.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/camera/MouseOrbitImproved.h"
 
@@ -78,6 +79,24 @@ TEST_F(CameraTest, PinchAndWheelZoomBetweenTheLimits) {
   const float steep = _model.ZoomVerticalAngle;
   EXPECT_NEAR(turnWheel(1), limits.MinHardCameraY + limits.SoftCameraYSize, 60);
   EXPECT_LT(_model.ZoomVerticalAngle, steep - 5);
+}
+
+TEST_F(CameraTest, KeepsItsHeightAboveAHill) {
+  auto& hill = Thing(_model.PanPosition).Object().AddComponent<engine::BoxCollider>();
+  hill.Size = {9000, 900, 9000};
+  _model.AdditionalColliders = {&hill};
+  _game.Wait(0.5);
+  EXPECT_GT(_model.Position().y, 450 + _camera->ZoomParameters.MinHardCameraY - 1);
+}
+
+TEST_F(CameraTest, TiltsWithTheDeviceWhenThePlayerWantsThat) {
+  const float level = _model.ZoomVerticalAngle;
+  _input.Gravity = {0, -1, 0};
+  _game.Step(2);
+  EXPECT_FLOAT_EQ(_model.ZoomVerticalAngle, level);
+  PlayerPrefsExt::SetBool("SETTING_GYROSCOPE_ON", true);
+  _game.Step(2);
+  EXPECT_FLOAT_EQ(_model.ZoomVerticalAngle, level - _camera->GyroTiltParameters.MaxVerticalAngle);
 }
 
 TEST_F(CameraTest, APanPointOutsideIsPutJustInsideAndPushedOn) {

@@ -217,6 +217,14 @@ TEST_F(DrawnWorldTest, TreesAreDrawnByKindInBatches) {
                                          EndsWith(" 1023 instances"), EndsWith(" 454 instances")));
 }
 
+TEST_F(DrawnWorldTest, AnUnknownTreeGetsTheFirstMeshOfTheList) {
+  LogCapture log;
+  engine::Mesh grove;
+  TreeBatch batch{.InstancedMeshName = "Cactus"};
+  batch.InitInstancedMesh({{"Pine", _mesh}, {"Grove", &grove}});
+  EXPECT_EQ(batch.InstancedMesh, _mesh);
+}
+
 TEST_F(DrawnWorldTest, AWeakDeviceDrawsAClusterInBatches) {
   Paint(std::vector(2500, At(0)));
   EXPECT_THAT(Frame("Draw"), SizeIs(1));
@@ -256,6 +264,19 @@ TEST_F(DrawnWorldTest, AnAssetIsDrawnAfterTheOwnClustersUntilItIsRemoved) {
   _renderer->RemoveCluster(*hedges);
   EXPECT_FALSE(_renderer->HasCluster(*hedges));
   EXPECT_THAT(Frame("Draw"), SizeIs(1));
+}
+
+TEST_F(DrawnWorldTest, AWalkThatIsToldToStopGoesOnWithTheAssets) {
+  const auto hedges = _engine.GetResources().Load<Tarlen::InstanceClusterAsset>("painted/StationHedges");
+  _renderer->AddCluster(hedges);
+  const auto first = Paint({At(0)});
+  Paint({At(1)});
+  std::vector<const Tarlen::ICluster*> walked;
+  _renderer->ForEachCluster([&](Tarlen::ICluster& each) {
+    walked.push_back(&each);
+    return true;
+  });
+  EXPECT_THAT(walked, ElementsAre(first.get(), hedges.get()));
 }
 
 TEST(InstanceClusterTest, EditsStayInTheWorkingCopy) {

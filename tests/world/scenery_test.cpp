@@ -2,10 +2,14 @@
 #include "app/managers/MarkerManager.h"
 #include "app/managers/ScreenManager.h"
 #include "engine/resources/Resources.h"
+#include "engine/ui/Image.h"
 #include "engine/world/Collider.h"
+#include "model/competitions/CompetitionModel.h"
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/animation/ColorInterpolationBehaviour.h"
+#include "ui/framework/animation/SimpleRotator.h"
 #include "ui/framework/screens/StationUIScreenBehaviour.h"
 #include "ui/framework/screens/WelcomePopupBehaviour.h"
 #include "world/animation/AnimationControllerBehaviour.h"
@@ -17,7 +21,9 @@
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/localmap/scenery/MeshSwitcherQuestBehaviour.h"
 #include "world/localmap/scenery/RegionAnimationHandler.h"
+#include "world/station/AnimatedBuildings.h"
 #include "world/trains/AITrainVehicleBehaviour.h"
+#include "world/turntable/TurntablePartsWagonPrefabBehaviour.h"
 
 namespace {
 
@@ -133,6 +139,39 @@ TEST_F(SceneryTest, ABuildingHopsAndLandsExactly) {
   EXPECT_NEAR(hop.AnimatedRoot->EulerAngles().y, 90, 0.01);
 }
 
+TEST_F(SceneryTest, AnEventsBuildingWorksFromTheStartOfItsCompetition) {
+  SceneObject& building =
+      engine::Instantiate(*engine::Engine::Get().GetResources().Load<SceneObject>("templates/station/Factory"));
+  const auto session = MakeShared<CompetitionSessionData>();
+  session->StartsAt = _context.ServerTime().AddSeconds(60);
+  building.AddComponent<AnimatedEventBuildingBehaviour>().Init(MakeShared<CompetitionData>(session, nullptr));
+  const auto isAtWork = [&] { return building.Find("Smoke")->IsActive(); };
+  _game.Wait(2);
+  EXPECT_FALSE(isAtWork());
+  _game.Skip(60);
+  EXPECT_TRUE(_game.StepUntil(isAtWork, 200));
+}
+
+TEST_F(SceneryTest, ThingsTurnDropAndChangeTheirColour) {
+  auto& rotator = Make<SimpleRotator>();
+  rotator.Eulers = {0, 0, 30};
+  auto& wagon = Make<TurntablePartsWagonPrefabBehaviour>();
+  wagon.DropAnimationController = &Make<AnimationControllerBehaviour>();
+  auto& part = Make<engine::ClipPlayer>();
+  wagon.DropAnimationController->AnimationEvents.push_back({&part, Clip()});
+  wagon.Play();
+  auto& colour = Make<ColorInterpolationBehaviour>();
+  colour.GraphicToColorize = &SceneObject::New("Lamp").AddComponent<engine::Image>();
+  colour.ColorFrom = {1, 0, 0, 1};
+  colour.ColorTo = {0, 0, 1, 1};
+  colour.StartTransition();
+  _game.Wait(1);
+  EXPECT_NEAR(Angle(rotator), 30, 2);
+  EXPECT_NEAR(Angle(part), 80, 0.1);
+  const engine::Color shown = colour.GraphicToColorize->Color;
+  EXPECT_NEAR(shown.B - shown.R - shown.G, 1, 0.01);
+}
+
 TEST_F(SceneryTest, RoadsGrowWithTheLevelOrTheWave) {
   MeshSwitcherBehaviour& roads = Stages(6);
   roads.SelectMesh(5);
@@ -161,6 +200,18 @@ TEST_F(SceneryTest, QuestSceneryShowsTheLastMilestoneReached) {
   EXPECT_EQ(claim(8, 10), 0) << "another quest";
   for (const auto& [progress, stage] : {std::pair(4, 0), {5, 1}, {9, 1}, {10, 2}, {99, 3}})
     EXPECT_EQ(claim(9, progress), stage);
+
+  scenery.RequiresInteraction = true;
+  EXPECT_EQ(claim(9, 5), 1);
+  const Shared<RegionQuestData> quest = _game.Get<IRegionModel>()->GetQuestById({1, RegionQuestType::FactoryJob, 9});
+  for (const auto& [milestone, stage] : {std::pair(0, 1), {2, 2}}) {
+    quest->Session->Progress = 10;
+    quest->Session->Milestone = milestone;
+    stages.Object().SetActive(false);
+    stages.Object().SetActive(true);
+    EXPECT_EQ(Shown(stages), stage) << "back in the region, only claims are caught up with";
+    EXPECT_EQ(_game.Shows("ProgressionMarker"), stage == 1);
+  }
 }
 
 TEST_F(SceneryTest, AnAnimationForOnceWaitsForItsDelayAndIsNotRepeated) {

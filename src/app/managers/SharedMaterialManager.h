@@ -1,8 +1,8 @@
 #pragma once
-#include <map>
 #include <string>
 
 #include "app/managers/Manager.h"
+#include "reflect/OrderedMap.h"
 
 namespace engine {
 class AudioMixerGroup;
@@ -18,7 +18,7 @@ enum class Saturation { Desaturated, Saturated };
 /// What the world scene shares: its SharedMaterialManagerBehaviour.
 class ISharedMaterials {
  public:
-  using TreeMeshes = std::map<std::string, engine::Ref<engine::Mesh>>;
+  using TreeMeshes = reflect::OrderedMap<std::string, engine::Ref<engine::Mesh>>;
 
   virtual ~ISharedMaterials() = default;
 

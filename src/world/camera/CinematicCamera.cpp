@@ -45,7 +45,7 @@ void CinematicCameraManagerBehaviour::OnDisable() {
   CinematicCamera::UnregisterBehaviour(*this);
   if (!Context()) return;
   UnregisterEvent<&CinematicCameraManagerBehaviour::OnScreenChanged>();
-  if (_isPlaying || !_pointsOfInterest.empty()) Stop();
+  Stop();
 }
 
 void CinematicCameraManagerBehaviour::AddPoint(CinematicPoint& point) {

@@ -1,5 +1,7 @@
 #include "world/localmap/LocalMapLocationBehaviour.h"
 
+#include <fmt/format.h>
+
 #include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
 #include "app/managers/PlayerPrefsManager.h"
@@ -66,6 +68,8 @@ void LocalMapLocationBehaviour::Init() {
 }
 
 void LocalMapLocationBehaviour::CreateTargetMarker() {
+  Log::Debug(fmt::format("destinationInterface is {}; for Location: {}",
+                         Job() ? Job()->ToString() : _tripTarget->LocaKey(), LocationId));
   MarkerManager& markers = *Context()->MarkerManager;
   const auto onClick = engine::Bind<&LocalMapLocationBehaviour::OnLocationClicked>(this);
   const Shared<JobData> job = Job();

@@ -4,6 +4,7 @@
 #include "engine/audio/AudioSource.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
+#include "world/trees/TreesRenderingBehaviour.h"
 
 void LocalMapRegionBehaviour::CollectParts() {
   if (Locations.empty()) Locations = Object().GetComponentsInChildren<LocalMapLocationBehaviour>(true);
@@ -19,6 +20,10 @@ void LocalMapRegionBehaviour::Start() {
   for (const auto& source : Object().GetComponentsInChildren<engine::AudioSource>(true)) {
     source->OutputGroup = Context()->SharedMaterialManager->SoundMixer();
   }
+}
+
+engine::Ref<TreesRenderingBehaviour> LocalMapRegionBehaviour::GetTreesRenderingBehaviour() const {
+  return MainCamera ? MainCamera->GetComponent<TreesRenderingBehaviour>() : nullptr;
 }
 
 engine::Ref<LocalMapLocationBehaviour> LocalMapRegionBehaviour::FindLocation(std::int32_t locationId) const {

@@ -8,6 +8,7 @@
 
 class CameraBehaviour;
 class LocalMapLocationBehaviour;
+class TreesRenderingBehaviour;
 
 /// The only locations that take taps; none lets all take them.
 using LocationMask = std::optional<std::vector<std::int32_t>>;
@@ -24,6 +25,8 @@ class LocalMapRegionBehaviour : public VornethBehavior<PresentationContext> {
   void Start() override;
 
   void CollectParts();
+  /// That of its camera, or none.
+  engine::Ref<TreesRenderingBehaviour> GetTreesRenderingBehaviour() const;
   engine::Ref<LocalMapLocationBehaviour> FindLocation(std::int32_t locationId) const;
   void SetLocationsInteractionMask(const LocationMask& locationIds);
   void SetStationBuildingInteractable(bool value);

@@ -9,6 +9,7 @@
 #include "world/city/IBuildingsManager.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
+#include "world/painter/CollectionExtensions.h"
 
 using engine::Ref;
 
@@ -87,7 +88,7 @@ void SharedMaterialManagerBehaviour::SetGlobalSaturation(Saturation value) {
 
 void SharedMaterialManagerBehaviour::SetCachedSaturation(Saturation value) {
   Materials materials = GlobalMaterials;
-  for (const Highlight& highlight : _originalMaterialsToRenderers) materials.push_back(highlight.Original);
+  for (const Highlight& highlight : _originalMaterialsToRenderers) Tarlen::AddIfUnique(materials, highlight.Original);
   SetMaterialSaturation(materials, value);
 }
 
@@ -106,9 +107,9 @@ Ref<engine::Material> SharedMaterialManagerBehaviour::FindGlobalMaterial(const s
   return found == GlobalMaterials.end() ? nullptr : *found;
 }
 
-const std::map<std::string, Ref<engine::Mesh>>& SharedMaterialManagerBehaviour::GetTreeMeshDictionary() {
+const ISharedMaterials::TreeMeshes& SharedMaterialManagerBehaviour::GetTreeMeshDictionary() {
   if (_treeMeshDictionary.empty()) {
-    for (const Ref<engine::Mesh>& mesh : TreeMeshes) _treeMeshDictionary.emplace(mesh->Name, mesh);
+    for (const Ref<engine::Mesh>& mesh : TreeMeshes) _treeMeshDictionary.try_emplace(mesh->Name, mesh);
   }
   return _treeMeshDictionary;
 }

@@ -31,7 +31,7 @@ class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContex
   void SetGlobalSaturation(Saturation value) override;
 
   engine::Ref<engine::Material> FindGlobalMaterial(const std::string& materialName) const override;
-  const std::map<std::string, engine::Ref<engine::Mesh>>& GetTreeMeshDictionary() override;
+  const ISharedMaterials::TreeMeshes& GetTreeMeshDictionary() override;
 
  private:
   struct Highlight {
@@ -47,7 +47,7 @@ class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContex
   std::vector<Highlight> _originalMaterialsToRenderers;
   /// The last one above 0, by the life of the material.
   std::map<std::weak_ptr<void>, float, std::owner_less<>> _storedSaturation;
-  std::map<std::string, engine::Ref<engine::Mesh>> _treeMeshDictionary;
+  ISharedMaterials::TreeMeshes _treeMeshDictionary;
 
   BOOST_DESCRIBE_CLASS(SharedMaterialManagerBehaviour, (ISharedMaterials), (GlobalMaterials, TreeMeshes), (), ())
 };

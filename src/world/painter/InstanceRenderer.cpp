@@ -19,6 +19,14 @@ void InstanceRenderer::ForEachCluster(const std::function<void(ICluster&)>& acti
   for (ICluster* cluster : Clusters()) action(*cluster);
 }
 
+void InstanceRenderer::WalkListsUntil(const Predicate& isLast) const {
+  const auto walk = [&](const auto& clusters) {
+    static_cast<void>(std::ranges::any_of(clusters, [&](const auto& each) { return each && isLast(*each); }));
+  };
+  walk(_serializedInstanceClusters);
+  walk(_serializedInstanceClusterAssets);
+}
+
 ICluster* InstanceRenderer::FindCluster(const Predicate& fits) const {
   for (ICluster* cluster : Clusters()) {
     if (fits(*cluster)) return cluster;

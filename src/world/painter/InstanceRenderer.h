@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <functional>
 
 #include "world/painter/InstanceClusterAsset.h"
@@ -23,6 +24,11 @@ class InstanceRenderer : public engine::Component {
 
   std::size_t GetClusterCount() const { return Clusters().size(); }
   void ForEachCluster(const std::function<void(ICluster&)>& action) const;
+  /// Each of the two lists up to its first cluster that the predicate is true for.
+  template <std::predicate<ICluster&> IsLast>
+  void ForEachCluster(const IsLast& isLast) const {
+    WalkListsUntil(isLast);
+  }
   /// The first, or none.
   ICluster* FindCluster(const Predicate& fits) const;
   bool ClusterExists(const Predicate& fits) const { return FindCluster(fits) != nullptr; }
@@ -39,6 +45,7 @@ class InstanceRenderer : public engine::Component {
 
  private:
   std::vector<ICluster*> Clusters() const;
+  void WalkListsUntil(const Predicate& isLast) const;
 
   std::vector<Shared<InstanceCluster>> _serializedInstanceClusters;
   std::vector<engine::Ref<InstanceClusterAsset>> _serializedInstanceClusterAssets;

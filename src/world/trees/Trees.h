@@ -1,14 +1,13 @@
 #pragma once
-#include <map>
-
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Mesh.h"
+#include "reflect/OrderedMap.h"
 
 namespace engine {
 class Camera;
 }
 
-using TreeMeshDictionary = std::map<std::string, engine::Ref<engine::Mesh>>;
+using TreeMeshDictionary = reflect::OrderedMap<std::string, engine::Ref<engine::Mesh>>;
 
 /// Trees of one kind, drawn in one call.
 struct TreeBatch {

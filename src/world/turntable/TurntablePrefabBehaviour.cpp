@@ -1,5 +1,7 @@
 #include "world/turntable/TurntablePrefabBehaviour.h"
 
+#include <ranges>
+
 #include "app/managers/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/presentation/TurntablePresenter.h"
@@ -18,13 +20,13 @@
 
 namespace {
 
-/// With its body in the middle, and without the truck that locomotives pull in the world.
+/// With its body in the middle, and without what it pulls: the disc has room for one.
 void PresentAlone(engine::SceneObject& instance) {
   instance.GetTransform().SetLocalPosition(engine::Vector3(0));
   const auto vehicle = instance.GetComponent<AITrainVehicleBehaviour>();
   if (!vehicle || vehicle->AlignedParts.empty()) return;
   vehicle->SetLocalPositionOffset(-vehicle->AlignedParts.front().RelPositionPivot);
-  if (const auto truck = instance.Find("Truck")) truck->SetActive(false);
+  for (const AlignedPart& pulled : vehicle->AlignedParts | std::views::drop(1)) pulled.GoPivot->SetActive(false);
 }
 
 }  // namespace
