@@ -50,7 +50,7 @@ void CountForCompany(World& game, std::string_view action, std::int32_t amount) 
   const auto definition = game.Definitions().Find<CompanyStatDefinition>(
       [&](const CompanyStatDefinition& stat) { return stat.StatType == action; });
   if (!definition) return;
-  const CompanySessionData& company = game.Models().GetReadOnly<IPlayerModel>()->GetPlayer().SessionData->Company;
+  const CompanySessionData& company = *game.Models().GetReadOnly<IPlayerModel>()->GetPlayer().SessionData->Company;
   std::int32_t progress = amount;
   for (const CompanyStatSessionData& stat : company.Stats) {
     if (stat.Type == action) progress += stat.Progress;

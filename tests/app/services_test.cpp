@@ -305,7 +305,7 @@ TEST_F(GameServicesTest, ReadsProfilesAndCarriesTheChat) {
     const auto show = [&](const std::optional<PlayerData>& player) {
       if (!player) return seen.push_back("none");
       const PlayerSessionData& data = *player->SessionData;
-      seen.push_back(fmt::format("{} {} {} {}", data.PlayerId, data.PlayerName, data.Company.Rank, data.PlayerLevel));
+      seen.push_back(fmt::format("{} {} {} {}", data.PlayerId, data.PlayerName, data.Company->Rank, data.PlayerLevel));
     };
     cloud.GetPlayerDataAsync("9", user, show).Forget();
   }

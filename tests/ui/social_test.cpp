@@ -22,6 +22,7 @@ using namespace engine;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
 using testing::IsSupersetOf;
 using testing::StartsWith;
 
@@ -260,6 +261,22 @@ TEST_F(SocialTest, ARefusedJoinClosesTheCompetition) {
   _log.Clear();
 }
 
+TEST_F(SocialTest, FinalStandingsThatDoNotComeAreAskedForAgainAfterAWhile) {
+  Game& game = Play(Contest(3));
+  Tap(game, "Hud/Competition", 2);
+  SelectTab(game, "competition_rankings");
+  Await(game, "Rankings/Loading", false);
+  Refuse("leaderboard", 777);
+  const std::ptrdiff_t asked = Asked("leaderboard");
+  game.Skip(3600);
+  game.Wait(15);
+  EXPECT_EQ(Asked("leaderboard"), asked + 1);
+  Refuse("leaderboard", 0);
+  game.Wait(20);
+  EXPECT_TRUE(game.Shows("Rank/Claim"));
+  _log.Clear();
+}
+
 TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
   Game& game = Play(R"({"player": {"PlayerLevel": 40}, "prestige": [{"DefinitionId": 1, "ActivationDate": "@00:00:00",
       "StartDate": "@00:00:00", "EndDate": "@00:30:00", "ExpirationDate": "@01:00:00"}]})");
@@ -344,6 +361,7 @@ TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
       {.SessionData = MakeShared<PlayerSessionData>(PlayerSessionData{.PlayerId = "9", .PlayerName = "Ada"})});
   EXPECT_THAT(game.Texts("ProfilePopup/Player/Name"), ElementsAre("Ada"));
   EXPECT_FALSE(game.Shows("ProfilePopup/TabBar") || game.Shows("ProfilePopup/Edit"));
+  EXPECT_THAT(game.Texts("ProfilePopup/Company"), IsEmpty()) << "it has none";
 }
 
 TEST_F(SocialTest, NameAndAvatarAreChosen) {

@@ -40,7 +40,7 @@ class PlayerLevelUpCommand : public CommandBase<GameModelContext, PlayerLevelUpI
 class ClaimCompanyRankCommand : public CommandBase<GameModelContext, ClaimCompanyRankInput> {
   const CommandOutput* Execute(const ClaimCompanyRankInput&) override {
     const auto player = Context().Get<PlayerModel>();
-    const CompanySessionData& company = player->GetPlayer().SessionData->Company;
+    const CompanySessionData& company = *player->GetPlayer().SessionData->Company;
     const std::int32_t rank = WrappingAdd(company.Rank, 1);
     const auto next = Context().Definitions().Find<CompanyRankDefinition>(rank);
     if (!next || company.Value < next->ValueRequirement) return nullptr;

@@ -15,6 +15,7 @@
 
 void PlayerModel::Init() {
   if (!Data) Data = MakeShared<PlayerSessionData>();
+  if (!Data->Company) Data->Company = MakeShared<CompanySessionData>();
   _playerData.SessionData = Data;
   _playerData.CurrentLevelDefinition = Context().Definitions().Get<PlayerLevelDefinition>(Data->PlayerLevel);
   for (const auto& rank : Context().Definitions().Get<CompanyRankDefinition>()) {

@@ -28,7 +28,7 @@ struct PlayerSessionData {
   std::int32_t PlayerLevel = 1;
   std::string PlayerName;
   std::int32_t AvatarId = 0;
-  CompanySessionData Company;
+  Shared<CompanySessionData> Company;  ///< none in some profiles of others
 };
 BOOST_DESCRIBE_STRUCT(PlayerSessionData, (), (PlayerId, PlayerLevel, PlayerName, AvatarId, Company))
 
@@ -100,7 +100,7 @@ class PlayerModel : public ModelOf<PlayerSessionData>, public IPlayerModel {
 
  private:
   void UpdatePlayerRegion();
-  CompanySessionData& Company() const { return _playerData.SessionData->Company; }
+  CompanySessionData& Company() const { return *_playerData.SessionData->Company; }
 
   PlayerData _playerData;
   Row<RegionDefinition> _region;

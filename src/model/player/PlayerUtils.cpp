@@ -18,11 +18,11 @@ std::optional<PlayerData> PlayerUtils::CreatePlayerFromSnapshot(
     const std::string& playerId, const std::optional<engine::DocumentStore::Document>& snapshot) {
   if (!snapshot) return std::nullopt;
   const boost::json::value profile = reflect::ParseJson(snapshot->Json);
-  return PlayerData{
-      .SessionData = MakeShared<PlayerSessionData>(PlayerSessionData{
-          .PlayerId = playerId,
-          .PlayerLevel = FieldOr(profile, LEVEL, 1),
-          .PlayerName = FieldOr<std::string>(profile, NAME, "N/A"),
-          .AvatarId = FieldOr(profile, AVATAR_ID, 1),
-          .Company = {.Rank = FieldOr(profile, COMPANY_RANK, 1), .Value = FieldOr(profile, COMPANY_VALUE, 0)}})};
+  return PlayerData{.SessionData = MakeShared<PlayerSessionData>(PlayerSessionData{
+                        .PlayerId = playerId,
+                        .PlayerLevel = FieldOr(profile, LEVEL, 1),
+                        .PlayerName = FieldOr<std::string>(profile, NAME, "N/A"),
+                        .AvatarId = FieldOr(profile, AVATAR_ID, 1),
+                        .Company = MakeShared<CompanySessionData>(CompanySessionData{
+                            .Rank = FieldOr(profile, COMPANY_RANK, 1), .Value = FieldOr(profile, COMPANY_VALUE, 0)})})};
 }

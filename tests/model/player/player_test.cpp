@@ -73,7 +73,7 @@ TEST(Player, TheCompanyFollowsTheServerAndClaimsItsRanks) {
   world.Push("PlayerCompany:Stats:Change", R"({"Stats": {"Type": "trips", "Progress": 4}})");
   world.Push("PlayerCompany:Stats:Change", R"({"Stats": {"Type": "trips", "Progress": 6}})");
   world.Push("Player:UpdateName", R"({"PlayerName": "Ada"})");
-  EXPECT_EQ(player->GetPlayer().SessionData->Company.Stats.at(0).Progress, 6);
+  EXPECT_EQ(player->GetPlayer().SessionData->Company->Stats.at(0).Progress, 6);
   EXPECT_TRUE(world.Process(ClaimCompanyRankInput{}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(3), 10) << "the reward of the rank that is left";
   EXPECT_EQ(player->GetCompanyRankStatus(), CompanyRankClaimStatus::MaxRank);

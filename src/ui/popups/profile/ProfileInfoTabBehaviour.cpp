@@ -41,12 +41,17 @@ void ProfileInfoTabBehaviour::UpdatePlayerData() const {
   PlayerLevelText->Value = std::to_string(_player->PlayerLevel);
 }
 
-void ProfileInfoTabBehaviour::UpdateCompanyData(const CompanySessionData& company) const {
-  CompanyValueText->Value = std::to_string(company.Value);
-  const Row<CompanyRankDefinition> rank = Context()->Definitions().Find<CompanyRankDefinition>(company.Rank);
+void ProfileInfoTabBehaviour::UpdateCompanyData(const Shared<CompanySessionData>& company) const {
+  // The popup may have shown another company before.
+  for (engine::SceneObject* part :
+       {&CompanyRank->Object(), &CompanyRankLabel->Object(), &CompanyRankText->Object(), &CompanyValueText->Object()})
+    part->SetActive(static_cast<bool>(company));
+  if (!company) return;
+  CompanyValueText->Value = std::to_string(company->Value);
+  const Row<CompanyRankDefinition> rank = Context()->Definitions().Find<CompanyRankDefinition>(company->Rank);
   if (!rank) return;
-  CompanyRank->Init(company.Rank);
-  CompanyRankLabel->Value = CompanyRankTexts::Label(company.Rank, *Context()->GetModel<IPlayerModel>());
+  CompanyRank->Init(company->Rank);
+  CompanyRankLabel->Value = CompanyRankTexts::Label(company->Rank, *Context()->GetModel<IPlayerModel>());
   CompanyRankText->Value = CompanyRankTexts::Name(*rank);
 }
 

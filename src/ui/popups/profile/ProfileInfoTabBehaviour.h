@@ -29,7 +29,7 @@ class ProfileInfoTabBehaviour : public PopupTab {
 
  private:
   void UpdatePlayerData() const;
-  void UpdateCompanyData(const CompanySessionData& company) const;
+  void UpdateCompanyData(const Shared<CompanySessionData>& company) const;
   void OnPlayerAvatarChanged(const PlayerModel::OnPlayerAvatarChanged&) { UpdatePlayerData(); }
   void OnPlayerNameChanged(const PlayerModel::OnPlayerChangeNameEvent&) { UpdatePlayerData(); }
   void OnAvatarEvent(const PlayerPresenter::IAvatarEvent&) { DispatchNotification(); }

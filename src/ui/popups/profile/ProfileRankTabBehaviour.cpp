@@ -4,7 +4,8 @@
 #include "model/definitions/CompanyStatDefinition.h"
 
 void ProfileRankTabBehaviour::Init(const PlayerData& player, bool isLocalPlayer) {
-  _player = player.SessionData;
+  const Shared<CompanySessionData>& own = Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData->Company;
+  _companyData = player.SessionData->Company ? player.SessionData->Company : own;
   _isLocalPlayer = isLocalPlayer;
   RegisterEvent<&ProfileRankTabBehaviour::OnCompanyRankRewardClaimed>();
   RegisterEvent<&ProfileRankTabBehaviour::OnCompanyValueChanged>();
@@ -12,8 +13,8 @@ void ProfileRankTabBehaviour::Init(const PlayerData& player, bool isLocalPlayer)
 }
 
 void ProfileRankTabBehaviour::Show() {
-  RankProgressElement->Init(_player->Company, _isLocalPlayer);
-  InitStats(_player->Company);
+  RankProgressElement->Init(*_companyData, _isLocalPlayer);
+  InitStats(*_companyData);
 }
 
 void ProfileRankTabBehaviour::InitStats(const CompanySessionData& company) {
@@ -42,7 +43,7 @@ std::vector<CompanyStatSessionData> ProfileRankTabBehaviour::GetStatData(std::ve
 void ProfileRankTabBehaviour::OnCompanyRankRewardClaimed(const PlayerModel::OnCompanyRankClaimed& event) {
   DispatchNotification();
   if (!IsVisible()) return;
-  RankProgressElement->Init(_player->Company, _isLocalPlayer);
+  RankProgressElement->Init(*_companyData, _isLocalPlayer);
   for (const ItemVO& item : event.Reward) {
     if (item.Id == ItemType::Article) Context()->ArticleAnimatorManager->AnimateCollect(item.ToArticle(), 0.5f);
   }

@@ -41,7 +41,7 @@ class ProfileRankTabBehaviour : public PopupTab {
   void OnCompanyValueChanged(const PlayerModel::OnCompanyValueChanged&) { DispatchNotification(); }
 
   std::unique_ptr<Rows> _layoutAnimator;
-  Shared<PlayerSessionData> _player;
+  Shared<CompanySessionData> _companyData;
   bool _isLocalPlayer = false;
 
   BOOST_DESCRIBE_CLASS(ProfileRankTabBehaviour, (PopupTab), (RankProgressElement, StatsParent, StatPrefab), (), ())

@@ -10,7 +10,7 @@
 #include "world/camera/CinematicPoint.h"
 
 void HeadquartersBuildingBehaviour::Start() {
-  ShowRank(Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData->Company.Rank, false);
+  ShowRank(Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData->Company->Rank, false);
   EvaluateMarker();
   RegisterEvent<&HeadquartersBuildingBehaviour::OnRankClaimed>();
   RegisterEvent<&HeadquartersBuildingBehaviour::OnValueChanged>();
