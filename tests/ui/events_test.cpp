@@ -210,7 +210,7 @@ TEST_F(EventsTest, BeforeItsStartAnEventCountsDownAndSellsNothing) {
 
   game.Skip(2 * 3600);
   Await("EventPopup/StartsIn", false);
-  game.Wait(2);
+  Open(Festival, EventPopupTabs::Shop);
   game.Shot("after_start");
   EXPECT_TRUE(game.Shows("EventPopup/Window/Timer"));
   EXPECT_THAT(game.Texts("TabBar"), Contains("Orders"));
@@ -508,8 +508,8 @@ TEST_F(EventsTest, AtTheEndOneCountdownGoesAndTheOtherSaysSo) {
       {"Type": "EventPopupRemainingTimePanelBehaviour", "CountDownText": "#Text"}]})");
   Stage(game, R"({"Name": "Stays", "Template": "templates/dispatch/Chip", "Components": [
       {"Type": "CompetitionRemainingTimePanelBehaviour", "CountDownText": "#Text"}]})");
-  game.Find<EventPopupRemainingTimePanelBehaviour>()->Init(&*Event(Festival));
-  game.Find<CompetitionRemainingTimePanelBehaviour>()->Init(&*Event(Festival));
+  game.Find<EventPopupRemainingTimePanelBehaviour>()->Init(Event(Festival));
+  game.Find<CompetitionRemainingTimePanelBehaviour>()->Init(Event(Festival));
   const auto goes = game.Find<EventPopupRemainingTimePanelBehaviour>()->CountDownText;
   const auto stays = game.Find<CompetitionRemainingTimePanelBehaviour>()->CountDownText;
   game.Step(30);

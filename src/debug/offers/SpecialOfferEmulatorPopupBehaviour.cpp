@@ -14,7 +14,7 @@ void SpecialOfferEmulatorPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
 void SpecialOfferEmulatorPopupBehaviour::Init(const Shared<SpecialOffer>& offer) {
   TransformExtensions::DestroyChildren(*OfferParent);
   Title->Value = LocalizationProvider::Translate(offer->Definition->NameLocaKey);
-  Timer->Init(*offer->GroupData);
+  Timer->Init(std::shared_ptr<const IScheduled>(offer->GroupData->shared_from_this()));
   const std::string& element = offer->GroupData->Definition->ShopElement;
   const auto prefab = SpecialOfferPackBehaviour::LoadPrefab(element);
   if (!prefab) return Log::Error("Failed to instantiate " + element, "SpecialOfferEmulatorPopupBehaviour");

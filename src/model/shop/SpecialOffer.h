@@ -32,7 +32,9 @@ bool IsNullOrEmpty(const Shared<SpecialOffer>& offer);
 }  // namespace SpecialOfferExtensions
 
 /// Packs that the server offers together for a while.
-class ShopSpecialOfferGroupData : public engine::Lived, public IScheduled {
+class ShopSpecialOfferGroupData : public engine::Lived,
+                                  public IScheduled,
+                                  public std::enable_shared_from_this<ShopSpecialOfferGroupData> {
  public:
   /// Brings the record's packs into the order of the definition; packs that it does not list go.
   ShopSpecialOfferGroupData(Shared<ShopSpecialOfferGroupSessionData> session, Row<OfferSpecialDefinition> definition,

@@ -9,7 +9,7 @@
 
 void CompetitionPopupInfoTabBehaviour::Show() {
   const PresentationDefinition& look = *_competitionData->CommonDefinition;
-  RemainingTimePanel->Init(_competitionData->Availability);
+  RemainingTimePanel->Init(_competitionData);
   TitleText->Value = LocalizationProvider::Translate(look.DescriptionTitleLoca);
   DescriptionText->Value = LocalizationProvider::Translate(look.DescriptionBodyLoca);
   Score.Set(Context()->AssetManager->GetArticleSprite(look.ArticleId),

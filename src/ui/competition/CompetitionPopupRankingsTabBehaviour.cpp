@@ -47,7 +47,7 @@ void CompetitionPopupRankingsTabBehaviour::Show() {
   SetPlaceholderInstanceData();
   SetLoadingPanel();
   InitLayout();
-  RemainingTimePanel->Init(_competitionData->Availability);
+  RemainingTimePanel->Init(_competitionData);
 
   _isPlayerListed = false;
   ShowRow(1);

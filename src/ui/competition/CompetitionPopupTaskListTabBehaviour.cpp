@@ -18,7 +18,7 @@ void CompetitionPopupTaskListTabBehaviour::Awake() {
 
 void CompetitionPopupTaskListTabBehaviour::Show() {
   Refresh();
-  RemainingTimePanel->Init(_competitionData->Availability);
+  RemainingTimePanel->Init(_competitionData);
   RegisterEvent<&CompetitionPopupTaskListTabBehaviour::OnLeaderBoardUpdated>();
 }
 

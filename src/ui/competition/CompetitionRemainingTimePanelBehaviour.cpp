@@ -4,15 +4,15 @@
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
-void CompetitionRemainingTimePanelBehaviour::Init(const IScheduled* schedule) {
-  _scheduledData = schedule != nullptr ? std::optional(schedule->Availability()) : std::nullopt;
-  if (!_scheduledData || !_scheduledData->HasStarted(Context()->ServerTime())) Object().SetActive(false);
+void CompetitionRemainingTimePanelBehaviour::Init(Shared<const IScheduled> schedule) {
+  _scheduledData = std::move(schedule);
+  if (!_scheduledData || !_scheduledData->Availability().HasStarted(Context()->ServerTime())) Object().SetActive(false);
 }
 
 void CompetitionRemainingTimePanelBehaviour::Update() {
   if (!_scheduledData || !UpdateState::LowPriorityPrimeUpdate()) return;
   const DateTime now = Context()->ServerTime();
-  CountDownText->Value = _scheduledData->HasEnded(now)
-                             ? LocalizationProvider::Translate("GUI022")
-                             : FormatExtensions::FormatTime(_scheduledData->GetTimeUntilEnds(now));
+  const Availability times = _scheduledData->Availability();
+  CountDownText->Value = times.HasEnded(now) ? LocalizationProvider::Translate("GUI022")
+                                             : FormatExtensions::FormatTime(times.GetTimeUntilEnds(now));
 }

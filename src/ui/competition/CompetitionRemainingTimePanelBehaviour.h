@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "app/presentation/PresentationContext.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
@@ -13,11 +11,11 @@ class CompetitionRemainingTimePanelBehaviour : public VornethBehavior<Presentati
   engine::Ref<engine::Text> CountDownText;
 
   /// Hidden when there is none, or it has not started.
-  void Init(const IScheduled* schedule);
+  void Init(Shared<const IScheduled> schedule);
   void Update() override;
 
  private:
-  std::optional<Availability> _scheduledData;
+  Shared<const IScheduled> _scheduledData;
 
   BOOST_DESCRIBE_CLASS(CompetitionRemainingTimePanelBehaviour, (), (CountDownText), (), ())
 };

@@ -16,7 +16,7 @@ void OfferWallIconBehaviour::SetIcons() {
 
 void OfferWallPopupBehaviour::Init() {
   OfferWallManager& offerWall = *Context()->OfferWallManager;
-  if (const auto promotion = offerWall.ActivePromotion()) OfferTimerBehaviour->Init(*promotion);
+  if (const auto promotion = offerWall.ActivePromotion()) OfferTimerBehaviour->Init(promotion);
   offerWall.SetOfferToSeen();
   HeaderText->Value = LocalizationProvider::Translate("GUI379");
   DescriptionText->Value = LocalizationProvider::Translate(offerWall.GetInfoLocaKey());

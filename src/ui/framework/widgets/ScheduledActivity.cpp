@@ -7,8 +7,8 @@
 
 using FormatExtensions::FormatTime;
 
-void ScheduledActivityBehaviour::Init(const Availability& availability) {
-  _activity = availability;
+void ScheduledActivityBehaviour::Init(Shared<const IScheduled> activity) {
+  _activity = std::move(activity);
   Restart();
 }
 
@@ -29,15 +29,16 @@ void ScheduledActivityBehaviour::Restart() {
 
 void ScheduledActivityBehaviour::Refresh() {
   const DateTime now = Context()->ServerTime();
-  if (!_activity || _activity->HasExpired(now)) {
+  const Availability times = _activity->Availability();
+  if (times.HasExpired(now)) {
     Clear();
     _text->Value = "";
-  } else if (_activity->HasEnded(now)) {
-    Show(_finishedLocaKey, _showFinishedTime, _activity->GetTimeUntilExpires(now));
-  } else if (_activity->HasStarted(now)) {
-    Show(_endsInLocaKey, _showEndsInTime, _activity->GetTimeUntilEnds(now));
+  } else if (times.HasEnded(now)) {
+    Show(_finishedLocaKey, _showFinishedTime, times.GetTimeUntilExpires(now));
+  } else if (times.HasStarted(now)) {
+    Show(_endsInLocaKey, _showEndsInTime, times.GetTimeUntilEnds(now));
   } else {
-    Show(_startsInLocaKey, _showStartsInTime, _activity->GetTimeUntilStarts(now));
+    Show(_startsInLocaKey, _showStartsInTime, times.GetTimeUntilStarts(now));
   }
 }
 
@@ -45,10 +46,10 @@ void ScheduledActivityBehaviour::Show(const std::string& key, bool showsTime, Ti
   _text->Value = LocalizationProvider::Translate(key) + (showsTime ? "\n" + FormatTime(time) : "");
 }
 
-void ScheduledActivityPanelBehaviour::Init(const Availability& availability) {
-  _scheduledActivity = availability;
+void ScheduledActivityPanelBehaviour::Init(Shared<const IScheduled> activity) {
+  _scheduledActivity = std::move(activity);
   if (_startsInText) _startsInText->Value = LocalizationProvider::Translate("GUI439");
-  Object().SetActive(availability.IsPlayable(Context()->ServerTime()));
+  Object().SetActive(_scheduledActivity->Availability().IsPlayable(Context()->ServerTime()));
   Refresh();
 }
 
@@ -58,7 +59,7 @@ void ScheduledActivityPanelBehaviour::Update() {
 
 void ScheduledActivityPanelBehaviour::Refresh() const {
   const DateTime now = Context()->ServerTime();
-  const Availability& activity = *_scheduledActivity;
+  const Availability activity = _scheduledActivity->Availability();
   if (_startsInText) _startsInText->Object().SetActive(!activity.HasStarted(now));
   _countdownText->Value = !activity.HasStarted(now) ? FormatTime(activity.GetTimeUntilStarts(now))
                           : activity.HasEnded(now)  ? LocalizationProvider::Translate("GUI022")

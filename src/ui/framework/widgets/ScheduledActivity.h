@@ -1,8 +1,8 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
+#include "engine/core/Shared.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/IScheduled.h"
@@ -12,8 +12,7 @@ class PresentationContext;
 /// Says when something starts, when it ends, or that it is over: a text, and the time in a second line.
 class ScheduledActivityBehaviour : public VornethBehavior<PresentationContext> {
  public:
-  void Init(const IScheduled& activity) { Init(activity.Availability()); }
-  void Init(const Availability& availability);
+  void Init(Shared<const IScheduled> activity);
   void Clear();
 
   void OnEnable() override { Restart(); }
@@ -32,7 +31,7 @@ class ScheduledActivityBehaviour : public VornethBehavior<PresentationContext> {
   std::string _finishedLocaKey = "GUI022";
   bool _showFinishedTime = true;
 
-  std::optional<Availability> _activity;
+  Shared<const IScheduled> _activity;
 
   BOOST_DESCRIBE_CLASS(ScheduledActivityBehaviour, (), (), (),
                        (_text, _startsInLocaKey, _showStartsInTime, _endsInLocaKey, _showEndsInTime, _finishedLocaKey,
@@ -42,8 +41,7 @@ class ScheduledActivityBehaviour : public VornethBehavior<PresentationContext> {
 /// A countdown that hides itself when what it is given cannot be played at that moment.
 class ScheduledActivityPanelBehaviour : public VornethBehavior<PresentationContext> {
  public:
-  void Init(const IScheduled& activity) { Init(activity.Availability()); }
-  void Init(const Availability& availability);
+  void Init(Shared<const IScheduled> activity);
 
   void Update() override;
 
@@ -53,7 +51,7 @@ class ScheduledActivityPanelBehaviour : public VornethBehavior<PresentationConte
   engine::Ref<engine::Text> _countdownText;
   engine::Ref<engine::Text> _startsInText;  ///< may be none
 
-  std::optional<Availability> _scheduledActivity;
+  Shared<const IScheduled> _scheduledActivity;
 
   BOOST_DESCRIBE_CLASS(ScheduledActivityPanelBehaviour, (), (), (), (_countdownText, _startsInText))
 };

@@ -3,10 +3,12 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/PlayerPrefsManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
+#include "ui/framework/widgets/ScheduledActivity.h"
 #include "ui/popups/events/EventPopupTab.h"
 
 void EventEndPopupBehaviour::Init(const Shared<EventData>& event) {
   BannerImage->Sprite = Context()->AssetManager->GetSprite(event->CommonDefinition()->BannerSpriteId);
+  Timer->Init(event);
   InfoButton->OnClick.Set([event] { Context()->ScreenNavigatorManager->NavigateToEvent(event, EventPopupTabs::Info); });
   Context()->PlayerPrefsManager->SetBool(PlayerPrefsManager::EVENT_END_SEEN, true);
 }

@@ -26,7 +26,6 @@ void EventPopupBehaviour::Init(const Shared<EventData>& data, const std::string&
     return Log::Error("'data' argument is null while trying to open EventPopupBehaviour", "EventPopupBehaviour");
   _actualEventData = data;
   FillValues();
-  _hasStarted = data->Availability().HasStarted(Context()->ServerTime());
   TabbedPopup::Init(initialTab.empty() ? std::nullopt : std::optional(initialTab));
   InitInfoButtons();
   EventStartsInTime->Value = "";
@@ -44,7 +43,7 @@ void EventPopupBehaviour::FillValues() {
   ContractorSkeleton->Object().SetActive(static_cast<bool>(contractor));
   if (contractor) ContractorSkeleton->Init(*contractor);
 
-  RemainingTimePanel->Init(*_actualEventData);
+  RemainingTimePanel->Init(_actualEventData);
   FillCounters();
 }
 
@@ -128,19 +127,10 @@ void EventPopupBehaviour::Update() {
   const DateTime now = Context()->ServerTime();
   const Availability availability = _actualEventData->Availability();
   if (UpdateState::LowPriorityPrimeUpdate() && availability.HasExpired(now) && !IsClosing()) OnClosePopup();
-  if (!_hasStarted && availability.HasStarted(now) && !IsClosing()) OnEventStarted();
 
-  EventStartsInTime->Object().SetActive(!_hasStarted);
-  if (_hasStarted) return;
+  EventStartsInTime->Object().SetActive(!availability.HasStarted(now));
   EventStartsInTime->Value = LocalizationProvider::Translate("GUI207") + " " +
                              FormatExtensions::FormatTime(availability.GetTimeUntilStarts(now));
-}
-
-void EventPopupBehaviour::OnEventStarted() {
-  _hasStarted = true;
-  RemainingTimePanel->Init(*_actualEventData);
-  const auto shown = std::ranges::find_if(Tabs, [](const engine::Ref<PopupTab>& tab) { return tab->IsVisible(); });
-  TabbedPopup::Init(shown == Tabs.end() ? EventPopupTabs::Info : (*shown)->TabId);
 }
 
 void EventPopupBehaviour::OnClose() {

@@ -38,13 +38,10 @@ class EventPopupBehaviour : public TabbedPopup {
   void InitTab(EventPopupTab& tab);
   bool HasPlainRewards() const;
   const char* GetMainTab() const;
-  /// While the player waits for it here: the tabs of a running event appear.
-  void OnEventStarted();
 
   Shared<EventData> _actualEventData;
   /// The first opening of a run explains the event.
   mutable bool _firstOpen = false;
-  bool _hasStarted = false;
   engine::Delegate<> _onClose;
 
   BOOST_DESCRIBE_CLASS(EventPopupBehaviour, (TabbedPopup),

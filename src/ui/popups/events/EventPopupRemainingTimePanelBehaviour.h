@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "app/presentation/PresentationContext.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
@@ -13,11 +11,11 @@ class EventPopupRemainingTimePanelBehaviour : public VornethBehavior<Presentatio
   engine::Ref<engine::Text> CountDownText;
 
   /// May be none.
-  void Init(const IScheduled* scheduled);
+  void Init(Shared<const IScheduled> scheduled);
   void Update() override;
 
  private:
-  std::optional<Availability> _scheduledData;
+  Shared<const IScheduled> _scheduledData;
 
   BOOST_DESCRIBE_CLASS(EventPopupRemainingTimePanelBehaviour, (), (CountDownText), (), ())
 };

@@ -16,7 +16,7 @@ void PrestigePopupBehaviour::Init(Shared<PrestigeData> prestige) {
   _prestige = std::move(prestige);
   if (IsLastLevel()) TriggerEvent(PrestigeModel::OnPrestigePopupInit{});
   InitVisuals(*_prestige->Definition->PresentationData());
-  RemainingTimePanel->Init(_prestige->Availability);
+  RemainingTimePanel->Init(_prestige);
   TabbedPopup::Init();
   for (const auto& button : Object().GetComponentsInChildren<PrestigeInfoButtonBehaviour>(true))
     button->Init(_prestige);

@@ -16,7 +16,7 @@ void ShopOfferWallElementBehaviour::Init() {
   MainStateMachine->SetState(promotion ? StatePromotion : StateDefault);
   if (!promotion) return;
 
-  OfferTimerBehaviour->Init(*promotion);
+  OfferTimerBehaviour->Init(promotion);
   PromotionMultiplierLabel->Value = wall.GetPromotionMultiplier() + "x <color=#" + GemsMultiplierColor + ">" +
                                     LocalizationProvider::Translate("GUI725");
 }

@@ -6,7 +6,7 @@ void CommunityBoardTab::PostInit() { _community = Communities().FindCommunity(_e
 
 void CommunityBoardTab::Show() {
   if (!_community) return;
-  RemainingTimePanel->Init(*_eventData);
+  RemainingTimePanel->Init(_eventData);
   InitLayout();
   RequestBoard();
 }
