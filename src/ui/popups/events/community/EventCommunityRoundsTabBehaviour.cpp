@@ -9,18 +9,10 @@
 void EventCommunityRoundsTabBehaviour::RequestBoard() {
   InitWinnerPanel();
   InitRounds();
-  RequestResults();
+  // After the last round: the button that leads to the winners shows only once their board is known.
+  if (_nextRoundSwitch == DateTime::MaxValue())
+    _community->TeamContestWinnerLeaderBoard->RequestLeaderBoardUpdate(Answer());
   ShowLeaderboard(_selectedRound);
-}
-
-void EventCommunityRoundsTabBehaviour::RequestResults() {
-  bool isDecided = true;
-  for (const Row<CommunityContestRoundDefinition>& round : _community->CommunityContestRoundDefinitions) {
-    const bool hasEnded = round->HasEnded(Context()->ServerTime());
-    if (hasEnded) _community->GetTeamContestLeaderBoardHandler(round->Round)->RequestLeaderBoardUpdate(Answer());
-    isDecided &= hasEnded;
-  }
-  if (isDecided) _community->TeamContestWinnerLeaderBoard->RequestLeaderBoardUpdate(Answer());
 }
 
 void EventCommunityRoundsTabBehaviour::Update() {

@@ -27,8 +27,6 @@ class EventCommunityRoundsTabBehaviour : public CommunityBoardTab {
 
  private:
   TeamLeaderBoardHandler& SelectedBoard() const;
-  /// The boards of what is over: the buttons show their winners and rewards.
-  void RequestResults();
   void InitWinnerPanel();
   void InitRounds();
   void CallOnActiveRoundChanged() const;
