@@ -10,6 +10,7 @@
 #include "debug/options/DebugToggle.h"
 #include "debug/options/FpsOverlay.h"
 #include "debug/options/ImpersonateBehaviour.h"
+#include "debug/options/InGameConsoleBehaviour.h"
 #include "debug/options/SecretDeveloperOptionsButtonBehaviour.h"
 #include "debug/scenes/BuildingTestSceneMaster.h"
 #include "debug/scenes/RegionLocationDebugBehaviour.h"
@@ -32,7 +33,7 @@
 void RegisterDebug() {
   engine::RegisterComponents<DebugPopupBehaviour, SecretDeveloperOptionsButtonBehaviour, DebugToggle, DebugOptions,
                              DebugRenderFeatureButton, DebugDistanceToCamera, FpsOverlay, FpsOverlayToggle,
-                             ImpersonateBehaviour, DebugChangeEnvironmentBehaviour>();
+                             ImpersonateBehaviour, DebugChangeEnvironmentBehaviour, InGameConsoleBehaviour>();
   engine::RegisterComponents<AutoTesterBehaviour, DebugViewAllTrainsPopupBehaviour, TurntableUIDebugTrainListBehaviour,
                              TurntableUIDebugTrainButtonBehaviour, TutorialTestBehaviour, DebugDataHacker,
                              GatchaTesterBehaviour, LABTest, LabElementTest, TestPlayer, AnimationTestBehaviour>();

@@ -172,7 +172,8 @@ TEST_F(ColdStartTest, ARefusedLoginForgetsTheTokenUnlessItWasAsSomebodyElse) {
 }
 
 TEST_F(ColdStartTest, SaysWhichSettingIsWrong) {
-  for (const char* file : {"scenes/AppScene.json", "resources/templates/ApplicationContext.json"}) {
+  for (const char* file : {"scenes/AppScene.json", "resources/templates/ApplicationContext.json",
+                           "resources/templates/debug/Console.json"}) {
     _folder.Write(std::string("content/") + file, engine::ReadTextFile(std::string("content/") + file));
   }
   _folder.Write("content/resources/Configs/Environment.json",

@@ -107,6 +107,23 @@ TEST_F(DeveloperToolsTest, AKnownPlayerIdStartsTheGameAgainInAForeignSession) {
   EXPECT_TRUE(RunningGame().Backend()->IsForeignSession);
 }
 
+TEST_F(DeveloperToolsTest, TheConsoleTellsTheLastLinesOfTheLogOverEachStart) {
+  Game& game = Play();
+  for (int starts = 0; starts < 2; ++starts) {
+    const engine::Ref<BackendFacade> before = RunningGame().Backend();
+    RunningGame().Restart();
+    ASSERT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+  }
+  game.Wait(2);
+  game.Tap("Console/Button");
+  Log::Warning("A <b>crane</b> is stuck\nby the quay");
+  game.Step();
+  game.Shot("console");
+  EXPECT_THAT(game.Texts("Console/Lines"), ElementsAre(EndsWith("\nA <b>crane</b> is stuck")));
+  game.Tap("Console/Button");
+  EXPECT_FALSE(game.Shows("Console/Lines"));
+}
+
 TEST_F(DeveloperToolsTest, AnEnvironmentNameCannotLeadToAnotherHost) {
   using Switch = DebugChangeEnvironmentBehaviour;
   Game& game = Play();

@@ -14,7 +14,8 @@ engine::Task<> DestroyAfter(engine::Ref<engine::SceneObject> object, double seco
 }  // namespace
 
 void AppInitializer::Awake() {
-  if (InGameConsolePrefab && AppConfig().GetCurrentEnv().DevelopmentMode) engine::Instantiate(*InGameConsolePrefab);
+  // First, as it tells the player of settings that cannot be read.
   engine::Instantiate(*ApplicationContextPrefab);
   if (GraphicsRoot) DestroyAfter(GraphicsRoot, 1).Forget();
+  if (InGameConsolePrefab && AppConfig().GetCurrentEnv().DevelopmentMode) engine::Instantiate(*InGameConsolePrefab);
 }
