@@ -250,6 +250,7 @@ TEST_F(HudTest, TheMapHasItsOwnButtonsAndOneLeadsHome) {
   game.Wait(1);
   game.Shot("map");
   EXPECT_FALSE(game.Shows("Hud/City"));
+  EXPECT_THAT(game.Texts("TopBar/ScreenName"), ElementsAre("LocalMap"));
 
   const engine::Delegate<> toMap = HudNavigation::ReturnHere(context);
   toStation();

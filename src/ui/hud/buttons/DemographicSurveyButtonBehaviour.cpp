@@ -6,6 +6,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/definitions/GameSettingConst.h"
+#include "model/definitions/GameSettingDefinition.h"
 #include "model/rewards/MessageBoardModel.h"
 
 void DemographicSurveyButtonBehaviour::Start() {
@@ -40,11 +41,12 @@ bool DemographicSurveyButtonBehaviour::CheckGameFeature() const {
 }
 
 bool DemographicSurveyButtonBehaviour::HasRested() const {
+  const Row<GameSettingDefinition> setting = Context()->Definitions().GetSetting(
+      GameSettingConst::MODULE_DEMOGRAPHIC_SURVEY, GameSettingConst::DEMOGRAPHIC_SURVEY_COOLDOWN);
+  const std::int32_t cooldown = setting == GameSettingDefinition::Empty ? 0 : setting->TryGetInt();
   const std::string stored =
       Context()->PlayerPrefsManager->GetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY);
   DateTime lastSeen;
   if (!DateTime::FromText(stored, lastSeen)) return true;
-  const std::int32_t cooldown = Context()->Definitions().GetGameSettingIntOrDefault(
-      GameSettingConst::MODULE_DEMOGRAPHIC_SURVEY, GameSettingConst::DEMOGRAPHIC_SURVEY_COOLDOWN, 0);
   return DateTime::UtcNow() > lastSeen + TimeSpan::FromSeconds(cooldown);
 }

@@ -51,6 +51,10 @@ void JobObjectivePanelBehaviour::ShowProgress(const JobData& job) {
 
 std::string JobObjectivePanelBehaviour::GetProgressText(const JobData& job) const {
   if (job.GetRemainingAmount() <= 0) return " ";
-  if (_progressFormat == ProgressTextFormat::MissingAmount) return std::to_string(job.GetRemainingAmount());
-  return fmt::format("{} / {}", job.CurrentProgress(), job.RequiredArticle().Amount);
+  switch (_progressFormat) {
+    case ProgressTextFormat::MissingAmount: return std::to_string(job.GetRemainingAmount());
+    case ProgressTextFormat::OutOfAmount:
+      return fmt::format("{} / {}", job.CurrentProgress(), job.RequiredArticle().Amount);
+  }
+  throw std::out_of_range("_progressFormat");
 }

@@ -41,13 +41,12 @@ void SendToTripTargetGenericInfoPanelBehaviour::ShowDispatchers() {
 }
 
 void SendToTripTargetGenericInfoPanelBehaviour::ShowStocks() {
-  constexpr engine::Color gemGreen{0.6f, 0.9f, 0.72f, 1};
   const JobData* job = TripTargets::AsJob(_tripTarget);
   const std::int32_t yield = job != nullptr ? TripTargets::ExpeditionArticleId(*job) : 0;
   ShowStock(*Article1, _tripTarget->AssociatedArticleId());
   Article2->Object().SetActive(yield != 0);
   if (yield != 0) ShowStock(*Article2, yield);
-  ShowStock(*Gems, SpecialArticles::Gems, gemGreen);
+  ShowStock(*Gems, SpecialArticles::Gems, {0, 1, 0, 1});
 }
 
 void SendToTripTargetGenericInfoPanelBehaviour::OnDisable() {
