@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "app/managers/NotificationManager.h"
 #include "app/managers/ScreenManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SettingsManager.h"
@@ -14,6 +15,8 @@
 #include "model/shop/ShopModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
+#include "ui/framework/badges/NotificationCountBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
@@ -21,6 +24,7 @@
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "ui/shop2019/rewards/ShopRewardAmountsPanelBehaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -93,6 +97,54 @@ class ShopTest : public GameTest {
   Game* _play = nullptr;
   int _timesLeft = 0;
 };
+
+TEST_F(ShopTest, TheOlderBadgesCountEveryNewOfferGroup) {
+  Game& game =
+      Play(fmt::format(R"({{"shop": {{"SpecialOffers": [{}, {}]}}}})", Group(24, {24}, false), Group(21, {21}, false)));
+  Stage(game, R"({"Template": "templates/hud/CountBadge"})");
+  const auto count = [&](NotificationCountBehaviour::NotificationBehaviour kind) {
+    const auto badge = game.Object("Screens/Badge").GetComponent<NotificationCountBehaviour>();
+    badge->Behaviour = kind;
+    badge->EvaluateBehaviour();
+    return *badge->Counter->Value == "" ? 0 : std::stoi(badge->Counter->Value);
+  };
+  using enum NotificationCountBehaviour::NotificationBehaviour;
+  EXPECT_EQ(count(CountSpecialOfferGroups), 2) << "the factory's and the dispatcher's";
+  EXPECT_EQ(count(CountTemporaryDispatchers), 1);
+  const int offers = count(CountPurchasableOffers);
+  EXPECT_EQ(count(CountAllShopItems), offers + count(CountDailyOfferItems) + count(CountOfferWallPromotions) + 3);
+  const std::string first = game.Get<IShopModel>()->GetPurchasableOffersId().at(0);
+  game.Presentation().NotificationManager->MarkOfferAsSeen(
+      *game.Presentation().Definitions().Get<OfferContainerDefinition>(std::stoi(first)));
+  EXPECT_EQ(count(CountPurchasableOffers), offers - 1);
+}
+
+TEST_F(ShopTest, ACratesOwnTrainTakesThePlaceOfItsAmounts) {
+  Game& game = Open(Tab::Train, {});
+  Stage(game, R"({"Name": "Crate", "Components": [{"Type": "ShopRewardAmountsPanelTrainBehaviour", "ToHide": ["#Lines"],
+      "ToShow": ["#Train"], "TrainImage": "#Train", "CapacityText": "#Power"}], "Children": [
+      {"Name": "Lines"}, {"Name": "Train", "Components": [{"Type": "Image"}]}, {"Name": "Power", "Components": [{"Type": "Text"}]}]})",
+        "Canvas");
+  const auto panel = game.Find<ShopRewardAmountsPanelTrainBehaviour>();
+  const ItemVO crate{.Id = ItemType::Container, .Value = 1, .Amount = 1};
+  const ItemVO heron{.Id = ItemType::Container, .Value = 31, .Amount = 1};
+  for (const ItemVO& item : {heron, crate, heron}) {
+    panel->Init(item);
+    EXPECT_EQ(game.Shows("Crate/Train"), item.Value == 31);
+    EXPECT_EQ(game.Shows("Crate/Lines"), item.Value == 1);
+  }
+  EXPECT_THAT(game.Texts("Crate/Power"), ElementsAre(HasSubstr("<size=150%>")));
+
+  panel->OnInfoButtonOpenContainer(crate);
+  game.Wait(0.5);
+  EXPECT_TRUE(game.Shows("ShopDetailPopup"));
+  panel->OnInfoButtonOpenContainer(heron);
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("TrainViewPopup"));
+  game.Presentation().PopupManager->CloseActual();
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("ShopPopup"));
+}
 
 TEST(DropChances, AreCombinedOverContainersAndRoundedToEven) {
   const struct {

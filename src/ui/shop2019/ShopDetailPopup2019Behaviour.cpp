@@ -1,5 +1,7 @@
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 
+#include <boost/stacktrace.hpp>
+
 #include "app/managers/AssetManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SoundManager.h"
@@ -58,7 +60,11 @@ void ShopDetailPopup2019Behaviour::Init(const Row<ContainerDefinition>& containe
   CollectStateMachine->SetState(NoButtonState);
 }
 
-void ShopDetailPopup2019Behaviour::OnClose() { Context()->EventTracking().SendShopClose(); }
+void ShopDetailPopup2019Behaviour::OnClose() {
+  // Several screens close it; the log tells which one did.
+  Log::Debug(boost::stacktrace::to_string(boost::stacktrace::stacktrace()), "ShopDetailPopup2019Behaviour");
+  Context()->EventTracking().SendShopClose();
+}
 
 void ShopDetailPopup2019Behaviour::ShowContainers(const DropChances::Containers& containers) {
   InitTypeStates(*containers.at(0));

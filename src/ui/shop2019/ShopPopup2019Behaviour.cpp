@@ -106,6 +106,5 @@ void ShopPopup2019Behaviour::ShowOnTurntable(const Shared<SpecialOffer>& offer) 
 void ShopPopup2019Behaviour::ComeBack(ShopCategoryOrder category, std::int32_t visit) {
   if (visit != _visit) return;  // it has been opened anew, over the other popup
   PopupBehaviour::OnOpenPopup({});
-  InitCategoryButtons();  // the last special offer may be sold out now
   SelectCategory(category);
 }

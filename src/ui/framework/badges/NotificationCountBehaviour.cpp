@@ -10,6 +10,7 @@
 #include "model/competitions/CompetitionModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/OfferContainerDefinition.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/jobs/JobModel.h"
@@ -43,6 +44,19 @@ int CountUpgradable(const PresentationContext& context) {
   return CountIf(trains->GetTrains(), [&](const Shared<TrainData>& train) {
     return train->Region() == region && trains->IsUpgradeable(*train);
   });
+}
+
+int CountPurchasable(const PresentationContext& context) {
+  return CountIf(context.GetModel<IShopModel>()->GetPurchasableOffersId(), [&](const std::string& id) {
+    const auto offer = context.Definitions().Get<OfferContainerDefinition>(std::stoi(id));
+    return !context.NotificationManager->HasSeenOffer(*offer);
+  });
+}
+
+/// Wider than the shop's own badge, which leaves out the packs that are sold elsewhere.
+int CountNewGroups(const PresentationContext& context) {
+  return CountIf(context.GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(context.ServerTime()),
+                 [](const Shared<ShopSpecialOfferGroupData>& group) { return !group->HaveBeenPresented(); });
 }
 
 int CountRegionRewards(const PresentationContext& context) {
@@ -92,13 +106,15 @@ int NotificationCountBehaviour::Count() const {
 
   switch (Behaviour) {
     using enum NotificationBehaviour;
-    case CountPurchasableOffers: return shop->CountPurchasableOffers(memory);
+    case CountPurchasableOffers: return CountPurchasable(context);
     case CountDailyOfferItems: return shop->CountDailyOfferItems(memory);
-    case CountSpecialOfferGroups: return shop->CountSpecialOfferGroups();
+    case CountSpecialOfferGroups: return CountNewGroups(context);
     case CountPermanentDispatchers: return shop->CountPermanentDispatchers();
     case CountTemporaryDispatchers: return shop->CountTemporaryDispatchers();
     case CountOfferWallPromotions: return shop->CountOfferWallPromotions(memory);
-    case CountAllShopItems: return shop->CountAllShopItems(memory);
+    case CountAllShopItems:
+      return CountPurchasable(context) + shop->CountDailyOfferItems(memory) + CountNewGroups(context) +
+             shop->CountTemporaryDispatchers() + shop->CountOfferWallPromotions(memory);
 
     case CountNewJobs:
       return CountListedJobs(

@@ -1,5 +1,6 @@
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
 
+#include "app/managers/AssetManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/events/MilestoneModel.h"
@@ -34,6 +35,10 @@ void EventPassPopupBehaviour::Init(const Shared<SpecialOffer>& offer, const Shar
   }
   FillTrackedArticles(items);
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateEventPassDetail(offer->TrackingReferenceId()));
+}
+
+void EventPassPopupBehaviour::Debug_DownloadOfferImage() const {
+  OfferImage->Sprite = Context()->AssetManager->GetSprite(DebugOfferSpriteId);
 }
 
 void EventPassPopupBehaviour::FillTrackedArticles(const std::vector<ItemVO>& items) {

@@ -19,17 +19,22 @@ class EventPassPopupBehaviour : public OfferPopupBehaviour {
   engine::Ref<engine::Image> Gradient;
   engine::Ref<engine::Image> Footer;
   engine::Ref<engine::Image> OfferImage;
+  std::string DebugOfferSpriteId;
   std::vector<TrackedArticle> TrackedArticles;
 
   void OnEnable() override { RegisterEvent<&EventPassPopupBehaviour::OnContentUnlocked>(); }
   void OnDisable() override { UnregisterEvent<&EventPassPopupBehaviour::OnContentUnlocked>(); }
 
   void Init(const Shared<SpecialOffer>& offer, const Shared<MilestoneData>& milestone);
+  /// For a developer's button in the template: how another picture would look.
+  void Debug_DownloadOfferImage() const;
 
  private:
   void FillTrackedArticles(const std::vector<ItemVO>& items);
   void OnContentUnlocked(const UnlockedContentModel::OnContentUnlocked&) { OnClosePopup(); }
 
   BOOST_DESCRIBE_CLASS(EventPassPopupBehaviour, (OfferPopupBehaviour),
-                       (BackgroundImage, Gradient, Footer, OfferImage, TrackedArticles), (), ())
+                       (Debug_DownloadOfferImage, BackgroundImage, Gradient, Footer, OfferImage, DebugOfferSpriteId,
+                        TrackedArticles),
+                       (), ())
 };

@@ -12,13 +12,14 @@
 #include "ui/framework/rewards/ArticleItemBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
-#include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/cards/DailySlots.h"
 #include "utils/text/FormatExtensions.h"
 
 void Shop2019DailyOfferElementBehaviour::Init(const Shared<ShopDailyOfferItemSessionData>& offer,
                                               std::int32_t offerIndex) {
   _offer = offer;
+  if (InfoButton) InfoButton->Object().SetActive(false);
   UnregisterEvent<&Shop2019DailyOfferElementBehaviour::OnDailyOfferPurchased>();
   const std::int32_t unlockLevel = Context()->Definitions().GetOfferDailyUnlockLevel(offerIndex);
   if (Context()->GetModel<IPlayerModel>()->Level() < unlockLevel) {
@@ -70,6 +71,15 @@ void Shop2019DailyOfferElementBehaviour::InitReward(const RewardVO& reward) {
   OfferImage->Sprite = picture;
   OfferCountImage->Sprite = picture;
   OfferDisplay::SetTitle(OfferCountText, count, _offer->DefinitionId, *Context());
+}
+
+void Shop2019DailyOfferElementBehaviour::OnInfoButtonClicked() {
+  const auto container = Context()->Definitions().Get<ContainerDefinition>(_offer->Reward[0].Value);
+  Context()->PopupManager->Open<ShopDetailPopup2019Behaviour>()->Init(container);
+}
+
+void Shop2019DailyOfferElementBehaviour::OnVideoRewardButtonClicked() {
+  DailySlots::DispatchBuyDailyOfferCommand(_offer, *Context());
 }
 
 void Shop2019DailyOfferElementBehaviour::OnBuyButtonClicked() { DailySlots::BuyOnCard(_offer, *Context()); }

@@ -19,10 +19,15 @@ class Shop2019DailyOfferElementBehaviour : public Shop2019ElementBehaviour {
   engine::Ref<BuyButtonPrefabBehaviour> BuyButton;
   engine::Ref<VideoRewardButtonBehaviour> VideoRewardButton;
   engine::Ref<engine::Text> UnlocksAtLevelText;
+  engine::Ref<engine::Button> InfoButton;  ///< may be none; hidden, but its template may show it
 
   void Init(const Shared<ShopDailyOfferItemSessionData>& offer, std::int32_t offerIndex);
   void OnDisable() override;
   bool HasId(std::int32_t id) const override { return _offer->Slot == id; }
+
+  /// The chances of the container that the slot sells.
+  void OnInfoButtonClicked();
+  void OnVideoRewardButtonClicked();
 
  private:
   void InitBuyButtons();
@@ -36,7 +41,8 @@ class Shop2019DailyOfferElementBehaviour : public Shop2019ElementBehaviour {
   Shared<ShopDailyOfferItemSessionData> _offer;
 
   BOOST_DESCRIBE_CLASS(Shop2019DailyOfferElementBehaviour, (Shop2019ElementBehaviour),
-                       (LockUnlockStateMachine, UnlockedPriceState, UnlockedVideoState, LockedState, BoughtState,
-                        OfferCountText, OfferCountImage, OfferImage, BuyButton, VideoRewardButton, UnlocksAtLevelText),
+                       (OnInfoButtonClicked, OnVideoRewardButtonClicked, LockUnlockStateMachine, UnlockedPriceState,
+                        UnlockedVideoState, LockedState, BoughtState, OfferCountText, OfferCountImage, OfferImage,
+                        BuyButton, VideoRewardButton, UnlocksAtLevelText, InfoButton),
                        (), ())
 };

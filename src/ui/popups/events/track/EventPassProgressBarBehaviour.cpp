@@ -1,12 +1,33 @@
 #include "ui/popups/events/track/EventPassProgressBarBehaviour.h"
 
 #include "engine/ui/InterfaceTweens.h"
+#include "framework/logging/Log.h"
+#include "reflect/Json.h"
+
+namespace {
+
+void LogSprite(const engine::Ref<engine::Sprite>& sprite) {
+  if (!sprite || !sprite->Texture) return;
+  const std::string rect = reflect::WriteJson(sprite->Rectangle);
+  Log::Debug(fmt::format("Sprite rect: {}; Sprite textureRect: {}; Sprite texture size: W={}, H={}; IsReadable: {}",
+                         rect, rect, sprite->Texture->Width(), sprite->Texture->Height(), true),
+             "DEBUG");
+}
+
+}  // namespace
 
 void EventPassMeasureBubbleBehaviour::Init(engine::Vector3 position, std::int32_t progress,
                                            const engine::Ref<engine::Sprite>& sprite) const {
   MainTransform->Object().SetAsLastSibling();
   MainTransform->SetPosition(position);
   Article.Set(sprite, std::to_string(progress) + ProgressPostfix);
+  LogSprite(sprite);
+}
+
+void EventPassMeasureBubbleBehaviour::InitPrestige(engine::Vector3 position, std::int32_t progress,
+                                                   const engine::Ref<engine::Sprite>& sprite) const {
+  Init(position, progress, sprite);
+  ShowOffer(nullptr);
 }
 
 void EventPassMeasureBubbleBehaviour::ShowOffer(engine::Delegate<> onClick) const {

@@ -14,6 +14,8 @@ class EventPassMeasureBubbleBehaviour : public engine::Component {
   engine::Ref<engine::Button> OfferButton;
 
   void Init(engine::Vector3 position, std::int32_t progress, const engine::Ref<engine::Sprite>& sprite) const;
+  /// For a season, which sells no progress.
+  void InitPrestige(engine::Vector3 position, std::int32_t progress, const engine::Ref<engine::Sprite>& sprite) const;
   /// None hides the offer.
   void ShowOffer(engine::Delegate<> onClick) const;
 

@@ -35,6 +35,9 @@ class EventPassRewardItemBehaviour : public VornethBehavior<PresentationContext>
   /// The milestone is that of the free row.
   void Init(const EventPassRewardVO& cell, std::int32_t milestoneId);
   void PlayUnlockAnimation(float delay) { StartRoutine(Unlock(delay)); }
+  /// For trying out a template: whatever the reward's state is.
+  void Debug_AnimateClaimable() const { Look(StateClaimable, AnimClaimable, false); }
+  void Debug_AnimateClaimed() const { Look(StateClaimed, AnimDefault, false); }
   EventPassRewardItemState State() const { return _state; }
 
   void OnEnable() override;
@@ -53,8 +56,9 @@ class EventPassRewardItemBehaviour : public VornethBehavior<PresentationContext>
   std::int32_t _milestoneId = 0;
 
   BOOST_DESCRIBE_CLASS(EventPassRewardItemBehaviour, (),
-                       (MainButton, MainAnimator, AnimDefault, AnimUnlock, AnimClaimable, MainStateMachine,
-                        StateDefault, StateHidden, StateClaimable, StateClaimed, StatePremiumShip, StateVideoReward,
-                        LockIndicator, Item, PreviewButton, VideoRewardButton, AmountTextTop),
+                       (Debug_AnimateClaimable, Debug_AnimateClaimed, MainButton, MainAnimator, AnimDefault, AnimUnlock,
+                        AnimClaimable, MainStateMachine, StateDefault, StateHidden, StateClaimable, StateClaimed,
+                        StatePremiumShip, StateVideoReward, LockIndicator, Item, PreviewButton, VideoRewardButton,
+                        AmountTextTop),
                        (), ())
 };
