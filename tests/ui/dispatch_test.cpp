@@ -21,6 +21,7 @@
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/common/TrainCardLimitBehaviour.h"
 #include "ui/popups/dispatch/JobSequencePopupBehaviour.h"
+#include "ui/popups/dispatch/SendToFactoryPopupBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
 #include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapCardBehaviour.h"
@@ -245,6 +246,24 @@ TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   game.Wait(1);
   TapFirst(game, "SendToFactoryPopup/Finish");
   EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
+}
+
+TEST_F(DispatchTest, OfTwoJobsAtOnePlaceOnlyAnErrandClosesWithTheOther) {
+  ChangeGameData(_folder, R"(UPDATE job_location_v2 SET location_id =
+      (SELECT location_id FROM job_location_v2 WHERE job_location_id = 9) WHERE job_location_id IN (1, 2))");
+  constexpr const char* Done = R"(, "CurrentArticleAmount": 3)";
+  Game& game = Play(Player(5, 10, Job(1, 1, 3, Done) + "," + Job(2, 2, 3, Done) + "," + Job(5, 9, 3)));
+  PresentationContext& context = game.Presentation();
+  const Shared<JobData> shown = game.Get<IJobModel>()->GetJobByJobLocationId(9);
+  context.PopupManager->Open<SendToFactoryPopupBehaviour>()->Init(shown);
+  context.ProcessCommand(CollectJobRewardInput{.JobLocationId = 1});
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("SendToFactoryPopup"));
+  context.PopupManager->Open<SendToJobPopup2019Behaviour>()->Init(shown);
+  context.ProcessCommand(CollectJobRewardInput{.JobLocationId = 2});
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("SendToJobPopup"));
+  _log.Clear();  // there is no map behind them
 }
 
 /// The last milestone of its quest pays a chest, in ten minutes.

@@ -20,7 +20,10 @@ void RequiredArticleElementBehaviour::Init(const ArticleVO& requiredArticle, boo
     part->TakesTouches = showArticleInfo;
   ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(requiredArticle.Id);
   UpdateUiElements();
+  Log::Debug(fmt::format("Article {} {} button created!", requiredArticle.Id, requiredArticle.ToString()));
 }
+
+void RequiredArticleElementBehaviour::OnDestroy() { Log::Debug("Article button destroyed!"); }
 
 void RequiredArticleElementBehaviour::UpdateUiElements() {
   const std::int32_t stock = Context()->GetModel<IWarehouseModel>()->GetAmount(_requiredArticle.Id);

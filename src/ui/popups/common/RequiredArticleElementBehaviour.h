@@ -13,6 +13,7 @@ class RequiredArticleElementBehaviour : public VornethBehavior<PresentationConte
  public:
   /// Without `showArticleInfo` taps go through it.
   void Init(const ArticleVO& requiredArticle, bool showArticleInfo);
+  void OnDestroy() override;
 
  private:
   void UpdateUiElements();

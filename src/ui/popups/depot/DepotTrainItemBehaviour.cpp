@@ -47,7 +47,7 @@ void DepotTrainItemBehaviour::ShowProgress(const TrainDefinition& definition, co
   } else {
     TextColorStateMachine->SetState(isOwned ? TextColorUpgradableState : TextColorNotOwnedState);
   }
-  CapacityText->Color = ColorExtensions::WithAlpha(*CapacityText->Color, isOwned ? 1 : 0.7f);
+  CapacityText->Color = ColorExtensions::WithAlpha(*CapacityText->Color, isOwned ? 1 : 0.3f);
   CapacityText->Value = fmt::format("{}/{}", TrainLooks::PowerAt(definition, level, *Context()),
                                     TrainLooks::PowerAt(definition, definition.MaxLevel, *Context()));
 }

@@ -18,6 +18,10 @@ class SendToJobPopup2019Behaviour : public SendToJobPopupBase {
  private:
   void InitContractor() override;
   void Refresh() override;
+  /// One location of the map may have several jobs; any of them ends the visit.
+  bool EndsWith(const JobData& collected) const override {
+    return collected.LocationId() == _initialJobData->LocationId();
+  }
   void InitStoryBubble();
   void OpenStory();
   void OnStoryClosed();

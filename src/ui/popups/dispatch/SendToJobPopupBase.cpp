@@ -39,12 +39,16 @@ Row<ContractorDefinition> SendToJobPopupBase::Contractor() const {
   return Context()->Definitions().Get<ContractorDefinition>(_initialJobData->JobLocation->ContractorId);
 }
 
+bool SendToJobPopupBase::EndsWith(const JobData& collected) const {
+  return collected.JobLocationId() == _initialJobData->JobLocationId();
+}
+
 void SendToJobPopupBase::OnJobRemoved(const JobModel::OnJobRemovedEvent& event) {
   if (event.Job == _initialJobData) OnClosePopup();
 }
 
 void SendToJobPopupBase::OnJobRewardCollected(const JobModel::OnJobRewardCollectedEvent& event) {
-  if (event.Job->LocationId() == _initialJobData->LocationId()) OnClosePopup();
+  if (EndsWith(*event.Job)) OnClosePopup();
 }
 
 bool SendToJobPopupBase::Collect(const JobData& job) {

@@ -17,6 +17,8 @@ class SendToJobPopupBase : public SendToTripPopupBehaviour {
  protected:
   virtual void InitContractor() {}
   void Refresh() override;
+  /// Whether the popup closes when this job is collected.
+  virtual bool EndsWith(const JobData& collected) const;
   Row<ContractorDefinition> Contractor() const;
   /// Says whether the model took it.
   static bool Collect(const JobData& job);

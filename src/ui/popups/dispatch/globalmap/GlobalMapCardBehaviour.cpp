@@ -50,33 +50,29 @@ void GlobalMapCardBehaviour::Update() {
   if (_isLocked && UpdateState::LowPriorityPrimeUpdate() && UpdateLockedState()) UpdateElements();
 }
 
-std::string GlobalMapCardBehaviour::GetLockedText() const {
+std::optional<std::string> GlobalMapCardBehaviour::GetLockedText() const {
   const std::int32_t level = _regionDefinition->LevelRequirement;
   if (GlobalMapUtils::MaxLevel() < level) return LocalizationProvider::Translate("GUI117");
   if (Context()->GetModel<IPlayerModel>()->Level() < level) return LocalizationProvider::Translate("GUI078", level);
-  if (!_event || _regionDefinition->RegionType != RegionType::Event) return "";
+  if (!_event || _regionDefinition->RegionType != RegionType::Event) return std::nullopt;
   const TimeSpan untilStart = _event->SessionData->StartsAt - Context()->ServerTime();
-  return untilStart > TimeSpan::Zero()
-             ? LocalizationProvider::Translate("GUI207") + " " + FormatExtensions::FormatTime(untilStart)
-             : "";
-}
-
-bool GlobalMapCardBehaviour::HasEventHeader() const {
-  return _regionDefinition->RegionType == RegionType::Event && EventExtensionBehaviour;
+  if (untilStart <= TimeSpan::Zero()) return std::nullopt;
+  return LocalizationProvider::Translate("GUI207") + " " + FormatExtensions::FormatTime(untilStart);
 }
 
 bool GlobalMapCardBehaviour::UpdateLockedState() {
-  const std::string text = GetLockedText();
-  LockedText->Value = text;
-  LockedText->Object().SetActive(!text.empty() && !HasEventHeader());
-  return std::exchange(_isLocked, !text.empty()) != !text.empty();
+  const std::optional<std::string> text = GetLockedText();
+  const bool hasEventHeader = _regionDefinition->RegionType == RegionType::Event && EventExtensionBehaviour;
+  LockedText->Value = text.value_or("");
+  LockedText->Object().SetActive(text && !hasEventHeader);
+  return std::exchange(_isLocked, text.has_value()) != text.has_value();
 }
 
 void GlobalMapCardBehaviour::UpdateElements() {
   for (const engine::Ref<engine::Image>& image : GreyscaleImages)
     image->Material = _isLocked ? GreyscaleMaterial : nullptr;
   RegionNumberText->Color = _isLocked ? GreyscaleColorForFont : engine::Color{1, 1, 1, 1};
-  RegionProgressionText->Object().SetActive(!_isLocked && _regionProgressionData && !HasEventHeader());
+  RegionProgressionText->Object().SetActive(!_isLocked && _regionProgressionData);
   UpdateMaterials();
   UpdateLimitedMaterial();
 }

@@ -24,10 +24,8 @@ class GlobalMapCardBehaviour : public VornethBehavior<PresentationContext> {
   void Update() override;
 
  private:
-  /// Empty when the player can go there.
-  std::string GetLockedText() const;
-  /// It stands in for the texts of lock and progress.
-  bool HasEventHeader() const;
+  /// Why the player cannot go there; none when nothing is in the way.
+  std::optional<std::string> GetLockedText() const;
   /// Says whether it has changed.
   bool UpdateLockedState();
   void UpdateElements();
