@@ -132,6 +132,19 @@ TEST_F(CityPopupTest, AParcelBeyondTheLevelNamesItAndItsHelpLeadsToTheDock) {
   EXPECT_THAT(Sent("CityLoop:"), IsEmpty());
 }
 
+TEST_F(CityPopupTest, EachHelpOfTheGrowingCityHasItsOwnTextAndLeadsToTheDock) {
+  Game& game = PlayAt(9, R"("city_loop": {"Parcels": [1, 2, 3]})");
+  std::set<std::string> texts;
+  for (const char* about : {"Parcel", "ShipTrade", "Upgrade", "UpgradeWarehouse"}) {
+    game.Presentation().PopupManager->Open(fmt::format("CityLoop{}InfoPopupBehaviour", about));
+    game.Wait(0.6);
+    texts.insert(game.Texts("CityInfoPopup/Body").at(0));
+    EXPECT_TRUE(*game.Object("CityInfoPopup/ToDock").GetComponent<engine::Button>()->Interactable) << about;
+    Tap(game, "CityInfoPopup/Close");
+  }
+  EXPECT_THAT(texts, SizeIs(4));
+}
+
 TEST_F(CityPopupTest, ALocationAsksForItsLookOnceAndThenGoesOn) {
   Game& game = PlayAt(1, R"("locations": {"Skins": []})");
   game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);

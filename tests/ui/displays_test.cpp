@@ -3,10 +3,15 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/dispatchers/DispatcherModel.h"
+#include "model/trains/TrainCommands.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "server/GameServer.h"
 #include "support/game/GameTest.h"
+#include "support/game/Stage.h"
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/framework/rewards/RewardBehaviour.h"
+#include "ui/framework/rewards/TextFitterBehaviour.h"
 #include "ui/framework/tabs/NavigationElementBehaviour.h"
 #include "ui/framework/tabs/RegionTabs.h"
 #include "ui/framework/widgets/CountdownBehaviour.h"
@@ -21,6 +26,11 @@ using testing::SizeIs;
 using testing::StartsWith;
 
 namespace {
+
+struct Fair : IScheduled {
+  ::Availability Times;
+  ::Availability Availability() const override { return Times; }
+};
 
 class DisplaysTest : public GameTest {
  protected:
@@ -41,7 +51,10 @@ TEST_F(DisplaysTest, TimersFollowTheServersClock) {
   const DateTime now = game.Presentation().ServerTime();
   const auto in = [&](double hours) { return now + TimeSpan::FromHours(hours); };
   Show<CountdownBehaviour>(game, "ui/Countdown").Init(in(25.5), "over");
-  Show<ScheduledActivityBehaviour>(game, "ui/ActivityTimer").Init(Availability{now, in(2.5), in(24), in(48)});
+  const Shared<Fair> fair = MakeShared<Fair>();
+  fair->Times = {now, in(2.5), in(20), in(48)};
+  Show<ScheduledActivityBehaviour>(game, "ui/ActivityTimer").Init(fair);
+  fair->Times.EndsAt = in(24);  // it is prolonged
   game.FindAll("Shown").back()->Name = "Activity";
 
   const std::tuple<double, std::string, std::string> steps[] = {{0, "1d 1h", Text("GUI439") + "\n2h "},
@@ -145,6 +158,42 @@ TEST_F(DisplaysTest, ABadgeFollowsItsOwnIdentifiers) {
   badge.Style = NotificationStyle::WithoutNumber;
   EXPECT_THAT(after("new_jobs", 42, 0), ElementsAre("!"));
   EXPECT_THAT(after("finished_jobs", 42, 0), IsEmpty());
+}
+
+TEST_F(DisplaysTest, BusyTrainsAreCountedAgainstTheirSlots) {
+  Game& game = Play();
+  Stage(
+      game,
+      R"({"Name": "Busy", "Components": [{"Type": "Text"}, {"Type": "DispatcherCountBehaviour", "AmountText": "#Busy"}]})");
+  const std::int32_t slots = game.Get<IDispatcherModel>()->GetTrainSlots(game.Presentation().ServerTime());
+  EXPECT_THAT(game.Texts("Busy"), ElementsAre(fmt::format("0/{}", slots)));
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
+  EXPECT_THAT(game.Texts("Busy"), ElementsAre(fmt::format("1/{}", slots)));
+}
+
+TEST_F(DisplaysTest, ABoxGrowsWithItsText) {
+  Game& game = Play();
+  Stage(game, R"({"Name": "Box", "Rect": {"SizeDelta": [200, 10]}, "Children": [{
+      "Name": "Words", "Rect": {"SizeDelta": [200, 10]}, "Components": [
+        {"Type": "Text", "Size": 20, "Value": "One\nTwo\nThree"}, {"Type": "WidthByTextBehaviour"},
+        {"Type": "TextFitterBehaviour", "_text": "#Words", "_container": "#Box", "_padding": {"Top": 5, "Bottom": 7}}]}]})");
+  game.Find<TextFitterBehaviour>()->Recalculate();
+  const auto words = game.Object("Box/Words").GetComponent<engine::Text>();
+  EXPECT_FLOAT_EQ(words->GetRect().Width(), words->PreferredWidth() + 1);
+  const float height = words->GetRect().Height();
+  EXPECT_GT(height, 3 * 20);
+  EXPECT_FLOAT_EQ(game.Object("Box").GetTransform().AsRect()->Height(), height + 12);
+}
+
+TEST_F(DisplaysTest, AButtonOpensThePopupOrThePageThatItsTemplateNames) {
+  Game& game = Play();
+  Stage(game, R"({"Name": "Doors", "Children": [
+      {"Name": "Settings", "Components": [{"Type": "Button"}, {"Type": "OpenPopupButtonBehaviour", "Popup": {"PopupType": "SettingsPopupBehaviour"}}]},
+      {"Name": "Page", "Components": [{"Type": "Button"}, {"Type": "OpenURLButtonBehaviour", "BackendURLKey": "privacy"}]}]})");
+  for (const char* door : {"Doors/Settings", "Doors/Page"}) game.Object(door).GetComponent<engine::Button>()->Click();
+  game.Step();
+  EXPECT_TRUE(game.Shows("SettingsPopup"));
+  EXPECT_EQ(game.Lines.back(), "Opened " + Server().Address() + "/privacy");
 }
 
 TEST_F(DisplaysTest, RegionTabsOfferTheRegionsThatThePlayerHasReached) {

@@ -1,15 +1,19 @@
 #include "app/managers/InputManager.h"
 #include "app/managers/MarkerManager.h"
+#include "app/managers/ScreenNavigatorManager.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "engine/world/Camera.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/LocationDefinition.h"
+#include "model/definitions/RegionDefinition.h"
 #include "model/definitions/ShipDefinition.h"
 #include "model/destinations/DestinationData.h"
 #include "model/destinations/LocationModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/regions/RegionModel.h"
 #include "model/ships/ShipModel.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/markers/SmallTradeMarkerBehaviour.h"
 #include "ui/framework/markers/TurntableArticleMarkerBehaviour.h"
@@ -17,6 +21,7 @@
 #include "ui/framework/markers/map/DestinationMarkerBehaviour.h"
 #include "ui/framework/markers/map/JobMarkerBehaviour.h"
 #include "ui/framework/markers/map/JourneyMarkerBehaviour.h"
+#include "ui/framework/markers/map/OutsourceFactoryOfferMarkerBehaviour.h"
 #include "ui/framework/markers/map/RegionQuestMarkerBehaviour.h"
 #include "ui/framework/markers/map/RegionQuestMilestoneMarkerBehaviour.h"
 #include "ui/framework/markers/station/CityLocationMarkerBehaviour.h"
@@ -208,6 +213,24 @@ TEST_F(MarkerTest, AUsedUpDestinationCountsDownInPlaceOfItsName) {
   game.Step(29);
   EXPECT_THAT(game.Texts("Tested"), ElementsAre(testing::StartsWith("Harbour Bank")));
   EXPECT_FALSE(game.Shows("Tested/Radial"));
+}
+
+TEST_F(MarkerTest, APlaceThatAnOfferWouldOpenLeadsToTheOffer) {
+  ChangeGameData(_folder, R"(UPDATE offer_special_pack SET rewards = '{"Items": [{"Id": 6, "Value": 41, "Amount": 1}]}'
+      WHERE id = 5)");
+  Game& game = Play(R"({"player": {"PlayerLevel": 9}, "shop": {"SpecialOffers": [{"DefinitionId": 3,
+      "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 5}]}]}})");
+  const auto region = game.Presentation().Definitions().Get<LocationDefinition>(24)->RegionId;
+  game.Presentation().ScreenNavigatorManager->NavigateToRegion(
+      *game.Presentation().Definitions().Get<RegionDefinition>(region), ScreenInitParameters::UseTransition::No);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Find<OutsourceFactoryOfferMarkerBehaviour>() != nullptr; }, 100));
+  game.Wait(1);
+  game.Shot("offer_marker");
+  EXPECT_THAT(game.Texts("OutsourceFactoryOfferMarker"),
+              ElementsAre(LocalizationProvider::Translate("LOCATION_CLAY_PIT")));
+  game.Tap("OutsourceFactoryOfferMarker");
+  game.Wait(0.6);
+  EXPECT_TRUE(game.Shows("PackPopup"));
 }
 
 TEST_F(MarkerTest, AJobCountsDownToItsStartAndToItsReward) {

@@ -48,6 +48,7 @@ void Animator::Enter(const std::string& name, float normalizedTime) {
   if (!found) return;
   _state = *found;
   ++_entered;
+  _hasEntered = true;
   _run = ClipRun(Current()->Clip, Object());
   _run.Time = normalizedTime * LengthOf(*Current());
 }
@@ -68,12 +69,14 @@ void Animator::FollowTriggers() {
 
 void Animator::Connect() {
   Mover::Connect();
-  if (Current() != nullptr) Enter(Current()->Name);
+  // A component that woke before this one may have chosen a state.
+  if (Current() != nullptr && !_hasEntered) Enter(Current()->Name);
 }
 
 void Animator::Disconnect() {
   Mover::Disconnect();
   _state = 0;
+  _hasEntered = false;
   _run = {};
   _triggers.clear();
 }

@@ -44,6 +44,7 @@ class Animator : public Mover {
   std::size_t _state = 0;
   ClipRun _run;
   std::uint32_t _entered = 0;  ///< states so far
+  bool _hasEntered = false;    ///< one since it was switched on
   std::set<std::string> _triggers;
   BOOST_DESCRIBE_CLASS(Animator, (Mover), (Controller, Speed, Play, PlayFrom, SetTrigger), (), ())
 };

@@ -90,10 +90,12 @@ void StoryPopupBehaviour::RefreshText() {
 }
 
 void StoryPopupBehaviour::SetContractor() {
-  ContractorHolder->Object().SetActive(_story.DisplayContractor);
-  if (!_story.DisplayContractor) return;
+  const bool hasFigure = !_contractorDef->Skeleton.empty();
+  const bool isShown = _story.DisplayContractor && (hasFigure || !_contractorDef->SpriteId.empty());
+  ContractorHolder->Object().SetActive(isShown);
+  if (!isShown) return;
   ContractorSkeletonElement->Init(*_contractorDef);
-  ContractorPortrait->SetEnabled(_contractorDef->Skeleton.empty());
+  ContractorPortrait->SetEnabled(!hasFigure);
   ContractorPortrait->Sprite = Context()->AssetManager->GetContractorSprite(_contractorDef->Id);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <algorithm>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -14,36 +14,32 @@ class IAudioPlayable {
   virtual void PlayAudioClip(const engine::Ref<engine::AudioClip>& clip) = 0;
 };
 
-/// Lets graphs play the clips of a player by name, always at the player's own volume.
+/// Lets graphs play the clips of a player by name, always at the player's own volume. All instances share the player.
 class OstrelAudioManager : public Ostrel::IAudioManager {
  public:
   OstrelAudioManager() = default;
-  explicit OstrelAudioManager(engine::Ref<IAudioPlayable> player) { Register(std::move(player)); }
+  explicit OstrelAudioManager(engine::Ref<IAudioPlayable> player) {
+    Register(std::move(player));
+    for (const auto& clip : _ostrelAudioPlayable->AudioClips()) _namedAudioClips.emplace(clip->Name, clip);
+  }
 
-  void Register(engine::Ref<IAudioPlayable> player) { _player = std::move(player); }
+  /// The clips that an instance knows stay those of the player it was made with.
+  static void Register(engine::Ref<IAudioPlayable> player) { _ostrelAudioPlayable = std::move(player); }
 
   void PlayAudio(const std::string& name, float) override {
-    if (const engine::Ref<engine::AudioClip> clip = Find(name)) _player->PlayAudioClip(clip);
+    const auto found = _namedAudioClips.find(name);
+    if (found != _namedAudioClips.end()) _ostrelAudioPlayable->PlayAudioClip(found->second);
   }
-  bool HasAudio(const std::string& name) const override { return static_cast<bool>(Find(name)); }
+  bool HasAudio(const std::string& name) const override { return _namedAudioClips.contains(name); }
 
   std::vector<std::string> GetAudioNames() const override {
     std::vector<std::string> names;
-    for (const auto& clip : Clips()) names.push_back(clip->Name);
+    if (!_ostrelAudioPlayable) return names;
+    for (const auto& clip : _ostrelAudioPlayable->AudioClips()) names.push_back(clip->Name);
     return names;
   }
 
  private:
-  std::vector<engine::Ref<engine::AudioClip>> Clips() const {
-    return _player ? _player->AudioClips() : std::vector<engine::Ref<engine::AudioClip>>();
-  }
-
-  engine::Ref<engine::AudioClip> Find(const std::string& name) const {
-    for (const auto& clip : Clips()) {
-      if (clip->Name == name) return clip;
-    }
-    return {};
-  }
-
-  engine::Ref<IAudioPlayable> _player;
+  static inline engine::Ref<IAudioPlayable> _ostrelAudioPlayable;
+  std::map<std::string, engine::Ref<engine::AudioClip>> _namedAudioClips;
 };

@@ -28,22 +28,22 @@ float BaseProgressBarComponent::PartOf(double current, double max) {
 void BaseProgressBarComponent::SetProgress(int current, int max) {
   if (!Animations()) return SetProgressImmediately(current, max);
   Setup();
-  _isMaxValueReached = current >= max;
+  const bool isFull = IsMaxValueReached(current, max);
   if (!isOverflow && internalCurrentValue == 0) SetIndicator(0);
 
   const int target = std::min(current, max);
   SetAnimationData(isOverflow ? 0 : internalCurrentValue, target, max, 0);
   ostrelData.SetAttribute("isOverflow", isOverflow);
-  ostrelData.SetAttribute("isMaxValueReached", _isMaxValueReached);
+  ostrelData.SetAttribute("isMaxValueReached", isFull);
   internalCurrentValue = target;
   _ostrelController->SendEvent(OstrelEventNames::PLAY_CHANGE_ANIMATION, ostrelData);
 }
 
 void BaseProgressBarComponent::SetProgressImmediately(int current, int max) {
-  _isMaxValueReached = current >= max;
-  internalCurrentValue = !_isMaxValueReached ? current : _resetAfterFullProgress ? 0 : max;
+  const bool isFull = IsMaxValueReached(current, max);
+  internalCurrentValue = !isFull ? current : _resetAfterFullProgress ? 0 : max;
   ShowProgress(std::to_string(std::min(current, max)), std::to_string(max), PartOf(current, max));
-  if (_isMaxValueReached) onFullProgress();
+  if (isFull) onFullProgress();
 }
 
 void BaseProgressBarComponent::SetProgressFromScratch(int max) {

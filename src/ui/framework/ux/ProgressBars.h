@@ -21,6 +21,8 @@ class BaseProgressBarComponent : public BaseUIComponent {
   /// The next SetProgress first runs up to this maximum, then starts from 0.
   BaseProgressBarComponent& SetOverflowPreAnimation(int overflowMaxValue);
   bool Animations() const { return _animations && _ostrelController; }
+  /// Remembers the answer until the bar has been shown full.
+  bool IsMaxValueReached(int current, int max) { return _isMaxValueReached = current >= max; }
 
   void OnEnable() override;
   void OnDisable() override;
