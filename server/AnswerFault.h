@@ -9,7 +9,7 @@ namespace server {
 struct AnswerFault {
   std::int32_t Status = 200;
   std::int64_t ErrorCode = 0;
-  double DelaySeconds = 0;
+  double DelaySeconds = 0;  ///< with a stopped clock: until ShiftClock has passed them
   double ClockShiftSeconds = 0;
   bool IsEmpty = false;
   bool IsBroken = false;  ///< ends in the middle of the JSON

@@ -79,7 +79,7 @@ GameServer::GameServer(GameServerOptions options) : _options(std::move(options))
   _address = _http->Address();
 }
 
-GameServer::~GameServer() = default;
+GameServer::~GameServer() { ReleaseHeldAnswers(); }
 
 Answer GameServer::Serve(const Request& request) {
   // The models and rules run here a second time: a client in this process keeps its log to itself.
@@ -96,10 +96,13 @@ Answer GameServer::Serve(const Request& request) {
     for (const std::string& step : call.Rest) file /= step;
     return ServeFile(file);
   }
-  const std::lock_guard lock(_mutex);
+  std::unique_lock lock(_mutex);
   if (_options.KeepsRequests) Keep(request);
   const AnswerFault fault = ChooseFault(request);
-  return Spoiled({.Body = Respond(call, fault)}, fault);
+  Answer answer = Spoiled({.Body = Respond(call, fault)}, fault);
+  lock.unlock();
+  if (_options.StoppedClock) Hold(std::exchange(answer.DelaySeconds, 0));
+  return answer;
 }
 
 Answer GameServer::Spoiled(Answer answer, const AnswerFault& fault) {

@@ -20,6 +20,12 @@ void TestHooks::Push(CommandDataEnvelope command) {
 void TestHooks::ShiftClock(double seconds) {
   const std::lock_guard lock(_mutex);
   _clockShift += seconds;
+  _clockShifted.notify_all();
+}
+
+int TestHooks::CountHeldAnswers() const {
+  const std::lock_guard lock(_mutex);
+  return static_cast<int>(std::distance(_heldUntil.upper_bound(_clockShift), _heldUntil.end()));
 }
 
 std::vector<CommandCollection> TestHooks::Batches() const {
@@ -48,6 +54,20 @@ std::vector<CommandDataEnvelope> TestHooks::TakePushes() {
 double TestHooks::ClockShift() const {
   const std::lock_guard lock(_mutex);
   return _clockShift;
+}
+
+void TestHooks::Hold(double seconds) {
+  if (seconds <= 0) return;
+  std::unique_lock lock(_mutex);
+  const auto held = _heldUntil.insert(_clockShift + seconds);
+  _clockShifted.wait(lock, [&] { return _isEnding || _clockShift >= *held; });
+  _heldUntil.erase(held);
+}
+
+void TestHooks::ReleaseHeldAnswers() {
+  const std::lock_guard lock(_mutex);
+  _isEnding = true;
+  _clockShifted.notify_all();
 }
 
 void TestHooks::Keep(CommandCollection batch) {

@@ -1,7 +1,9 @@
 #pragma once
+#include <condition_variable>
 #include <deque>
 #include <functional>
 #include <mutex>
+#include <set>
 #include <vector>
 
 #include "backend/commands/CommandData.h"
@@ -20,6 +22,8 @@ class TestHooks {
   /// Pushes a command with the next answer to commands; without an id it gets a new one.
   void Push(CommandDataEnvelope command);
   void ShiftClock(double seconds);
+  /// Those whose delay is not over yet, with a stopped clock.
+  int CountHeldAnswers() const;
   /// Every batch that was carried out, in that order.
   std::vector<CommandCollection> Batches() const;
   /// Every request as it came, repeated ones included.
@@ -30,6 +34,9 @@ class TestHooks {
   AnswerFault ChooseFault(const Request& request);
   std::vector<CommandDataEnvelope> TakePushes();
   double ClockShift() const;
+  /// Returns when ShiftClock has passed so many seconds.
+  void Hold(double seconds);
+  void ReleaseHeldAnswers();
   void Keep(CommandCollection batch);
   void Keep(Request request);
 
@@ -39,6 +46,9 @@ class TestHooks {
   std::function<AnswerFault(const Request&)> _chooseFault;
   std::vector<CommandDataEnvelope> _pushes;
   double _clockShift = 0;
+  std::condition_variable _clockShifted;
+  std::multiset<double> _heldUntil;  ///< clock shifts
+  bool _isEnding = false;
   std::vector<CommandCollection> _batches;
   std::vector<Request> _requests;
 };

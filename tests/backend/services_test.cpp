@@ -30,7 +30,7 @@ class ServicesTest : public testing::Test {
   /// Each frame gets the answers to what the one before has sent.
   void Step(int frames, double secondsEach = 0.125) {
     for (int i = 0; i < frames; ++i) {
-      while (!HttpClient::AreAllIdle()) std::this_thread::sleep_for(std::chrono::microseconds(200));
+      while (HttpClient::CountOpenRequests() > 0) std::this_thread::sleep_for(std::chrono::microseconds(200));
       _clock += secondsEach;
       _engine.Step(secondsEach);
     }

@@ -18,27 +18,19 @@ using ServerDialogsTest = GameTest;
 TEST_F(ServerDialogsTest, ALostConnectionCountsDownToARestartThatNoFilterBlocks) {
   Game& game = Play();
   const engine::Ref<PresentationContext> firstRun = &game.Presentation();
-  // The game's own steps would wait for the late answer.
-  const auto hurry = [&](int frames, double secondsEach) {
-    for (int frame = 0; frame < frames; ++frame) {
-      game.Skip(secondsEach);
-      engine::Engine::Get().Step(secondsEach);
-    }
-  };
-  Server().Spoil([](const server::Request&) { return server::AnswerFault{.DelaySeconds = 3}; });
+  HoldAnswers(600);
   game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
   const BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
-  for (int second = 0; second < 30 && !backend.IsLostConnectionWarningSet(); ++second) hurry(1, 1);
+  for (int second = 0; second < 30 && !backend.IsLostConnectionWarningSet(); ++second) game.Step(1, 1);
   ASSERT_TRUE(backend.IsLostConnectionWarningSet());
-  hurry(29, 0);
+  game.Step(29, 0);
   EXPECT_FALSE(game.Shows("ConnectionWarning/Panel"));
-  hurry(33, 0);
+  game.Step(33, 0);
   EXPECT_THAT(game.Texts("ConnectionWarning/Panel"), Contains("60"));
 
   game.Presentation().InputManager->DisableUserInteractions();
   game.Skip(61);
-  hurry(30, 0);
-  Server().Spoil({});
+  game.Step(30, 0);
   EXPECT_FALSE(game.Shows("ConnectionWarning/Panel"));
   game.Presentation().PopupManager->CloseAll();
   game.Wait(0.3);

@@ -80,9 +80,12 @@ bool SendLastCommands() {
   return isSaved;
 }
 
-void WaitForOtherThreads(double mostSeconds) {
+void WaitForOtherThreads(double mostSeconds, const std::function<int()>& countHeldAnswers) {
   const auto giveUp = std::chrono::steady_clock::now() + std::chrono::duration<double>(mostSeconds);
-  const auto areIdle = [] { return engine::Engine::Get().Workers().IsIdle() && HttpClient::AreAllIdle(); };
+  const auto areIdle = [&] {
+    return engine::Engine::Get().Workers().IsIdle() &&
+           HttpClient::CountOpenRequests() <= (countHeldAnswers ? countHeldAnswers() : 0);
+  };
   while (!areIdle() && std::chrono::steady_clock::now() < giveUp)
     std::this_thread::sleep_for(std::chrono::microseconds(200));
 }

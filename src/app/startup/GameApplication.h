@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -50,5 +51,6 @@ StartStatus GetStartStatus();
 /// false.
 bool SendLastCommands();
 
-/// For runs that must go the same way each time: returns when no request and no load is on its way, or the time is up.
-void WaitForOtherThreads(double mostSeconds);
+/// For runs that must go the same way each time: returns when no load and no request is on its way, but for the answers
+/// that the server holds back, or the time is up.
+void WaitForOtherThreads(double mostSeconds, const std::function<int()>& countHeldAnswers = {});

@@ -323,7 +323,7 @@ class HttpClient::Loop {
 HttpClient::HttpClient(HttpLimits limits) : _loop(std::make_unique<Loop>(limits)) {}
 HttpClient::~HttpClient() = default;
 
-bool HttpClient::AreAllIdle() { return openRequests == 0; }
+int HttpClient::CountOpenRequests() { return openRequests; }
 
 engine::Task<HttpResponse> HttpClient::Send(HttpRequest request, std::stop_token cancellation) {
   const engine::TaskSource<HttpResponse> source;

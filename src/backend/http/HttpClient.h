@@ -53,8 +53,8 @@ class HttpClient {
 
   /// Never fails: every outcome is a response.
   engine::Task<HttpResponse> Send(HttpRequest request, std::stop_token cancellation = {});
-  /// No client waits for an answer: tests let no game time pass before that.
-  static bool AreAllIdle();
+  /// The answers that any client waits for: tests let no game time pass before they have come.
+  static int CountOpenRequests();
 
  private:
   class Loop;

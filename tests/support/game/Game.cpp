@@ -69,8 +69,9 @@ void Game::Step(int frames, double secondsEach) {
   for (int i = 0; i < frames; ++i) {
     Skip(secondsEach);
     _engine.Step(secondsEach);
-    // What a frame has sent or begun to load is there in the next, however busy the machine is.
-    WaitForOtherThreads(20);
+    // What a frame has sent or begun to load is there in the next, however busy the machine is. Answers that the server
+    // holds back come when their time has.
+    WaitForOtherThreads(20, [this] { return _server.CountHeldAnswers(); });
   }
 }
 

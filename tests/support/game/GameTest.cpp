@@ -3,6 +3,7 @@
 #include <boost/json.hpp>
 
 #include "app/main/MainContext.h"
+#include "backend/facade/VornethEndpoints.h"
 #include "debug/DevelopmentMode.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -81,6 +82,13 @@ Game& GameTest::Play(std::string_view changes) {
   if (!_game->Start()) throw std::runtime_error("The game did not start: " + testing::PrintToString(_log.Faults()));
   _game->Wait(1);
   return *_game;
+}
+
+void GameTest::HoldAnswers(double seconds) {
+  Server().Spoil([seconds](const server::Request& request) {
+    const bool isBatch = request.Path.find(VornethEndpoints::CommandProcessingCollection) != std::string::npos;
+    return server::AnswerFault{.DelaySeconds = isBatch ? seconds : 0};
+  });
 }
 
 std::vector<std::string> GameTest::SentCommands() {

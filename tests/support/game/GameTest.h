@@ -27,6 +27,8 @@ class GameTest : public testing::Test {
   /// member, anything else whole. A second call starts the same player's game again.
   Game& Play(std::string_view changes = "{}");
   server::GameServer& Server();
+  /// From now on the answers to commands are so long on their way; 0 lets them come with the next frame again.
+  void HoldAnswers(double seconds);
   /// Wire name and parameters of all that reached the server, without heartbeats. A game of Play sends its open batch
   /// first.
   std::vector<std::string> SentCommands();
