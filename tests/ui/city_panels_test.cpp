@@ -183,6 +183,22 @@ TEST_F(CityPanelTest, InTheLoopABoughtBuildingStartsOnTheFirstEmptyParcel) {
   EXPECT_THAT(CityCommands(), ElementsAre(EndsWith(R"({"OfferId":1,"Parcel":2})")));
 }
 
+TEST_F(CityPanelTest, InTheLoopABoughtBuildingHoldsItsParcelUntilItComes) {
+  Game& game = PlayLoop(House + "}");
+  HoldAnswers(20);
+  City(game).OpenBuildingPanelForBuyNewBuilding(1, -1);
+  Settle(game).Tap("CityLoopPanel/Confirm");
+  game.Wait(5);
+  ExpectClosing(game, "CityLoopPanel");
+  TapParcel(game, 1);
+  Tap(game, "CityLoopPanel/Move");
+  TapParcel(game, 2);
+  TapParcel(game, 3);
+  Tap(game, "CityLoopPanel/Confirm");
+  EXPECT_TRUE(game.StepUntil([&] { return game.FindAll("HarbourHouse").size() == 2; }, 900));
+  EXPECT_THAT(CityCommands(), ElementsAre(EndsWith(R"({"OfferId":1,"Parcel":2})"), HasSubstr(R"("Parcel":3)")));
+}
+
 TEST_F(CityPanelTest, TheArrowsVisitReadyBuildingsByLevelThenTheOthersByTime) {
   Game& game = Play();
   const DateTime now = DateTime::MinValue().AddSeconds(1000);

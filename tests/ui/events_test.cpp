@@ -358,6 +358,17 @@ TEST_F(EventsTest, TheFreeVideoOfTheTrackPaysAndThenRests) {
   EXPECT_THAT(game.Texts("Lower/Video"), ElementsAre(StartsWith("3h 59m")));
 }
 
+TEST_F(EventsTest, TheFreeVideoRestsAlsoWhenItsAnswerFindsTheTrackClosed) {
+  Game& game = Begin(Track(0, 0));
+  HoldAnswers(8);
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  WatchVideo("Lower/Video");
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(15);
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  EXPECT_THAT(game.Texts("Lower/Video"), ElementsAre(StartsWith("3h 59m")));
+}
+
 TEST_F(EventsTest, ThePassDoublesTheFreeRow) {
   Game& game = Begin(Track(12, 0, 1) + ", " + OwnsPass);
   Open(Festival, EventPopupTabs::RewardsWithPass);
@@ -465,6 +476,19 @@ TEST_F(EventsTest, AVoucherOpensTheMarket) {
   Settle();
   EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("To the market"));
   EXPECT_TRUE(game.Shows("MarketPopup"));
+}
+
+TEST_F(EventsTest, AVoucherIsPaidForOnceHoweverLateItComes) {
+  Game& game = Begin(HasPoints);
+  Open(Festival, EventPopupTabs::Treasure);
+  HoldAnswers(4);
+  for (int tap = 0; tap < 3; ++tap) game.Tap("TreasureTab/Buy");
+  Open(Festival, EventPopupTabs::Treasure);
+  Tap("TreasureTab/Buy");
+  EXPECT_FALSE(game.Shows("MarketPopup"));
+  Await("MarketPopup");
+  EXPECT_EQ(Stock(Points), 150);
+  EXPECT_THAT(NewCommands(), ElementsAre(R"(Voucher:Purchase {"DefinitionId":1})"));
 }
 
 TEST_F(EventsTest, AMarketThatIsSoldOutAsksForTheNextVoucher) {

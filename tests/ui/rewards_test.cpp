@@ -228,6 +228,22 @@ TEST_F(RewardsTest, AClaimInAMissedMonthAsksAgainHowItGoesOn) {
   EXPECT_THAT(SentCommands(), IsEmpty());
 }
 
+TEST_F(RewardsTest, AMonthThatIsAboutToGoOnIsNotAskedAboutAgain) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 12, "Claimable": false, "ExpireAt": "@-01:00:00"}})");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  game.Wait(0.6);
+  HoldAnswers(8);
+  game.Tap("MonthlyResetPopup/Video");
+  game.Wait(4.5);
+  game.Tap("MonthlyRewardPopup/Claim");
+  game.Presentation().PopupManager->Open<MonthlyRewardPopupBehaviour>()->Init();
+  game.Wait(0.6);
+  EXPECT_FALSE(game.Shows("MonthlyResetPopup"));
+  game.Wait(12);
+  game.Tap("MonthlyRewardPopup/Claim");
+  EXPECT_THAT(SentCommands(), ElementsAre("MonthlyReward:Continue {}", "MonthlyReward:Claim {}"));
+}
+
 TEST_F(RewardsTest, AMissedMonthGoesOnAfterAVideoAndAnotherDoublesTheDay) {
   Game& game = Play(R"({"monthly_reward": {"Day": 12, "Claimable": false}})");
   Open<MonthlyRewardPopupBehaviour>(game)->Init();

@@ -157,6 +157,7 @@ class CityBuildingBuyCommand : public BuildingCommand<CityBuildingModel, TInput>
         std::ranges::find(offers, input.BuildingDefinitionId, &CityBuildingShopOffer::BuildingDefinitionId);
     if (offer == offers.end() || !TryPay(offer->Price)) return nullptr;
     this->City()->IncrementBoughtCount(input.BuildingDefinitionId);
+    this->City()->AwaitBuilding(input.Parcel);
     return CommandOutput::Server();
   }
   virtual bool TryPay(const std::vector<ArticleVO>& price) {
@@ -218,6 +219,7 @@ class BuyLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
       return nullptr;
     }
     ++offer->Session->BoughtCount;
+    this->City()->AwaitBuilding(input.Parcel);
     this->City()->OnCityChanged();
     return CommandOutput::Server();
   }

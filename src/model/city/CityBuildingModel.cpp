@@ -37,6 +37,7 @@ void CityBuildingModel::AddBuilding(const Shared<CityBuildingSessionData>& sessi
   auto building = MakeShared<CityBuildingData>(
       session, Context().Definitions().Find<CityBuildingDefinition>(session->DefinitionId));
   building->IsNew = markAsNew;
+  _awaitingParcels.erase(session->ParcelNumber);
   Data->Buildings.push_back(session);
   _buildings.push_back(std::move(building));
   Context().Get<WarehouseModel>()->Add(ArticleVO{SpecialArticles::Population, session->PopulationCount});

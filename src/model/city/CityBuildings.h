@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <vector>
 
 #include "framework/logging/Log.h"
@@ -21,6 +22,8 @@ BOOST_DESCRIBE_STRUCT(CityBuildingUpgradeTask, (), (AvailableFrom, RequiredArtic
 
 /// Stands for a building's parcel while it lies in the inventory.
 constexpr std::int32_t InInventory = -1;
+/// Holds a parcel for a building that is paid for, until the server sends it.
+constexpr std::int32_t BuildingOnItsWay = 0;
 
 /// What the buildings of both cities have in common.
 class IBuildingData {
@@ -82,13 +85,15 @@ class CityModelOf : public ModelOf<TSection> {
     }
     return {};
   }
-  /// -1 when nothing stands there.
+  /// -1 when the parcel is free.
   std::int32_t FindBuildingOnParcel(std::int32_t parcelNumber) const {
     for (const auto& building : _buildings) {
       if (building->ParcelNumber() == parcelNumber) return building->InstanceId();
     }
-    return -1;
+    return _awaitingParcels.contains(parcelNumber) ? BuildingOnItsWay : -1;
   }
+  void AwaitBuilding(std::int32_t parcelNumber) { _awaitingParcels.insert(parcelNumber); }
+
   BuildingList FindBuildingsInInventory() const {
     BuildingList found;
     std::ranges::copy_if(_buildings, std::back_inserter(found), [](const auto& item) { return item->IsInInventory(); });
@@ -154,4 +159,5 @@ class CityModelOf : public ModelOf<TSection> {
   virtual TaskReplacementTimes ReplacementTimes() const = 0;
 
   BuildingList _buildings;
+  std::set<std::int32_t> _awaitingParcels;
 };

@@ -51,6 +51,7 @@ bool CityLoopModel::TryAddBuilding(const Shared<CityLoopBuildingSessionData>& se
 }
 
 void CityLoopModel::AddBuilding(const Shared<CityLoopBuildingSessionData>& session, bool markAsNew) {
+  _awaitingParcels.erase(session->ParcelNumber);
   if (!TryAddBuilding(session, markAsNew)) return;
   Data->Buildings.push_back(session);
   UpdateParcelsForSale();

@@ -157,6 +157,7 @@ class CollectMilestoneFreeVideoRewardCommand
     if (!definition) return nullptr;
     GameModelExtensions::AddReward(Context(),
                                    Context().Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(definition->Reward()));
+    Context().Get<MilestoneModel>()->GetOrCreateMilestone(input.MilestoneId)->IsNextFreeVideoUnknown = true;
     return CommandOutput::Server();
   }
 };

@@ -32,6 +32,7 @@ struct MilestoneData {
   Shared<MilestoneSessionData> SessionData;
   Row<MilestoneDefinition> Definition;
   std::vector<Row<MilestoneRewardDefinition>> RewardDefinitions;
+  bool IsNextFreeVideoUnknown = false;  ///< until the server has answered the last one
 
   std::int32_t Id() const { return SessionData->MilestoneId; }
   std::int32_t Progress() const { return SessionData->MilestoneProgress; }
@@ -48,7 +49,10 @@ struct MilestoneData {
 
   void IncrementMilestone() { ++SessionData->LastClaimedMilestone; }
   void SetMilestoneProgress(std::int32_t progress) { SessionData->MilestoneProgress = progress; }
-  void SetMilestoneFreeVideoRewardTime(DateTime time) { SessionData->NextFreeVideoReward = time; }
+  void SetMilestoneFreeVideoRewardTime(DateTime time) {
+    SessionData->NextFreeVideoReward = time;
+    IsNextFreeVideoUnknown = false;
+  }
 
   /// By mark; of two with the same mark, the later one.
   reflect::OrderedMap<std::int32_t, Row<MilestoneRewardDefinition>> GetMilestoneRewardDefinitionDictionary() const;

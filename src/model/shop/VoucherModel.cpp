@@ -11,6 +11,7 @@ void VoucherModel::Init() {
 }
 
 void VoucherModel::Add(std::int32_t voucherId, const std::string& marketId) {
+  _awaited.erase(voucherId);
   std::erase_if(Data->Vouchers, [&](const auto& voucher) { return voucher->DefinitionId == voucherId; });
   Data->Vouchers.push_back(MakeShared<VoucherData>(VoucherData{voucherId, marketId}));
 }
@@ -19,13 +20,15 @@ Shared<VoucherData> VoucherModel::Get(std::int32_t voucherId) const {
   return FindFirst(Data->Vouchers, [&](const VoucherData& voucher) { return voucher.DefinitionId == voucherId; });
 }
 
-/// The server sends the voucher and its market.
+/// The server sends the voucher and its market. A second one would replace the first, and its market be lost.
 class PurchaseVoucherCommand : public CommandBase<GameModelContext, PurchaseVoucherInput> {
   const CommandOutput* Execute(const PurchaseVoucherInput& input) override {
-    if (input.DefinitionId <= 0) return nullptr;
+    const auto vouchers = Context().Get<VoucherModel>();
+    if (input.DefinitionId <= 0 || vouchers->IsAwaited(input.DefinitionId)) return nullptr;
     const auto warehouse = Context().Get<WarehouseModel>();
     const ArticleVO price = Context().Definitions().Get<VoucherDefinition>(input.DefinitionId)->Price();
     if (!warehouse->HasEnough(price)) return nullptr;
+    vouchers->Await(input.DefinitionId);
     if (!price.IsEmpty()) warehouse->Remove(price);
     return CommandOutput::Server();
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,8 @@ BOOST_DESCRIBE_STRUCT(VouchersSessionData, (), (Vouchers))
 class IVoucherModel : public IReadOnlyModel {
  public:
   virtual Shared<VoucherData> Get(std::int32_t voucherId) const = 0;
+  /// Paid for, and on its way from the server.
+  virtual bool IsAwaited(std::int32_t voucherId) const = 0;
 };
 
 class VoucherModel : public ModelOf<VouchersSessionData>, public IVoucherModel {
@@ -33,7 +36,12 @@ class VoucherModel : public ModelOf<VouchersSessionData>, public IVoucherModel {
   void Init() override;
   /// In place of an earlier one of the same kind.
   void Add(std::int32_t voucherId, const std::string& marketId);
+  void Await(std::int32_t voucherId) { _awaited.insert(voucherId); }
   Shared<VoucherData> Get(std::int32_t voucherId) const override;
+  bool IsAwaited(std::int32_t voucherId) const override { return _awaited.contains(voucherId); }
+
+ private:
+  std::set<std::int32_t> _awaited;
 };
 
 struct PurchaseVoucherInput {

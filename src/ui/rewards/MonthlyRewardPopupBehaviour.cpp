@@ -6,6 +6,14 @@
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 
+namespace {
+
+Shared<MonthlyRewardSessionData> CurrentTrack(const PresentationContext& context) {
+  return context.GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().SessionData;
+}
+
+}  // namespace
+
 void MonthlyRewardPopupBehaviour::Awake() {
   GamePopupBehaviour::Awake();
   RegisterEvent<&MonthlyRewardPopupBehaviour::OnMonthlyRewardsChanged>();
@@ -14,8 +22,7 @@ void MonthlyRewardPopupBehaviour::Awake() {
 
 void MonthlyRewardPopupBehaviour::Init() {
   Refresh();
-  if (_monthlyRewardsData.ShouldResetProgress())
-    Context()->PopupManager->Open<MonthlyRewardResetPopupBehaviour>()->Init();
+  if (_monthlyRewardsData.ShouldResetProgress()) MonthlyRewardResetPopupBehaviour::Ask();
   SnapToPosition();
 }
 
@@ -80,12 +87,19 @@ void MonthlyRewardPopupBehaviour::OnMonthlyRewardsChanged(const MonthlyRewardsMo
 }
 
 void MonthlyRewardPopupBehaviour::OnMonthlyRewardClaimed(const MonthlyRewardsModel::OnMonthlyRewardClaimed&) {
-  _claimedTrack = Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().SessionData;
+  _claimedTrack = CurrentTrack(*Context());
   if (IsActiveAndEnabled()) Refresh();
 }
 
+void MonthlyRewardResetPopupBehaviour::Ask() {
+  PopupManager& popups = *Context()->PopupManager;
+  if (popups.Get<MonthlyRewardResetPopupBehaviour>()->_decidedTrack != CurrentTrack(*Context()))
+    popups.Open<MonthlyRewardResetPopupBehaviour>()->Init();
+}
+
 void MonthlyRewardResetPopupBehaviour::Init() {
-  DeclineButton->OnClick.Set([] { Context()->ProcessCommand(ResetMonthlyRewardInput{}); });
+  DeclineButton->Interactable = true;
+  DeclineButton->OnClick.Set(engine::Bind<&MonthlyRewardResetPopupBehaviour::OnDeclined>(this));
   VideoRewardButtonBehaviour->Init(::VideoRewardButtonBehaviour::Type::ClaimDouble,
                                    VideoRewardType::MonthlyRewardContinue, DateTime::MinValue(),
                                    engine::Bind<&MonthlyRewardResetPopupBehaviour::OnVideoRewardClaimed>(this));
@@ -93,7 +107,19 @@ void MonthlyRewardResetPopupBehaviour::Init() {
   InfoText->Value = LocalizationProvider::Translate(InfoTextLocaKey, std::max(day - 1, 0));
 }
 
+void MonthlyRewardResetPopupBehaviour::Decide(const CommandInput& decision) {
+  Context()->ProcessCommand(decision);
+  _decidedTrack = CurrentTrack(*Context());
+}
+
+void MonthlyRewardResetPopupBehaviour::OnDeclined() {
+  Decide(ResetMonthlyRewardInput{});
+  // The popup stays until the track begins anew; a video would be watched for nothing.
+  DeclineButton->Interactable = false;
+  VideoRewardButtonBehaviour->SetActive(false);
+}
+
 void MonthlyRewardResetPopupBehaviour::OnVideoRewardClaimed(DateTime) {
-  Context()->ProcessCommand(ContinueMonthlyRewardInput{});
+  Decide(ContinueMonthlyRewardInput{});
   OnClosePopup();
 }

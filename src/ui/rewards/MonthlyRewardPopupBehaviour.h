@@ -49,13 +49,19 @@ class MonthlyRewardResetPopupBehaviour : public GamePopupBehaviour {
   engine::Ref<::VideoRewardButtonBehaviour> VideoRewardButtonBehaviour;
   engine::Ref<engine::Button> DeclineButton;
 
+  /// Opens it, unless the player has decided about this track already and the server is about to move it on.
+  static void Ask();
   void Init();
   void OnEnable() override { RegisterEvent<&MonthlyRewardResetPopupBehaviour::OnMonthlyRewardsChanged>(); }
   void OnDisable() override { UnregisterEvent<&MonthlyRewardResetPopupBehaviour::OnMonthlyRewardsChanged>(); }
 
  private:
+  void Decide(const CommandInput& decision);
+  void OnDeclined();
   void OnVideoRewardClaimed(DateTime);
   void OnMonthlyRewardsChanged(const MonthlyRewardsModel::OnMonthlyRewardsChanged&) { OnClosePopup(); }
+
+  Shared<MonthlyRewardSessionData> _decidedTrack;
 
   BOOST_DESCRIBE_CLASS(MonthlyRewardResetPopupBehaviour, (GamePopupBehaviour),
                        (InfoText, InfoTextLocaKey, VideoRewardButtonBehaviour, DeclineButton), (), ())

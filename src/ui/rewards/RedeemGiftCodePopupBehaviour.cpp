@@ -11,7 +11,7 @@ void RedeemGiftCodePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   RedeemCode->OnValueChanged.Set([this](const std::string&) { ChangeButtonInteraction(); });
   RedeemCode->OnSubmitted.Set([this](const std::string&) { OkButton->Click(); });
   ErrorText->Object().SetActive(false);
-  SetInteraction(true);
+  SetInteraction(!_isAwaitingAnswer);
   OkButton->OnClick.Set([this] { OnCheckButtonClick().Forget(); });
 }
 
@@ -25,6 +25,7 @@ void RedeemGiftCodePopupBehaviour::SetInteraction(bool isOn) {
 engine::Task<> RedeemGiftCodePopupBehaviour::OnCheckButtonClick() {
   const GiftCodeRedeemInput input{*RedeemCode->Text};
   if (input.Code.empty()) co_return;
+  _isAwaitingAnswer = true;
   SetInteraction(false);
   ErrorText->Object().SetActive(false);
 
@@ -35,6 +36,7 @@ engine::Task<> RedeemGiftCodePopupBehaviour::OnCheckButtonClick() {
   if (response.Success) backend.HandleResponseData(response);
   if (!self) co_return;
 
+  _isAwaitingAnswer = false;
   SetInteraction(true);
   ErrorText->Object().SetActive(!response.Success);
   if (!response.Success) co_return;

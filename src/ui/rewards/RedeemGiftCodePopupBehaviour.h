@@ -18,5 +18,7 @@ class RedeemGiftCodePopupBehaviour : public GamePopupBehaviour {
   engine::Task<> OnCheckButtonClick();
   void SetInteraction(bool isOn);
 
+  bool _isAwaitingAnswer = false;  ///< also while it is closed
+
   BOOST_DESCRIBE_CLASS(RedeemGiftCodePopupBehaviour, (GamePopupBehaviour), (RedeemCode, OkButton, ErrorText), (), ())
 };

@@ -12,7 +12,7 @@ void RenamingPopup::OnOpenPopup(const PopupArgs& args) {
   NameInput().OnValueChanged.Set(engine::Bind<&RenamingPopup::OnNameEdited>(this));
   _oldPlayerName = Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData->PlayerName;
   NameInput().Text = _oldPlayerName;
-  SetInteractable(true);
+  SetInteractable(!_isAwaitingAnswer);
   WarningText->Object().SetActive(false);
 }
 
@@ -28,6 +28,7 @@ void RenamingPopup::OnNameEdited(std::string name) const {
 
 void RenamingPopup::OnOkClicked() {
   if (*NameInput().Text == _oldPlayerName) return OnClosePopup();
+  _isAwaitingAnswer = true;
   SetInteractable(false);
   ServerRequest::Send(*Context(), PlayerChangeNameInput{*NameInput().Text},
                       engine::Bind<&RenamingPopup::OnRenameAnswered>(this))
@@ -35,6 +36,7 @@ void RenamingPopup::OnOkClicked() {
 }
 
 void RenamingPopup::OnRenameAnswered(const CommandResponseData& answer) {
+  _isAwaitingAnswer = false;
   SetInteractable(true);
   if (!answer.Success && answer.Error.Code == PlayerNameVulgarismError) {
     WarningText->Value = LocalizationProvider::Translate("GUI822");

@@ -30,6 +30,7 @@ class RenamingPopup : public GamePopupBehaviour {
   void OnRenameAnswered(const CommandResponseData& answer);
 
   std::string _oldPlayerName;
+  bool _isAwaitingAnswer = false;  ///< also while it is closed
 
   BOOST_DESCRIBE_CLASS(RenamingPopup, (GamePopupBehaviour), (WarningText, OkButton), (), ())
 };

@@ -13,6 +13,7 @@
 void VideoRewardButtonBehaviour::Init(Type type, VideoRewardType videoRewardType, DateTime availableFrom,
                                       Callback onRewarded) {
   _type = type;
+  _pauseUpdate = false;
   _availableFrom = availableFrom;
   _rewardedAction = std::move(onRewarded);
   _video = Context()->Definitions().Find<VideoRewardDefinition>(videoRewardType);

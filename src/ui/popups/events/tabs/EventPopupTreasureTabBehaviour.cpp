@@ -50,8 +50,9 @@ void EventPopupTreasureTabBehaviour::InitButton() {
     _purchaseButton->SetStyle("NeutralLarge");
     return _purchaseButton->SetContent(LocalizationProvider::Translate("GUI992"));
   }
-  _purchaseButton->Init(MakeShared<BuyWithArticlesStrategy>(*Context(), _voucherDef->Price()),
-                        engine::Bind<&EventPopupTreasureTabBehaviour::OnPurchaseClicked>(this));
+  const auto isForSale = [id = _voucherDef->Id] { return !Context()->GetModel<IVoucherModel>()->IsAwaited(id); };
+  _purchaseButton->Init(MakeShared<BuyWithArticlesStrategy>(*Context(), _voucherDef->Price(), isForSale),
+                        [id = _voucherDef->Id] { Context()->ProcessCommand(PurchaseVoucherInput{id}); });
 }
 
 bool EventPopupTreasureTabBehaviour::OpenMarket(const std::string& marketId) {
@@ -64,11 +65,6 @@ bool EventPopupTreasureTabBehaviour::OpenMarket(const std::string& marketId) {
        .Sprite = Context()->AssetManager->GetContractorSprite(_contractorId),
        .OnTurntableClose = engine::Bind<&EventPopupTreasureTabBehaviour::ReopenTreasureTab>(this)});
   return true;
-}
-
-void EventPopupTreasureTabBehaviour::OnPurchaseClicked() const {
-  if (Context()->GetModel<IWarehouseModel>()->HasEnough(_voucherDef->Price()))
-    Context()->ProcessCommand(PurchaseVoucherInput{_voucherDef->Id});
 }
 
 void EventPopupTreasureTabBehaviour::ReopenTreasureTab() const {

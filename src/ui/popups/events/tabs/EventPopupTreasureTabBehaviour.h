@@ -27,7 +27,6 @@ class EventPopupTreasureTabBehaviour : public EventPopupTab {
   /// Empty without a voucher.
   std::string OwnMarketId() const;
   void InitButton();
-  void OnPurchaseClicked() const;
   void ReopenTreasureTab() const;
   void OnVoucherReceived(const VoucherModel::OnVoucherReceived& event);
   void OnMarketSoldOut(const MarketModel::OnMarketSoldOut&) { Show(); }

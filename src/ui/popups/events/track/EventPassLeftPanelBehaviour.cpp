@@ -42,6 +42,7 @@ bool EventPassLeftPanelBehaviour::Init(Shared<MilestoneData> freeMilestone, Shar
     VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::EventPass,
                             milestones.GetFreeRewardAvailableTime(_freeMilestone->Id()),
                             engine::Bind<&EventPassLeftPanelBehaviour::OnFreeVideoRewardClaimed>(this));
+    if (_freeMilestone->IsNextFreeVideoUnknown) VideoRewardButton->DisableButtonAndPauseUpdate();
   }
   if (PreviewButton) InitPreviewButton();
   for (const auto& button : EventPassPurchaseButtons) button->Object().SetActive(_buttonsInitialised);

@@ -63,9 +63,12 @@ void EventPassRewardItemBehaviour::Look(const std::string& state, const std::str
 
 void EventPassRewardItemBehaviour::OfferVideo() {
   if (!VideoRewardButton) return;
+  const auto milestones = Context()->GetModel<IMilestoneModel>();
   VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::EventPass,
-                          Context()->GetModel<IMilestoneModel>()->GetFreeRewardAvailableTime(_milestoneId),
+                          milestones->GetFreeRewardAvailableTime(_milestoneId),
                           engine::Bind<&EventPassRewardItemBehaviour::OnFreeVideoRewardClaimed>(this));
+  if (milestones->GetMilestoneById(_milestoneId)->IsNextFreeVideoUnknown)
+    VideoRewardButton->DisableButtonAndPauseUpdate();
 }
 
 engine::Routine EventPassRewardItemBehaviour::Unlock(float delay) {
