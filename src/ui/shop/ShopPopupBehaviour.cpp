@@ -21,7 +21,9 @@ bool CategoryEqualityComparer(const Row<ShopCategoryDefinition>& left, const Row
   return left->TabId == right->TabId;
 }
 
-bool HasDailyItemsLeft(const PresentationContext& context) {
+/// The section asks for the next offer when this one is over, so it is shown then, sold out or not.
+bool ShowsDailyOffer(const PresentationContext& context) {
+  if (ShopStock::NeedsDailyRefresh(context)) return true;
   const auto& items = context.GetModel<IShopModel>()->GetDailyOffer()->OfferItems;
   return items && std::ranges::any_of(*items, [&](const Shared<ShopDailyOfferItemSessionData>& item) {
            return context.Definitions().Get<DailyOfferDefinition>(item->DefinitionId)->IsAvailable(item->PurchaseCount);
@@ -48,7 +50,7 @@ std::vector<Row<ShopCategoryDefinition>> ShopPopupBehaviour::GetVisibleCategorie
   auto categories = Context()->Definitions().Get<ShopCategoryDefinition>();
   std::erase_if(categories, [](const Row<ShopCategoryDefinition>& row) {
     const auto category = static_cast<ShopCategory>(row->TabId);
-    return (category == ShopCategory::Daily && !HasDailyItemsLeft(*Context())) ||
+    return (category == ShopCategory::Daily && !ShowsDailyOffer(*Context())) ||
            (category == ShopCategory::SpecialOffer && ShopStock::SpecialGroups(*Context()).empty());
   });
   return categories;

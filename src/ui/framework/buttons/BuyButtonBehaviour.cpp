@@ -5,7 +5,7 @@
 void BuyButtonStrategy::Init(BuyButtonBehaviour& button) { Button = &button; }
 
 struct BuyButtonBehaviour::Tap {
-  /// What the player gets when the button has been filled anew meanwhile.
+  /// What the player has paid for, whatever the button shows by the end.
   engine::Delegate<> Owed;
 };
 
@@ -49,7 +49,7 @@ void BuyButtonBehaviour::OnClick() {
     engine::Delegate<> action = std::exchange(tap->Owed, nullptr);
     if (button && button->_openTap.lock() == tap) {
       button->_openTap.reset();
-      action = button->ActionOfState();
+      if (!action) action = button->ActionOfState();
     }
     if (isGranted) action();
   });

@@ -20,7 +20,8 @@ class BuyButtonStrategy : public engine::Lived {
   /// Its handlers and schedules end with it; until then they find no button.
   void Dispose() { Button = nullptr; }
   virtual void OnButtonClick(const Outcome& callback) { callback(true); }
-  /// Whether the player has paid by the time of the outcome: then it counts even when the button shows another offer.
+  /// Whether the player has paid by the time of the outcome: then it runs the action of the tap, whatever the button
+  /// shows by then.
   virtual bool IsPaidBeforeOutcome() const { return false; }
 
  protected:

@@ -1,11 +1,11 @@
 #include "ui/framework/buttons/BuyButtonStrategies.h"
 
 #include "app/managers/AssetManager.h"
-#include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/SettingsManager.h"
 #include "app/presentation/GameFormatUtils.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/shop/offers/ShopPayment.h"
 
 void BuyWithArticlesStrategy::Init(BuyButtonBehaviour& button) {
   BuyButtonStrategy::Init(button);
@@ -24,23 +24,17 @@ void BuyWithArticlesStrategy::OnArticleChanged(const WarehouseModel::OnArticleCh
 }
 
 void BuyWithArticlesStrategy::OnButtonClick(const Outcome& callback) {
-  const auto warehouse = Context.GetModel<IWarehouseModel>();
-  if (warehouse->HasEnough(_price)) return Confirm(callback);
-  const std::optional<MissingArticlesVO> missing = warehouse->GetMissing(std::span(&_price, 1));
-  if (!missing || !missing->IsValid()) {
-    callback(false);
-  } else if (!IsAvailable()) {
+  if (!IsAvailable()) {
     callback(true);  // for the action of the disabled button
+  } else if (ShopPayment::CheckStock(Context, _price)) {
+    Confirm(callback);
   } else {
-    Context.PaymentConfirmationManager->PayForArticles(
-        missing, engine::Delegate<>([this, callback] { Confirm(callback); }).OwnedBy(this),
-        [callback] { callback(false); });
+    callback(false);
   }
 }
 
 void BuyWithArticlesStrategy::Confirm(const Outcome& callback) {
-  if (_price.Id != SpecialArticles::Gems || !Context.SettingsManager->PaymentGemConfirmationEnabled() ||
-      !IsAvailable()) {
+  if (_price.Id != SpecialArticles::Gems || !Context.SettingsManager->PaymentGemConfirmationEnabled()) {
     callback(true);
     return;
   }

@@ -7,7 +7,7 @@
 /// None always passes.
 using AvailabilityTest = std::function<bool()>;
 
-/// A price in one article. What is missing is offered for gems; gems are confirmed when the player wants that.
+/// A price in one article. Who has too little is told so; gems are confirmed when the player wants that.
 class BuyWithArticlesStrategy : public BuyButtonStrategy {
  public:
   BuyWithArticlesStrategy(PresentationContext& context, ArticleVO price, AvailabilityTest isAvailable = {})

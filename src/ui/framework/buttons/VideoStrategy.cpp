@@ -39,14 +39,26 @@ void VideoStrategy::UpdateState() {
   if (AvailableFrom() <= Context.ServerTime()) SetEnabled(true);
 }
 
+/// Off until the advertising service has another video.
+void VideoStrategy::Rest() {
+  SetEnabled(false);
+  Context.Scheduler()->Schedule(engine::Bind<&VideoStrategy::UpdateState>(this), 0, 1);
+}
+
 void VideoStrategy::OnButtonClick(const Outcome& callback) {
   if (!_videoDefinition) {
     callback(false);
     return;
   }
-  if (_isAvailable && !_isAvailable()) {
-    SetEnabled(false);
+  const bool isSoldOut = _isAvailable && !_isAvailable();
+  if (isSoldOut) SetEnabled(false);
+  if (isSoldOut || !Button->IsEnabled()) {
     callback(true);  // for the action of the disabled button
+    return;
+  }
+  if (AvailableFrom() > Context.ServerTime()) {  // another button has had its video since this one was shown
+    Rest();
+    callback(false);
     return;
   }
   _timeAtClick = Context.ServerTime();
@@ -54,14 +66,12 @@ void VideoStrategy::OnButtonClick(const Outcome& callback) {
   const auto onRewarded = [self, callback](bool wasShown) {
     if (!wasShown) FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI647"));
     callback(true);
-    if (!self) return;
-    self->SetEnabled(false);
-    self->Context.Scheduler()->Schedule(engine::Bind<&VideoStrategy::UpdateState>(self.get()), 0, 1);
+    if (self) self->Rest();
   };
   const auto onFailed = [self, callback](const std::string& reason) {
     FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI308"));
     Log::Error(reason, "VideoStrategy");
-    if (self) self->SetEnabled(false);
+    if (self) self->Rest();
     callback(false);
   };
   Context.AdManager->ShowRewardedVideo(*_videoDefinition, onRewarded, onFailed);

@@ -11,7 +11,8 @@ struct VideoStrategyParameters {
   PresentationContext& Context;
 };
 
-/// Paid by watching a video: from a time on, and not while the advertising service cools down.
+/// Paid by watching a video: from a time on, and not while the advertising service cools down. A button that shows
+/// disabled starts none.
 class VideoStrategy : public BuyButtonStrategy {
  public:
   static constexpr const char* DoubleText = "2x";
@@ -29,6 +30,7 @@ class VideoStrategy : public BuyButtonStrategy {
   DateTime AvailableFrom() const;
   void SetEnabled(bool enable);
   void UpdateState();
+  void Rest();
 
   Shared<const VideoRewardDefinition> _videoDefinition;
   DateTime _availableFrom;
