@@ -176,6 +176,8 @@ TEST_F(ReplacePopupTest, EachKindOfWorkHasItsOwnCommandAndWayToPay) {
   Open<ReplacePopupBehaviour>(game, game.Get<IShipContractModel>()->TryGet({1, 1}));
   game.Shot("replace");
   Tap(game, "ReplacePopup/Gems");
+  EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains("Do you want to spend gems on this?"));
+  Tap(game, "ConfirmationPopup/Gems");
   ASSERT_TRUE(game.StepUntil([&] { return !goals->SessionData->Tasks.empty(); }));
   Open<ReplacePopupBehaviour>(game, TaskRelationData::GetTasks(goals).front());
   Tap(game, "ReplacePopup/Video", 5);

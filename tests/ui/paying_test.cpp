@@ -1,6 +1,8 @@
 #include "app/managers/AdSdkManager.h"
 #include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/SettingsManager.h"
+#include "app/presentation/IfUnchanged.h"
+#include "model/core/GameModelContext.h"
 #include "model/values/SpecialArticles.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
@@ -125,17 +127,15 @@ TEST_F(PayingTest, ABuyButtonWaitsForTheAnswerAndBuysOnlyWhatWasTapped) {
   EXPECT_THAT(_done, ElementsAre("bought"));
 }
 
-TEST_F(PayingTest, ABuyButtonTakesTapsAgainAfterItsDialogLedElsewhere) {
+TEST_F(PayingTest, ABuyButtonOffersNothingThatItCannotSell) {
   auto& button = Place<BuyButtonBehaviour>("buttons/Buy");
   InitBuy(button, {Gold, 100000});
   EXPECT_FALSE(button.IsEnabled());
-  Tap("It");
-  Tap("ConfirmArticlesPopup/Gems");
-  EXPECT_THAT(Dialog(), IsSupersetOf({"Not enough gems", "Go to the shop"}));
-  Tap("ConfirmArticlesPopup/Confirm");
-  Context().PopupManager->CloseAll();
-  Tap("It");
-  EXPECT_THAT(Dialog(), Contains("Buy the missing goods?"));
+  for (int tap = 0; tap < 2; ++tap) {
+    Tap("It");
+    EXPECT_THAT(_game->Texts("Toast"), ElementsAre("Not enough gold"));
+    EXPECT_THAT(Dialog(), IsEmpty());
+  }
   EXPECT_THAT(_done, IsEmpty());
 }
 
@@ -184,6 +184,51 @@ TEST_F(PayingTest, AWatchedVideoPaysForWhatWasTappedThenTheButtonCoolsDown) {
   EXPECT_THAT(_done, ElementsAre("first"));
   _game->Step(4, 30);
   EXPECT_TRUE(button.IsEnabled());
+}
+
+TEST_F(PayingTest, ADisabledButtonStartsNoVideo) {
+  auto& button = Place<BuyButtonBehaviour>("buttons/Buy");
+  const auto offer = [&](DateTime from) {
+    const VideoStrategyParameters video{VideoRewardType::DailyOffer, from, false, {}, Context()};
+    button.Init(MakeShared<VideoStrategy>(video), Note("rewarded"), Note("disabled"));
+  };
+  offer(In(40.5));
+  Tap("It");
+  EXPECT_THAT(_game->Texts("It"), ElementsAre("40s"));
+  EXPECT_THAT(_done, ElementsAre("disabled"));
+
+  offer({});
+  Context().AdManager->AlwaysFailAd = true;
+  Tap("It");
+  Context().AdManager->AlwaysFailAd = false;
+  _log.Clear();
+  _game->Step(4, 1);
+  EXPECT_TRUE(button.IsEnabled()) << "the next one may work";
+  Tap("It");
+  _game->Skip(10);
+  _game->Step(3);
+  EXPECT_THAT(_done, ElementsAre("disabled", "rewarded"));
+}
+
+TEST_F(PayingTest, AnswersAreForTheStockAndThePriceThatWereAskedAbout) {
+  const std::vector<ArticleVO> price{{Cargo, 7}};
+  Payments().PayInArticles(price, [&](bool forGems) { _done.push_back(forGems ? "gems" : "stock"); });
+  EXPECT_THAT(Dialog(), Contains("7"));
+  VornethBehavior<GameModelContext>::Context()->Get<WarehouseModel>()->Add(ArticleVO{Cargo, 4});
+  Tap("ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(Dialog(), Contains("3"));
+  EXPECT_THAT(_done, IsEmpty());
+  Tap("ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(_done, ElementsAre("gems"));
+
+  std::int32_t slots = 2;
+  const auto extend = IfUnchanged([&] { return slots; }, Note("extended"));
+  Payments().PayForAction({Gems, 5}, extend, {}, true);
+  ++slots;
+  Tap("ConfirmationPopup/Gems");
+  Payments().PayForAction({Gems, 5}, IfUnchanged([&] { return slots; }, Note("extended again")), {}, true);
+  Tap("ConfirmationPopup/Gems");
+  EXPECT_THAT(_done, ElementsAre("gems", "extended again"));
 }
 
 TEST_F(PayingTest, AVideoButtonWaitsForItsTimeAndTellsOfFailures) {

@@ -160,6 +160,58 @@ TEST_F(FactoryPopupTest, ASlotOfTheFactoryShownBeforeCollectsNothing) {
   EXPECT_THAT(Sent("Factory"), IsEmpty());
 }
 
+TEST_F(FactoryPopupTest, AnAnswerIsForTheFactoryThatWasShown) {
+  Game& game = Open(Play(R"({"player": {"PlayerLevel": 2}, "factories": {"Factories": [
+      {"DefinitionId": 2, "SlotCount": 6}, {"DefinitionId": 1, "SlotCount": 2, "ProductOrders": [
+        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:10:00", "FinishTime": "@00:09:00"}]}]}})"));
+  const auto popup = game.Find<FactoryPopupBehaviour>();
+  const auto answerAtAnother = [&](std::string_view ask, std::string_view answer, double seconds) {
+    popup->Init(1);
+    game.Wait(0.1);
+    Tap(game, ask);
+    popup->Init(2);
+    if (!answer.empty()) game.Tap(answer);
+    game.Wait(seconds);
+  };
+  const std::int32_t gems = game.Get<IWarehouseModel>()->GetAmount(2);
+  const std::int32_t price = game.Get<IFactoryModel>()->GetSlotPrice(1).Amount;
+  answerAtAnother("FactoryPopup/AddSlot", "ConfirmationPopup/Gems", 1);
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(2), gems - price);
+  answerAtAnother("FactoryPopup/Video", "", 5);
+  EXPECT_EQ(popup->FactoryData()->Id(), 2);
+  EXPECT_THAT(Sent("Factory"), ElementsAre(R"(Factory:ExtendSlots {"FactoryId":1})",
+                                           StartsWith(R"(Factory:SpeedUpProductWithVideoReward {"FactoryId":1)")));
+}
+
+TEST_F(FactoryPopupTest, OnlyTheTappedOrderIsCancelledAndNeverTheOneInTheFurnace) {
+  Game& game =
+      Open(Play("{" + Stock(Of(Timber, 40)) + R"(, "factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 5,
+      "ProductOrders": [{"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:00", "FinishTime": "@00:01:00"},
+                        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:00", "FinishTime": "@00:02:00"},
+                        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:00", "FinishTime": "@00:03:00"},
+                        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:00", "FinishTime": "@00:04:00"},
+                        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:00", "FinishTime": "@00:05:00"}]}]}})"));
+  const auto orders = [&] { return game.Get<IFactoryModel>()->GetFactory(1)->Orders(); };
+  const Shared<ProductOrder> fourth = orders()[3];
+  auto slots = game.FindAll("OrderSlot/Cancel");
+  ASSERT_THAT(slots, SizeIs(4));
+  std::ranges::sort(slots, {}, [](const auto& slot) { return slot->GetTransform().Position().x; });
+  game.Tap(*slots[2]);
+  game.Wait(0.6);
+  game.Skip(122);
+  Tap(game, "ConfirmationPopup/Confirm", 1.2);
+  EXPECT_THAT(orders(), AllOf(SizeIs(4), Not(Contains(fourth))));
+  EXPECT_EQ(Line(game), "x--- x xx---");
+
+  // The next one is about to fall into the furnace when it is tapped.
+  game.Skip(300);
+  game.Wait(1);
+  OrderPlanks(game);
+  Tap(game, "OrderSlot/Cancel", 0.3);
+  EXPECT_FALSE(game.Shows("ConfirmationPopup"));
+  EXPECT_THAT(Sent("Factory:Cancel"), ElementsAre(R"(Factory:CancelProductOrder {"FactoryId":1,"Index":3})"));
+}
+
 TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
   Game& game = OpenSawmill({"00:00:25", "00:10:25"});
   EXPECT_TRUE(game.Shows("FactoryPopup/Video/Wait"));

@@ -26,9 +26,7 @@ void PaymentConfirmationManager::PayForAction(ArticleVO price, Action successAct
     const Action pay = WrapNotEnough(price, successAction);
     WrapGemPaymentConfirmation(price.Amount, pay, customConfirmationText, ignoreConfirmationSetting)();
   } else {
-    const auto warehouse = Context().GetModel<IWarehouseModel>();
-    PayForArticles(warehouse->HasEnough(price) ? std::nullopt : warehouse->GetMissing(std::span(&price, 1)),
-                   successAction);
+    PayInArticles(std::span(&price, 1), [successAction](bool) { successAction(); });
   }
 }
 
@@ -46,6 +44,20 @@ void PaymentConfirmationManager::PayForArticles(const std::optional<MissingArtic
   } else {
     Log::Error("Something is trying to pay with gems for articles without gem price!");
   }
+}
+
+void PaymentConfirmationManager::PayInArticles(std::span<const ArticleVO> price, engine::Delegate<bool> successAction,
+                                               Action cancelAction) {
+  const auto countMissing = [this, price = std::vector(price.begin(), price.end())] {
+    const auto warehouse = Context().GetModel<IWarehouseModel>();
+    return warehouse->HasEnough(price) ? std::nullopt : warehouse->GetMissing(price);
+  };
+  const std::optional<MissingArticlesVO> missing = countMissing();
+  const auto answer = [=, this, price = std::vector(price.begin(), price.end())] {
+    if (countMissing() != missing) return PayInArticles(price, successAction, cancelAction);
+    successAction(missing.has_value());
+  };
+  PayForArticles(missing, Action(answer).OwnedBy(this), cancelAction);
 }
 
 void PaymentConfirmationManager::PayForSpeedUp(DateTime finishTime, std::int32_t priceCoefficient, Action successAction,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <span>
 
 #include "app/managers/Manager.h"
 #include "engine/core/Delegate.h"
@@ -24,6 +25,9 @@ class PaymentConfirmationManager : public Manager {
   void PayWithGems(std::int32_t gemPrice, Action successAction, const Question& customConfirmationText = {});
   void PayForArticles(const std::optional<MissingArticlesVO>& missingArticles, Action successAction,
                       Action cancelAction = {});
+  /// Offers what the stock lacks of the price for gems, and asks anew when that has changed by the answer. The action
+  /// hears whether gems are to be taken.
+  void PayInArticles(std::span<const ArticleVO> price, engine::Delegate<bool> successAction, Action cancelAction = {});
   /// Nothing happens when the time has passed; the last seconds are free.
   void PayForSpeedUp(DateTime finishTime, std::int32_t priceCoefficient, Action successAction,
                      const Question& customConfirmationText = {});

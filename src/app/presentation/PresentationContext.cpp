@@ -108,8 +108,8 @@ void PresentationContext::Dispose() {
   for (Manager* manager : _managers) engine::Guard("Manager's end", [&] { manager->Dispose(); });
 }
 
-void PresentationContext::ProcessCommand(const CommandInput& inputData) {
-  GameModel().CommandProcessor().Process(inputData);
+bool PresentationContext::ProcessCommand(const CommandInput& inputData) {
+  return GameModel().CommandProcessor().Process(inputData) != nullptr;
 }
 
 IGameModelContext& PresentationContext::GameModel() const { return Application()->GetContext<GameModelContext>(); }

@@ -59,8 +59,9 @@ class PresentationContext : public ModuleContext {
   engine::Ref<TReadOnlyModel> GetModel() const {
     return GameModel().GetReadOnly<TReadOnlyModel>();
   }
-  /// Runs a player command: it changes the models at once and goes to the server. A refused one changes nothing.
-  void ProcessCommand(const CommandInput& inputData);
+  /// Runs a player command, and says whether it was accepted: then it has changed the models and goes to the server. A
+  /// refused one changes nothing.
+  bool ProcessCommand(const CommandInput& inputData);
 
   IGameModelContext& GameModel() const;
   const ::Definitions& Definitions() const { return GameModel().Definitions(); }

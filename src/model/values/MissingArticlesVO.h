@@ -10,5 +10,6 @@ struct MissingArticlesVO {
   ArticleVO GemPrice;
 
   bool IsValid() const { return GemPrice.Amount > 0; }
+  friend bool operator==(const MissingArticlesVO&, const MissingArticlesVO&) = default;
 };
 BOOST_DESCRIBE_STRUCT(MissingArticlesVO, (), (Articles, GemPrice))

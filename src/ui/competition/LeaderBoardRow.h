@@ -9,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/leaderboards/LeaderboardData.h"
-#include "ui/competition/ConfirmedCommand.h"
 #include "utils/layout/LayoutElements.h"
 
 class StateMachineComponent;
@@ -32,11 +31,11 @@ class LeaderBoardRow : public VornethBehavior<PresentationContext>,
   bool IsAnimating() const override { return false; }
 
  protected:
-  /// The claim button shows the reward first; `Confirmation` is the event that the accepted command raises.
-  template <class Confirmation, class Input>
+  /// The claim button shows the reward first.
+  template <class Input>
   void SetClaim(const RewardVO& reward, std::int32_t position, Input input) const {
     const engine::Delegate<> claim = [reward, input] {
-      if (ConfirmedCommand::Send<Confirmation>(Context()->GameModel(), input)) OnRewardClaimed(reward);
+      if (Context()->ProcessCommand(input)) OnRewardClaimed(reward);
     };
     ClaimButton->OnClick.Set([=] { OnClaim(reward, position, claim); });
   }

@@ -4,7 +4,6 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/RateBoxManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "model/ModelContextUtils.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/rewards/DailyRewardModel.h"
@@ -82,20 +81,22 @@ void DailyRewardPopupBehaviour::Init(const DailyRewardSessionData& session) {
 }
 
 void DailyRewardPopupBehaviour::OnVideoRewardClaimed(DateTime pressedAt) {
-  if (!_rewardClaimAction) return;
+  if (!_rewardClaimAction) {
+    // The day has ended, and the popup with it, while the video played.
+    if (!Context()->GetModel<IDailyRewardModel>()->GetData().IsExpired(pressedAt))
+      Claim(ClaimDailyRewardWithVideoInput{.VideoStartedAt = pressedAt});
+    return;
+  }
   VideoRewardButton->SetActive(false);
   _todayBehaviour->MakeItDouble();
   _rewardClaimAction = [this, pressedAt] { Claim(ClaimDailyRewardWithVideoInput{.VideoStartedAt = pressedAt}); };
 }
 
 void DailyRewardPopupBehaviour::Claim(const CommandInput& input) const {
-  ModelContextUtils::ProcessCommand<DailyRewardModel::OnDailyRewardClaimed>(
-      Context()->GameModel(), input, [this](const auto&) {
-        const std::optional<ItemVO> article = _todayBehaviour->GetReward().First(ItemType::Article);
-        if (!article) return;
-        Context()->ArticleAnimatorManager->AnimateCollect(article->ToArticle(),
-                                                          _todayBehaviour->GetTransform().Position());
-      });
+  if (!Context()->ProcessCommand(input)) return;
+  if (const std::optional<ItemVO> article = _todayBehaviour->GetReward().First(ItemType::Article)) {
+    Context()->ArticleAnimatorManager->AnimateCollect(article->ToArticle(), _todayBehaviour->GetTransform().Position());
+  }
 }
 
 void DailyRewardPopupBehaviour::OnClose() {

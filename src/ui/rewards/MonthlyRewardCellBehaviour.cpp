@@ -1,9 +1,9 @@
 #include "ui/rewards/MonthlyRewardCellBehaviour.h"
 
 #include "app/managers/ArticleAnimatorManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "model/ModelContextUtils.h"
 #include "model/rewards/MonthlyRewardsModel.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
@@ -17,8 +17,10 @@ void MonthlyRewardCellBehaviour::Init(const RewardWrapper& wrapper) {
   _currentReward = wrapper;
   MainButton->OnClick.Set(engine::Bind<&MonthlyRewardCellBehaviour::OnCellClicked>(this));
   ClaimButton->OnClick.Set(engine::Bind<&MonthlyRewardCellBehaviour::OnClaimClicked>(this));
+  const auto track = [] { return Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().SessionData; };
+  const auto claim = IfUnchanged(track, [this](DateTime pressedAt) { OnVideoRewardClaimed(pressedAt); });
   VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::MonthlyRewardContinue,
-                          DateTime::MinValue(), engine::Bind<&MonthlyRewardCellBehaviour::OnVideoRewardClaimed>(this));
+                          DateTime::MinValue(), engine::Delegate<DateTime>(claim).OwnedBy(this));
   UpdateState();
   AvailableTextCountdown->Init(Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().ExpireAt());
   CurrentDayText->UpperCase = true;
@@ -60,15 +62,11 @@ void MonthlyRewardCellBehaviour::ClaimReward(const CommandInput& input, std::int
   // After a missed day the player has to decide first how the month goes on.
   if (Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().IsTodayRewardExpired(
           Context()->ServerTime())) {
-    return Context()->PopupManager->Open<MonthlyRewardResetPopupBehaviour>()->Init();
+    return MonthlyRewardResetPopupBehaviour::Ask();
   }
   const engine::Vector3 from = ClaimButton->GetTransform().Position();
-  ModelContextUtils::ProcessCommand<MonthlyRewardsModel::OnMonthlyRewardClaimed>(
-      Context()->GameModel(), input, [&](const auto&) {
-        _currentReward.State = MonthlyRewardItemState::Claimed;
-        UpdateState();
-        const RewardVO& reward = _currentReward.Reward;
-        if (reward.IsEmpty() || reward[0].Id != ItemType::Article) return;
-        Context()->ArticleAnimatorManager->AnimateCollect((reward[0] * factor).ToArticle(), from);
-      });
+  const RewardVO reward = _currentReward.Reward;  // the cell is filled anew
+  if (!Context()->ProcessCommand(input)) return;
+  if (reward.IsEmpty() || reward[0].Id != ItemType::Article) return;
+  Context()->ArticleAnimatorManager->AnimateCollect((reward[0] * factor).ToArticle(), from);
 }

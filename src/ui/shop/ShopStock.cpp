@@ -54,6 +54,12 @@ void RefreshDailyOffer(PresentationContext& context) {
   context.ProcessCommand(RefreshDailyOfferInput{});
 }
 
+bool BuyDailySlot(PresentationContext& context, const Shared<ShopDailyOfferItemSessionData>& slot,
+                  std::int32_t amount) {
+  return context.GetModel<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(slot->Slot) == slot &&
+         context.ProcessCommand(BuyDailyOfferInput{slot->Slot, amount});
+}
+
 void MarkDailyOfferSeen(const PresentationContext& context) {
   const auto shop = context.GetModel<IShopModel>();
   shop->MarkDailyOfferAsSeen();

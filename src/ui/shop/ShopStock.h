@@ -24,6 +24,9 @@ bool HasOfferWall(const PresentationContext& context);
 bool NeedsDailyRefresh(const PresentationContext& context);
 /// Asks the server, once; until the answer the offer has no items.
 void RefreshDailyOffer(PresentationContext& context);
+/// Says whether it was accepted. During a confirmation or a video the slot's number may have gone to the next day's
+/// goods: then nothing is bought.
+bool BuyDailySlot(PresentationContext& context, const Shared<ShopDailyOfferItemSessionData>& slot, std::int32_t amount);
 void MarkDailyOfferSeen(const PresentationContext& context);
 
 }  // namespace ShopStock

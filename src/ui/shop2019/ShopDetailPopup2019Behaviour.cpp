@@ -127,8 +127,9 @@ void ShopDetailPopup2019Behaviour::OnBuyButtonClicked() {
 }
 
 void ShopDetailPopup2019Behaviour::Buy(std::int32_t offerId) {
+  if (!Context()->ProcessCommand(BuyContainerInput{offerId, 1}))
+    return FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI179"));
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::container_purchase);
-  Context()->ProcessCommand(BuyContainerInput{offerId, 1});
 
   // The turntable closes the shop; its way back waits until the player leaves it for good.
   ShopPopup2019Behaviour& shop = *Context()->PopupManager->Get<ShopPopup2019Behaviour>();

@@ -18,7 +18,8 @@ void WorldShipsBehaviour::CheckRegularShipExpiration() {
   if (!ships || ShipOffers::IsPopupVisible(*Context())) return;
   for (const Shared<ShipData>& ship : ships->GetShips()) {
     if (!ship->IsExpired(Context()->ServerTime())) continue;
-    return Context()->ProcessCommand(ShipRejectInput{ship->SessionData->DefinitionId});
+    Context()->ProcessCommand(ShipRejectInput{ship->SessionData->DefinitionId});
+    return;
   }
 }
 

@@ -81,7 +81,7 @@ void FactoryParcelBehaviour::OnParcelClick() {
   if (Context()->CityManager->IsBuildingPanelBlocking()) return;
   switch (ParcelState) {
     case State::Occupied: return OpenFactory();
-    case State::Unlocked: return Context()->ProcessCommand(AcquireFactoryInput{.FactoryId = FactoryDefinitionId});
+    case State::Unlocked: Context()->ProcessCommand(AcquireFactoryInput{.FactoryId = FactoryDefinitionId}); return;
     case State::Locked:
       return FloatingNotificationTextProvider::ShowText(
           LocalizationProvider::Translate("GUI078", FactoryDefinition->LevelRequirement), 2);

@@ -4,6 +4,7 @@
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/values/SpecialArticles.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/shop/ShopPopupBehaviour.h"
@@ -122,6 +123,29 @@ TEST_F(ScrollingShopTest, TheDailyOfferIsAskedForOnceAndOnlyWhileTheShopIsOpen) 
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Daily/Offer"); }));
   EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), SizeIs(1));
   EXPECT_GT(game.Get<IShopModel>()->GetDailyOffer()->ExpireAt, game.Presentation().ServerTime());
+}
+
+TEST_F(ScrollingShopTest, ASoldOutOfferMakesRoomForTheNextWhenItsTimeIsOver) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 30}, "shop": {"DailyOffer": {"ExpireAt": "@00:10:00", "OfferItems": [
+    {"Slot": 1, "DefinitionId": 4, "PurchaseCount": 9, "Price": {"Id": 3, "Amount": 10},
+     "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}}]}}})");
+  Open(game, ShopCategoryOrder::Gold);
+  EXPECT_FALSE(game.Shows("ScrollingShop/Daily"));
+  game.Tap("ScrollingShop/Close");
+  game.Skip(900);
+  game.Wait(1);
+  Open(game, ShopCategoryOrder::DailyOffer);
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Daily/Offer"); }));
+  EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), SizeIs(1));
+}
+
+TEST_F(ScrollingShopTest, SeveralContainersAreBoughtOnTheirCardAndOpenedInTheRoulette) {
+  ChangeGameData(_folder, "UPDATE offer_container SET containers = '3;3' WHERE id = 3");
+  Game& game = Play(R"({"player": {"PlayerLevel": 30}})");
+  Open(game, ShopCategoryOrder::Train);
+  game.Tap(*game.Find<ShopPopupBehaviour>()->GetOffer(3, 3)->Find("Buttons/Buy"));
+  EXPECT_THAT(Sent("Shop:Buy"), ElementsAre(R"(Shop:BuyContainer {"OfferId":3,"Amount":1})"));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("OpenNext"); }, 300));
 }
 
 TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates) {

@@ -1,5 +1,6 @@
 #include "ui/hud/city/CityBuildingPanelBase.h"
 
+#include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/ScreenManager.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/screens/StationUIScreenBehaviour.h"
@@ -19,7 +20,13 @@ BuildingPanelWorldHandler& CityBuildingPanelBase::WorldHandler() {
   return *_worldHandler;
 }
 
-bool CityBuildingPanelBase::NeedsGems(std::span<const ArticleVO> price) {
-  const auto missing = Context()->GetModel<IWarehouseModel>()->GetMissing(price);
-  return missing && missing->IsValid();
+engine::Delegate<> CityBuildingPanelBase::BuyAsAgreed(std::vector<ArticleVO> price, engine::Delegate<bool> buy) {
+  const auto countMissing = [price] { return Context()->GetModel<IWarehouseModel>()->GetMissing(price); };
+  return [=, agreed = countMissing()] {
+    if (agreed && agreed == countMissing()) {
+      buy(true);
+    } else {
+      Context()->PaymentConfirmationManager->PayInArticles(price, buy);
+    }
+  };
 }

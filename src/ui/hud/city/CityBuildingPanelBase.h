@@ -1,7 +1,7 @@
 #pragma once
 
 #include <optional>
-#include <span>
+#include <vector>
 
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
@@ -25,8 +25,9 @@ class CityBuildingPanelBase : public VornethBehavior<PresentationContext>, publi
   void SetActive(bool value) override { Object().SetActive(value); }
 
   BuildingPanelWorldHandler& WorldHandler();
-  /// Something of the price is missing, and gems can replace it.
-  static bool NeedsGems(std::span<const ArticleVO> price);
+  /// The shop has just asked about what the stock lacks, and the place is still to be chosen. When that has changed by
+  /// the call, the player is asked again. The purchase hears whether gems are to be taken.
+  static engine::Delegate<> BuyAsAgreed(std::vector<ArticleVO> price, engine::Delegate<bool> buy);
 
  private:
   std::optional<BuildingPanelWorldHandler> _worldHandler;

@@ -36,6 +36,11 @@ void CityBuildingPanelBehaviour::InitForExistingBuilding(std::int32_t buildingIn
 }
 
 void CityBuildingPanelBehaviour::InitForBuyNewBuilding(std::int32_t definitionId, std::int32_t parcel) {
+  const auto offers = Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(
+      Context()->GetModel<IPlayerModel>()->Level());
+  const auto offer = std::ranges::find(offers, definitionId, &CityBuildingShopOffer::BuildingDefinitionId);
+  if (offer == offers.end()) return Log::Error("There is no offer for building " + std::to_string(definitionId));
+  _buy = BuyAsAgreed(offer->Price, engine::Bind<&CityBuildingPanelBehaviour::Purchase>(this));
   StartPlacing(nullptr, definitionId, 1, parcel);
 }
 
@@ -92,24 +97,23 @@ void CityBuildingPanelBehaviour::ShowPreview(std::int32_t rotation) {
 }
 
 void CityBuildingPanelBehaviour::PlaceNewBuilding() {
-  const CityBuildingPurchaseInput purchase{NewCityBuildingDefinitionId, SelectedCityBuildingParcel};
-  if (CityBuildingData) {
-    Context()->ProcessCommand(
-        MoveFromStashCityBuildingInput{{CityBuildingData->InstanceId(), SelectedCityBuildingParcel}});
-  } else if (IsCityBuildingPurchaseForGems(NewCityBuildingDefinitionId)) {
-    Context()->ProcessCommand(CityBuildingPurchaseForGemsInput{purchase});
-  } else {
-    Context()->ProcessCommand(purchase);
+  if (!CityBuildingData) {
+    _buy();
+  } else if (Context()->ProcessCommand(
+                 MoveFromStashCityBuildingInput{{CityBuildingData->InstanceId(), SelectedCityBuildingParcel}})) {
+    WatchBuildingRise();
   }
 }
 
-bool CityBuildingPanelBehaviour::IsCityBuildingPurchaseForGems(std::int32_t buildingDefId) const {
-  const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
-  for (const CityBuildingShopOffer& offer :
-       Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level)) {
-    if (offer.BuildingDefinitionId == buildingDefId) return NeedsGems(offer.Price);
-  }
-  return false;
+void CityBuildingPanelBehaviour::Purchase(bool isForGems) {
+  const CityBuildingPurchaseInput purchase{NewCityBuildingDefinitionId, SelectedCityBuildingParcel};
+  const bool isBought = isForGems ? Context()->ProcessCommand(CityBuildingPurchaseForGemsInput{purchase})
+                                  : Context()->ProcessCommand(purchase);
+  if (isBought) WatchBuildingRise();
+}
+
+void CityBuildingPanelBehaviour::WatchBuildingRise() {
+  SetState(std::make_shared<CityBuildingPanelStateWaitingForAnimation>(*Context(), *this));
 }
 
 bool CityBuildingPanelBehaviour::IsShopUnlocked() const {

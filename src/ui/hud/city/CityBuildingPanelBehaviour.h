@@ -78,14 +78,16 @@ class CityBuildingPanelBehaviour : public CityBuildingPanelBase {
   /// On the selected parcel, with the buttons that confirm it; nothing without one.
   void ShowPreview(std::int32_t rotation);
   void PlaceNewBuilding();
-  bool IsCityBuildingPurchaseForGems(std::int32_t buildingDefId) const;
   /// Whether the player's level lets buildings be bought and stored.
   bool IsShopUnlocked() const;
 
  private:
+  void Purchase(bool isForGems);
+  void WatchBuildingRise();
   void StartPlacing(Shared<::CityBuildingData> stored, std::int32_t definitionId, std::int32_t population,
                     std::int32_t parcel);
 
+  engine::Delegate<> _buy;
   std::shared_ptr<CityBuildingPanelState> _state;
   /// A state leaves from inside its own calls, so it is kept a little longer.
   std::shared_ptr<CityBuildingPanelState> _previousState;

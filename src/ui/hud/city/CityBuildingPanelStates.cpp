@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/managers/PaymentConfirmationManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/Slider.h"
 #include "model/articles/ArticleUtils.h"
@@ -127,32 +128,34 @@ void CityBuildingPanelStateUpgrade::OnTaskChanged(const CityModelEvents::OnCityB
 }
 
 void CityBuildingPanelStateUpgrade::OnUpgradeClicked() {
-  const auto missing =
-      _context.GetModel<IWarehouseModel>()->GetMissing(_panel.CityBuildingData->UpgradeTask()->RequiredArticles);
-  _context.PaymentConfirmationManager->PayForArticles(
-      missing, engine::Delegate<>([this, forGems = missing && missing->IsValid()] { Upgrade(forGems); }).OwnedBy(this));
+  const Shared<CityBuildingData> building = _panel.CityBuildingData;
+  const auto upgrade = IfUnchanged([building] { return building->UpgradeTask(); },
+                                   [this, building](bool forGems) { Upgrade(building, forGems); });
+  _context.PaymentConfirmationManager->PayInArticles(building->UpgradeTask()->RequiredArticles,
+                                                     engine::Delegate<bool>(upgrade).OwnedBy(this));
 }
 
-void CityBuildingPanelStateUpgrade::Upgrade(bool forGems) {
-  const std::int32_t id = _panel.CityBuildingData->InstanceId();
+void CityBuildingPanelStateUpgrade::Upgrade(const Shared<CityBuildingData>& building, bool forGems) {
+  const std::int32_t id = building->InstanceId();
   const bool isLevelUp = _context.GetModel<ICityBuildingModel>()->IsLevelUpAfterNextUpgrade(id);
-  if (forGems) {
-    _context.ProcessCommand(CityBuildingUpgradeForGemsInput{{id}});
-  } else {
-    _context.ProcessCommand(CityBuildingUpgradeInput{{id}});
-  }
+  const bool isUpgraded = forGems ? _context.ProcessCommand(CityBuildingUpgradeForGemsInput{{id}})
+                                  : _context.ProcessCommand(CityBuildingUpgradeInput{{id}});
+  if (!isUpgraded || building != _panel.CityBuildingData) return;
   isLevelUp ? ChangeTo<CityBuildingPanelStateWaitingForAnimation>() : _panel.Close();
 }
 
 void CityBuildingPanelStateUpgrade::OnSpeedUpClicked() {
-  const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(_context.GameModel(), RemainingTime().TotalSeconds());
-  _context.PaymentConfirmationManager->PayWithGems(price.Amount,
-                                                   engine::Bind<&CityBuildingPanelStateUpgrade::SpeedUp>(this));
+  const Shared<CityBuildingData> building = _panel.CityBuildingData;
+  const auto speedUp =
+      IfUnchanged([building] { return building->UpgradeTask(); }, [this, building] { SpeedUp(building); });
+  // Its price follows the clock, as that of the button does.
+  _context.PaymentConfirmationManager->PayForSpeedUp(building->UpgradeTask()->AvailableFrom,
+                                                     engine::Delegate<>(speedUp).OwnedBy(this));
 }
 
-void CityBuildingPanelStateUpgrade::SpeedUp() {
-  _context.ProcessCommand(UpgradeTaskSpeedUpCityBuildingInput{{_panel.CityBuildingData->InstanceId()}});
-  Update();
+void CityBuildingPanelStateUpgrade::SpeedUp(const Shared<CityBuildingData>& building) {
+  _context.ProcessCommand(UpgradeTaskSpeedUpCityBuildingInput{{building->InstanceId()}});
+  if (building == _panel.CityBuildingData) Update();
 }
 
 void CityBuildingPanelStateUpgrade::OnReplaceClicked() {
@@ -178,15 +181,9 @@ void CityBuildingPanelStateEditPosition::Done() {
 void CityBuildingPanelStatePickParcel::Init() {
   _panel.ModeStateMachine->SetState(_panel.BuyBuildingState);
   _panel.WorldHandler().OfferParcels();
-  _panel.ConfirmBuildingPlacementButton->OnClick.Set(
-      engine::Bind<&CityBuildingPanelStatePickParcel::OnConfirmClicked>(this));
+  _panel.ConfirmBuildingPlacementButton->OnClick.Set(engine::Bind<&Panel::PlaceNewBuilding>(&_panel));
   _panel.CancelBuildingPlacementButton->OnClick.Set(engine::Bind<&Panel::Close>(&_panel));
   _panel.ShowPreview(_panel.CityBuildingData ? _panel.CityBuildingData->Rotation() : 0);
-}
-
-void CityBuildingPanelStatePickParcel::OnConfirmClicked() {
-  _panel.PlaceNewBuilding();
-  ChangeTo<CityBuildingPanelStateWaitingForAnimation>();
 }
 
 void CityBuildingPanelStateWaitingForAnimation::Init() {

@@ -35,9 +35,9 @@ class CityBuildingPanelStateUpgrade : public CityBuildingPanelState {
   void RefreshCountdown();
   void OnTaskChanged(const CityModelEvents::OnCityBuildingUpgradeTaskChangedEvent& event);
   void OnUpgradeClicked();
-  void Upgrade(bool forGems);
+  void Upgrade(const Shared<CityBuildingData>& building, bool forGems);
   void OnSpeedUpClicked();
-  void SpeedUp();
+  void SpeedUp(const Shared<CityBuildingData>& building);
   void OnReplaceClicked();
   TimeSpan RemainingTime() const;
 };
@@ -55,9 +55,6 @@ class CityBuildingPanelStatePickParcel : public CityBuildingPanelState {
   using CityBuildingPanelState::CityBuildingPanelState;
   void Init() override;
   void Done() override {}
-
- private:
-  void OnConfirmClicked();
 };
 
 /// Watches a building rise, and closes the panel then.

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/managers/PaymentConfirmationManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
@@ -65,25 +66,21 @@ void BuildingUpgradePanelBehaviour::ShowCountdown() {
 }
 
 void BuildingUpgradePanelBehaviour::OnUpgradeButtonClicked() {
-  const auto missing =
-      Context()->GetModel<IWarehouseModel>()->GetMissing(_buildingData->UpgradeTask()->RequiredArticles);
-  const auto upgrade = [this, building = _buildingData, isForGems = missing && missing->IsValid()] {
-    OnPaymentForUpgradeSuccessful(building, isForGems);
-  };
-  Context()->PaymentConfirmationManager->PayForArticles(missing, engine::Delegate<>(upgrade).OwnedBy(this));
+  const Shared<CityLoopBuildingData> building = _buildingData;
+  const auto upgrade =
+      IfUnchanged([building] { return building->UpgradeTask(); },
+                  [this, building](bool isForGems) { OnPaymentForUpgradeSuccessful(building, isForGems); });
+  Context()->PaymentConfirmationManager->PayInArticles(building->UpgradeTask()->RequiredArticles,
+                                                       engine::Delegate<bool>(upgrade).OwnedBy(this));
 }
 
 void BuildingUpgradePanelBehaviour::OnPaymentForUpgradeSuccessful(const Shared<CityLoopBuildingData>& building,
                                                                   bool isForGems) {
-  const std::int32_t level = building->Level();
-  const bool bringsNewLook =
-      Context()->GetModel<ICityLoopModel>()->IsVisualLevelUpAfterNextUpgrade(building->InstanceId());
-  if (isForGems) {
-    Context()->ProcessCommand(UpgradeBuildingForGemsData{{building->InstanceId()}});
-  } else {
-    Context()->ProcessCommand(UpgradeBuildingData{{building->InstanceId()}});
-  }
-  if (!bringsNewLook || building->Level() == level) return Refresh();
+  const std::int32_t id = building->InstanceId();
+  const bool bringsNewLook = Context()->GetModel<ICityLoopModel>()->IsVisualLevelUpAfterNextUpgrade(id);
+  const bool isUpgraded = isForGems ? Context()->ProcessCommand(UpgradeBuildingForGemsData{{id}})
+                                    : Context()->ProcessCommand(UpgradeBuildingData{{id}});
+  if (!bringsNewLook || !isUpgraded) return Refresh();
   _onUpgradeAnimation();
 }
 

@@ -41,7 +41,9 @@ void CityLoopBuildingPanelBehaviour::InitForBuyNewBuilding(std::int32_t offerId,
   ClearUI();
   const auto offer = Context()->GetModel<ICityLoopModel>()->GetOfferById(offerId);
   if (!offer) return Log::Error("There is no offer with id=" + std::to_string(offerId));
-  PlaceBuilding(EditableBuildingAdapter(*offer), [this, offer] { OnNewBuildingPlacementConfirmed(*offer); });
+  const auto buy = [this, offerId](bool isForGems) { OnNewBuildingPlacementConfirmed(offerId, isForGems); };
+  PlaceBuilding(EditableBuildingAdapter(*offer),
+                BuyAsAgreed(offer->Price(), engine::Delegate<bool>(buy).OwnedBy(this)));
 }
 
 void CityLoopBuildingPanelBehaviour::InitForMoveFromInventoryBuilding(std::int32_t buildingInstanceId, std::int32_t) {
@@ -97,16 +99,12 @@ void CityLoopBuildingPanelBehaviour::PlaceBuilding(EditableBuildingAdapter build
   WorldHandler().PlaceBuilding(*_editableBuilding);
 }
 
-void CityLoopBuildingPanelBehaviour::OnNewBuildingPlacementConfirmed(const CityLoopShopOfferData& offer) {
-  const PurchaseBuildingData purchase{offer.OfferDefinition->Id, WorldHandler().LastSelectedParcel};
+void CityLoopBuildingPanelBehaviour::OnNewBuildingPlacementConfirmed(std::int32_t offerId, bool isForGems) {
+  const PurchaseBuildingData purchase{offerId, WorldHandler().LastSelectedParcel};
   if (purchase.Parcel < 1) return;
-  const std::int32_t bought = offer.Session->BoughtCount;
-  if (IsOfferPurchaseForGems(offer)) {
-    Context()->ProcessCommand(PurchaseBuildingForGemsData{purchase});
-  } else {
-    Context()->ProcessCommand(purchase);
-  }
-  if (offer.Session->BoughtCount == bought) return Close();
+  const bool isBought = isForGems ? Context()->ProcessCommand(PurchaseBuildingForGemsData{purchase})
+                                  : Context()->ProcessCommand(purchase);
+  if (!isBought) return Close();
   OnWaitForAnimationToFinish(WorldHandler().GetLastSelectedParcelTransform());
 }
 

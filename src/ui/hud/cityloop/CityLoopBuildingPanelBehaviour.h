@@ -38,8 +38,7 @@ class CityLoopBuildingPanelBehaviour : public CityBuildingPanelBase {
   void OnBuildingEditPosition(const Shared<CityLoopBuildingData>& building);
   void RevertPositionAndClose(std::int32_t buildingInstanceId, std::int32_t startingParcel);
   void PlaceBuilding(EditableBuildingAdapter building, engine::Delegate<> confirm);
-  static bool IsOfferPurchaseForGems(const CityLoopShopOfferData& offer) { return NeedsGems(offer.Price()); }
-  void OnNewBuildingPlacementConfirmed(const CityLoopShopOfferData& offer);
+  void OnNewBuildingPlacementConfirmed(std::int32_t offerId, bool isForGems);
   void OnInventoryBuildingPlacementConfirmed(std::int32_t buildingInstanceId);
   /// Takes no touches until the building at that place has risen.
   void OnWaitForAnimationToFinish(const engine::Ref<engine::Transform>& place);

@@ -7,6 +7,7 @@
 #include "app/managers/PopupManager.h"
 #include "app/managers/SoundManager.h"
 #include "app/presentation/GameFormatUtils.h"
+#include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/ModelContextUtils.h"
@@ -103,18 +104,19 @@ void FleetRow::SendSpeedUpOrUnloadRequest() {
   const Shared<TrainData> train = _initializedTrainData;
   if (train->IsArrived(Context()->ServerTime())) return Unload();
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
-  Context()->PaymentConfirmationManager->PayForTrainSpeedUp(
-      train->GetArrivalTime(), engine::Delegate<>([this, train] { SpeedUp(train); }).OwnedBy(this));
+  const auto speedUp = IfUnchanged([train] { return train->GetArrivalTime(); }, [this, train] { SpeedUp(train); });
+  Context()->PaymentConfirmationManager->PayForTrainSpeedUp(train->GetArrivalTime(),
+                                                            engine::Delegate<>(speedUp).OwnedBy(this));
 }
 
 void FleetRow::SpeedUp(const Shared<TrainData>& train) {
   // The row may have been given another train while the player was asked.
   const bool isOwn = train == _initializedTrainData && Object().IsActive();
   if (isOwn) _lockVisualRefresh = true;
-  Context()->ProcessCommand(SpeedUpTrainInput{train->Session->InstanceId});
+  const bool isHome = Context()->ProcessCommand(SpeedUpTrainInput{train->Session->InstanceId});
   if (!isOwn) return;
 
-  if (!AnimHandler() || !train->IsArrived(Context()->ServerTime())) return UnlockVisualRefresh();
+  if (!AnimHandler() || !isHome) return UnlockVisualRefresh();
   SetFadeOutState(AnimSpeedUp);
   PlayCustomAnim(AnimSpeedUp);
 }

@@ -3,6 +3,7 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/SoundManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
@@ -89,5 +90,6 @@ void OlderRow::SendSpeedUpOrUnloadRequest() {
   }
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
   Context()->PaymentConfirmationManager->PayForTrainSpeedUp(
-      _trainData->GetArrivalTime(), [trainId] { Context()->ProcessCommand(SpeedUpTrainInput{trainId}); });
+      _trainData->GetArrivalTime(), IfUnchanged([train = _trainData] { return train->GetArrivalTime(); },
+                                                [trainId] { Context()->ProcessCommand(SpeedUpTrainInput{trainId}); }));
 }

@@ -6,7 +6,6 @@
 #include "app/managers/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "model/ModelContextUtils.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GenericAudioClip.h"
 #include "model/definitions/RegionQuestMilestoneDefinition.h"
@@ -95,10 +94,7 @@ void JobRequirementsPanelBehaviour::OnCollectClicked() {
   if (LeadsToLocation())
     return Context()->ScreenNavigatorManager->NavigateToLocation(job->LocationId(), true, false, true);
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::collect_clicked);
-  ModelContextUtils::ProcessCommand<JobModel::OnJobRewardCollectedEvent>(
-      Context()->GameModel(), CollectJobRewardInput{.JobLocationId = job->JobLocationId()}, [&](const auto&) {
-        Context()->PlayerPrefsManager->SetJobRewardCollectedTimeOnLocation(job->JobLocationId(),
-                                                                           Context()->ServerTime());
-        JobRewards::ShowReceived(*job);
-      });
+  if (!Context()->ProcessCommand(CollectJobRewardInput{.JobLocationId = job->JobLocationId()})) return;
+  Context()->PlayerPrefsManager->SetJobRewardCollectedTimeOnLocation(job->JobLocationId(), Context()->ServerTime());
+  JobRewards::ShowReceived(*job);
 }

@@ -9,6 +9,7 @@
 #include "app/managers/PopupManager.h"
 #include "app/managers/SoundManager.h"
 #include "app/presentation/GameFormatUtils.h"
+#include "app/presentation/IfUnchanged.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InterfaceTweens.h"
@@ -171,20 +172,19 @@ void Card::OnDeselect(engine::EventData&) {
 }
 
 void Card::OnConfirmDispatchButton() {
-  bool hasLeft = false;
-  const auto send = [&](const auto& input) {
-    ModelContextUtils::ProcessCommand<TrainModel::OnTrainDispatchedEvent>(Context()->GameModel(), input,
-                                                                          [&](const auto&) { hasLeft = true; });
-  };
-  if (const JobData* job = TripTargets::AsJob(_initialTripTarget)) {
-    send(DispatchTrainsToJobInput{.TrainId = TrainId(), .JobLocationId = job->JobLocationId()});
-  } else if (const DestinationData* destination = TripTargets::AsDestination(_initialTripTarget)) {
-    send(DispatchTrainToDestinationInput{.TrainId = TrainId(), .DestinationId = destination->Definition->Id});
-  }
-  if (!hasLeft) return InteractionTypeStateMachine->SetState(StateDispatchable);
+  if (!Dispatch()) return InteractionTypeStateMachine->SetState(StateDispatchable);
   AnimHandler.PlayDispatchAnim();
   PlayDispatcherSpentAnim();
   Refresh();
+}
+
+bool Card::Dispatch() const {
+  if (const JobData* job = TripTargets::AsJob(_initialTripTarget))
+    return Context()->ProcessCommand(
+        DispatchTrainsToJobInput{.TrainId = TrainId(), .JobLocationId = job->JobLocationId()});
+  const DestinationData* destination = TripTargets::AsDestination(_initialTripTarget);
+  return destination != nullptr && Context()->ProcessCommand(DispatchTrainToDestinationInput{
+                                       .TrainId = TrainId(), .DestinationId = destination->Definition->Id});
 }
 
 void Card::PlayDispatcherSpentAnim() {
@@ -225,16 +225,15 @@ void Card::OnWarehouseFullButton() {
 void Card::OnSpeedUpButton() {
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
   if (!_initialTrainData->IsOnTrip(Context()->ServerTime())) return Refresh();
-  // By the time the player has agreed, this card may show another train.
-  Context()->PaymentConfirmationManager->PayForTrainSpeedUp(
-      _initialTrainData->GetArrivalTime(),
-      engine::Delegate<>([this, train = _initialTrainData] { SpeedUp(train); }).OwnedBy(this));
+  const Shared<TrainData> train = _initialTrainData;
+  const auto speedUp = IfUnchanged([train] { return train->GetArrivalTime(); }, [this, train] { SpeedUp(train); });
+  Context()->PaymentConfirmationManager->PayForTrainSpeedUp(train->GetArrivalTime(),
+                                                            engine::Delegate<>(speedUp).OwnedBy(this));
 }
 
 void Card::SpeedUp(const Shared<TrainData>& train) {
-  if (!train->IsOnTrip(Context()->ServerTime())) return;
-  Context()->ProcessCommand(SpeedUpTrainInput{.TrainId = train->Session->InstanceId});
-  if (train->IsOnTrip(Context()->ServerTime()) || train != _initialTrainData) return;
+  const bool isHome = Context()->ProcessCommand(SpeedUpTrainInput{.TrainId = train->Session->InstanceId});
+  if (!isHome || train != _initialTrainData) return;
   AnimHandler.PlaySpeedUpAnim();
   _ignoreTrainTripFinishedAnim = true;
   _isRefreshDue = true;

@@ -77,6 +77,7 @@ class BottomTrainsPanelInstance2019Behaviour : public VornethBehavior<Presentati
 
   void OnDispatchButton();
   void OnConfirmDispatchButton();
+  bool Dispatch() const;
   void PlayDispatcherSpentAnim();
   void OnCollectButton();
   void OnWarehouseFullButton();

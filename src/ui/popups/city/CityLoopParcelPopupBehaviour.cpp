@@ -43,14 +43,16 @@ void CityLoopParcelPopupBehaviour::OnInfoButtonClick() {
 }
 
 void CityLoopParcelPopupBehaviour::OnExpandClicked() {
-  const auto missing = Context()->GetModel<IWarehouseModel>()->GetMissing(_parcelDefinition->Price());
-  const bool isForGems = missing && missing->IsValid();
+  const Row<CityLoopParcelDefinition> parcel = _parcelDefinition;
   OnClosePopup();
-  Context()->PaymentConfirmationManager->PayForArticles(
-      missing, engine::Delegate<>([this, isForGems] { PurchaseParcel(isForGems); }).OwnedBy(this));
+  Context()->PaymentConfirmationManager->PayInArticles(
+      parcel->Price(), [id = parcel->Id](bool isForGems) { PurchaseParcel(id, isForGems); });
 }
 
-void CityLoopParcelPopupBehaviour::PurchaseParcel(bool isForGems) {
-  if (isForGems) return Context()->ProcessCommand(ParcelPurchaseForGemsData{{_parcelDefinition->Id}});
-  Context()->ProcessCommand(ParcelPurchaseData{_parcelDefinition->Id});
+void CityLoopParcelPopupBehaviour::PurchaseParcel(std::int32_t parcelId, bool isForGems) {
+  if (isForGems) {
+    Context()->ProcessCommand(ParcelPurchaseForGemsData{{parcelId}});
+  } else {
+    Context()->ProcessCommand(ParcelPurchaseData{parcelId});
+  }
 }

@@ -23,7 +23,7 @@ class CityLoopParcelPopupBehaviour : public GamePopupBehaviour {
   void Init(Row<CityLoopParcelDefinition> parcel);
   void OnInfoButtonClick();
   void OnExpandClicked();
-  void PurchaseParcel(bool isForGems);
+  static void PurchaseParcel(std::int32_t parcelId, bool isForGems);
 
  private:
   engine::Ref<engine::SceneObject> RequiredArticlesPanel, RequiredLevelPanel;

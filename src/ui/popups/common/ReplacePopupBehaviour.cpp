@@ -1,5 +1,6 @@
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 
+#include "app/managers/PaymentConfirmationManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityBuildingModel.h"
@@ -40,6 +41,8 @@ class ReplacePopupStrategy {
     popup.UpdateTimeDependentElements(IsReplaceable(now) ? std::optional(TimeUntilFree(now)) : std::nullopt);
   }
   virtual DateTime NextVideoAt() const = 0;
+  /// The player still has this very piece of work: not one that has come in its place.
+  virtual bool IsStillThere() const = 0;
   virtual void Replace() const = 0;
   virtual void ReplaceInstantly(std::int32_t paidWith) const = 0;
 
@@ -66,6 +69,9 @@ class ReplacePopupJobStrategy : public ReplacePopupStrategy {
 
  private:
   DateTime NextVideoAt() const override { return _jobModel->NextVideoReplaceAt(); }
+  bool IsStillThere() const override {
+    return _jobModel->GetJobByJobLocationId(_initializedJobData->JobLocationId()) == _initializedJobData;
+  }
   bool IsReplaceable(DateTime) const override { return _initializedJobData->IsReplaceable(); }
   TimeSpan TimeUntilFree(DateTime now) const override {
     return _jobModel->CanReplaceJob(now) ? TimeSpan::Zero() : _jobModel->RemainingTimeToNextJobReplacement(now);
@@ -89,10 +95,12 @@ class ReplacePopupCityBuildingUpgradeTaskStrategy : public ReplacePopupStrategy 
         _model(context.GetModel<TModel>()),
         _cityBuildingData(std::move(building)) {
     Require(static_cast<bool>(_cityBuildingData), "ReplacePopupCityBuildingUpgradeTaskStrategy", "cityBuildingData");
+    _task = _cityBuildingData->UpgradeTask();
   }
 
  private:
   DateTime NextVideoAt() const override { return _model->GetNextVideoReplaceAt(); }
+  bool IsStillThere() const override { return _cityBuildingData->UpgradeTask() == _task; }
   bool IsReplaceable(DateTime now) const override { return _cityBuildingData->IsUpgradeTaskAvailable(now); }
   TimeSpan TimeUntilFree(DateTime now) const override {
     return _model->CanReplaceUpgradeTask(now) ? TimeSpan::Zero()
@@ -105,6 +113,7 @@ class ReplacePopupCityBuildingUpgradeTaskStrategy : public ReplacePopupStrategy 
 
   engine::Ref<TModel> _model;
   Shared<IBuildingData> _cityBuildingData;
+  Shared<CityBuildingUpgradeTask> _task;
 };
 
 class ReplacePopupTaskListStrategy : public ReplacePopupStrategy {
@@ -122,6 +131,9 @@ class ReplacePopupTaskListStrategy : public ReplacePopupStrategy {
   const std::string& TaskId() const { return _initialTaskRelationData.Task->Id; }
 
   DateTime NextVideoAt() const override { return _model->GetNextVideoReplaceAt(TaskListId()); }
+  bool IsStillThere() const override {
+    return _initialTaskRelationData.TaskList->GetTask(TaskId()) == _initialTaskRelationData.Task;
+  }
   bool IsReplaceable(DateTime) const override { return _initialTaskRelationData.Task->IsReplaceable(); }
   TimeSpan TimeUntilFree(DateTime now) const override {
     return _model->CanReplaceTask(TaskListId(), now) ? TimeSpan::Zero()
@@ -148,6 +160,9 @@ class ReplacePopupShipContractStrategy : public ReplacePopupStrategy {
 
  private:
   DateTime NextVideoAt() const override { return _model->NextVideoReplaceAt(); }
+  bool IsStillThere() const override {
+    return _model->TryGet(_data->Definition->ShipContractId()) == _data && !_data->IsAway();
+  }
   bool IsReplaceable(DateTime) const override { return true; }
   TimeSpan TimeUntilFree(DateTime now) const override {
     return _model->CanReplaceContract(now) ? TimeSpan::Zero() : _model->GetTimeUntilNextContractReplacement(now);
@@ -192,21 +207,23 @@ void ReplacePopupBehaviour::Show(std::shared_ptr<ReplacePopupStrategy> strategy)
   HeaderText->Value = LocalizationProvider::Translate(strategy->Of.HeaderKey);
   AreYouSureText->Value = LocalizationProvider::Translate(strategy->Of.QuestionKey);
 
-  ReplaceButton->OnClick.Set([this] {
-    _strategy->Replace();
+  ReplaceButton->OnClick.Set([this, strategy] {
+    if (strategy->IsStillThere()) strategy->Replace();
     OnClosePopup();
   });
-  // A video pays for what it was started for, whatever the popup shows by its end.
+  // A payment is for what it was begun for, whatever the popup shows by its end.
   const auto replaceFor = [this, strategy](std::int32_t articleId) {
-    strategy->ReplaceInstantly(articleId);
+    if (strategy->IsStillThere()) strategy->ReplaceInstantly(articleId);
     if (_strategy == strategy) OnClosePopup();
   };
   VideoRewardButton->Init(
       VideoRewardButtonBehaviour::Type::Claim, strategy->Of.Video, strategy->NextVideoAt(),
       engine::Delegate<DateTime>([replaceFor](DateTime) { replaceFor(SpecialArticles::VideoReward); }).OwnedBy(this));
   const std::int32_t gems = Context()->Definitions().GetReplacementDefinition(strategy->Of.Price)->ReplaceGemAmount;
-  SpeedUpButton->InitBuyWithArticles({SpecialArticles::Gems, gems},
-                                     [replaceFor] { replaceFor(SpecialArticles::Gems); });
+  const auto replaceForGems = engine::Delegate<>([replaceFor] { replaceFor(SpecialArticles::Gems); }).OwnedBy(this);
+  SpeedUpButton->InitBuyWithArticles({SpecialArticles::Gems, gems}, [gems, replaceForGems] {
+    Context()->PaymentConfirmationManager->PayWithGems(gems, replaceForGems);
+  });
   strategy->RefreshValues(*this);
 }
 

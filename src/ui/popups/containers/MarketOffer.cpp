@@ -1,7 +1,7 @@
 #include "ui/popups/containers/MarketOffer.h"
 
 #include "app/managers/ArticleAnimatorManager.h"
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
 #include "model/definitions/MarketOfferPresentationDefinition.h"
 #include "model/values/SpecialArticles.h"
 
@@ -28,9 +28,9 @@ engine::Color MarketOffer::BackgroundColor() const { return _definition->Backgro
 bool MarketOffer::Purchase(PresentationContext& context, const MarketOfferData& offer, DateTime purchasedAt) {
   if (!offer.Market) return false;
   if (offer.Price().Id == SpecialArticles::VideoReward) {
-    return TryProcessCommand(context, PurchaseMarketOfferWithVideoData{offer.Market->Id(), offer.Slot(), purchasedAt});
+    return context.ProcessCommand(PurchaseMarketOfferWithVideoData{offer.Market->Id(), offer.Slot(), purchasedAt});
   }
-  return TryProcessCommand(context, PurchaseMarketOfferData{offer.Market->Id(), offer.Slot()});
+  return context.ProcessCommand(PurchaseMarketOfferData{offer.Market->Id(), offer.Slot()});
 }
 
 void MarketOffer::OnPurchaseConfirmed(DateTime purchasedAt) {

@@ -4,7 +4,8 @@
 #include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/RateBoxManager.h"
 #include "app/managers/SoundManager.h"
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/IfUnchanged.h"
+#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/shop/ShopCommands.h"
@@ -134,14 +135,18 @@ void TurntableContainerPopupBehaviour::NextButtonClicked() {
 }
 
 void TurntableContainerPopupBehaviour::BuyNextButtonClicked() {
+  const auto lastOffer = [this] { return _lastBoughtTrainOfferId; };
+  const auto buy = engine::Delegate<>(IfUnchanged(lastOffer, [this] { BuyNext(); })).OwnedBy(this);
   const ArticleVO price = Context()->Definitions().Get<OfferContainerDefinition>(_lastBoughtTrainOfferId)->Price();
-  if (price.Id != SpecialArticles::Gems) return BuyNext();
-  Context()->PaymentConfirmationManager->PayWithGems(price.Amount,
-                                                     engine::Bind<&TurntableContainerPopupBehaviour::BuyNext>(this));
+  if (price.Id == SpecialArticles::Gems) {
+    Context()->PaymentConfirmationManager->PayWithGems(price.Amount, buy);
+  } else {
+    buy();
+  }
 }
 
 void TurntableContainerPopupBehaviour::BuyNext() {
-  if (_lastBoughtTrainOfferId == 0 || !TryProcessCommand(*Context(), BuyContainerInput{_lastBoughtTrainOfferId, 1})) {
+  if (!Context()->ProcessCommand(BuyContainerInput{_lastBoughtTrainOfferId, 1})) {
     return RefreshOpenNextContainerButton();
   }
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::container_purchase);

@@ -4,7 +4,7 @@
 #include "app/managers/NotificationManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
 #include "app/managers/SoundManager.h"
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/trains/TrainCommands.h"
@@ -59,7 +59,7 @@ void DepotTrainInfoPopup2019Behaviour::InitInternal(const TrainDefinition& defin
 void DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked() {
   const Shared<TrainData> train = NavigationBehaviour->CurrentTrain();
   if (Context()->GetModel<ITrainModel>()->IsUpgradeable(*train)) {
-    if (!TryProcessCommand(*Context(), UpgradeTrainInput{train->Session->InstanceId})) return;
+    if (!Context()->ProcessCommand(UpgradeTrainInput{train->Session->InstanceId})) return;
     Context()->SoundManager->PlayAudioClip(GenericAudioClip::train_upgrade);
     RefreshPage();
     _onChange();
@@ -74,14 +74,14 @@ void DepotTrainInfoPopup2019Behaviour::OnDismantleTrain() {
   if (Context()->GetModel<ITrainModel>()->CanBeDismantled(*train) != ITrainModel::DismantleErrorState::None) {
     return Log::Warning(fmt::format("Can not disassemble: {}", train->Session->InstanceId));
   }
+  const auto dismantle = engine::Delegate<>([this, train] { OnDismantleTrainConfirmed(train); }).OwnedBy(this);
   Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
-      ConfirmationPopupProperties{LocalizationProvider::Translate("GUI141"),
-                                  engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnDismantleTrainConfirmed>(this)});
+      ConfirmationPopupProperties{LocalizationProvider::Translate("GUI141"), dismantle});
 }
 
-void DepotTrainInfoPopup2019Behaviour::OnDismantleTrainConfirmed() {
-  const Shared<TrainData> train = NavigationBehaviour->CurrentTrain();
-  if (!TryProcessCommand(*Context(), DismantleTrainInput{train->Session->InstanceId})) return RefreshPage();
+void DepotTrainInfoPopup2019Behaviour::OnDismantleTrainConfirmed(const Shared<TrainData>& train) {
+  if (train != NavigationBehaviour->CurrentTrain()) return;
+  if (!Context()->ProcessCommand(DismantleTrainInput{train->Session->InstanceId})) return RefreshPage();
   DismantleButton->Interactable = false;
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::train_disassemble);
   NavigationBehaviour->RemoveTrain(train);

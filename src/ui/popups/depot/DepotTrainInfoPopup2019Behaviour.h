@@ -39,7 +39,7 @@ class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
   bool IsDismantling() const { return UpgradeDismantleAnimator->IsInState(DismantleAnimationName); }
   void OnUpgradeTrainClicked();
   void OnDismantleTrain();
-  void OnDismantleTrainConfirmed();
+  void OnDismantleTrainConfirmed(const Shared<TrainData>& train);
   void OnPreviewTrainButtonClicked();
   /// Both depot popups stay open while the turntable is shown, out of sight.
   void SetDepotShown(bool isShown);

@@ -2,7 +2,6 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
-#include "app/presentation/TryProcessCommand.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
@@ -22,20 +21,21 @@ void MassDismantleButtonBehaviour::RefreshState() {
 }
 
 void MassDismantleButtonBehaviour::OnMassDismantleButtonClicked() {
-  Context()->PopupManager->Open<ConfirmArticlesPopupBehaviour>()->Show(
-      "GUI008", "GUI165", "GUI016", Context()->GetModel<ITrainModel>()->PredictArticlesFromMassDismantle(),
-      engine::Bind<&MassDismantleButtonBehaviour::OnMassDismantleConfirmed>(this));
+  const auto model = Context()->GetModel<ITrainModel>();
+  const auto dismantle = [this, trains = model->GetAllTrainsToDismantle()] { OnMassDismantleConfirmed(trains); };
+  Context()->PopupManager->Open<ConfirmArticlesPopupBehaviour>()->Show("GUI008", "GUI165", "GUI016",
+                                                                       model->PredictArticlesFromMassDismantle(),
+                                                                       engine::Delegate<>(dismantle).OwnedBy(this));
 }
 
-void MassDismantleButtonBehaviour::OnMassDismantleConfirmed() {
-  const auto model = Context()->GetModel<ITrainModel>();
-  const TrainList trains = model->GetAllTrainsToDismantle();
+void MassDismantleButtonBehaviour::OnMassDismantleConfirmed(const TrainList& trains) {
   DismantleTrainsInput input;
   for (const Shared<TrainData>& train : trains) input.TrainIds.push_back(train->Session->InstanceId);
 
-  if (!trains.empty() && TryProcessCommand(*Context(), input)) {
+  if (!trains.empty() && Context()->ProcessCommand(input)) {
+    const TrainStatCalculator& calculator = Context()->GetModel<ITrainModel>()->StatCalculator();
     for (const Shared<TrainData>& train : trains) {
-      for (const ArticleVO& parts : model->StatCalculator().GetArticlesFromDismantle(*train)) {
+      for (const ArticleVO& parts : calculator.GetArticlesFromDismantle(*train)) {
         Context()->ArticleAnimatorManager->AnimateCollect(parts);
       }
     }

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/core/Shared.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 class PresentationContext;
+class TrainData;
 
 /// Dismantles all surplus trains of the first level at once, and says how many there are.
 class MassDismantleButtonBehaviour : public VornethBehavior<PresentationContext> {
@@ -21,7 +23,7 @@ class MassDismantleButtonBehaviour : public VornethBehavior<PresentationContext>
   void RefreshState();
   void OnPopupClosed(const OnPopupClosedEvent&) { RefreshState(); }
   void OnMassDismantleButtonClicked();
-  void OnMassDismantleConfirmed();
+  void OnMassDismantleConfirmed(const std::vector<Shared<TrainData>>& trains);
 
   engine::Delegate<> _onMassDismantle;
 

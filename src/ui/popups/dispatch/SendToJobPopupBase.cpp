@@ -3,7 +3,6 @@
 #include "app/managers/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/tracking/EventTracking.h"
-#include "model/ModelContextUtils.h"
 #include "model/definitions/ContractorDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GenericAudioClip.h"
@@ -52,10 +51,7 @@ void SendToJobPopupBase::OnJobRewardCollected(const JobModel::OnJobRewardCollect
 }
 
 bool SendToJobPopupBase::Collect(const JobData& job) {
-  bool isCollected = false;
-  ModelContextUtils::ProcessCommand<JobModel::OnJobRewardCollectedEvent>(
-      Context()->GameModel(), CollectJobRewardInput{.JobLocationId = job.JobLocationId()},
-      [&](const auto&) { isCollected = true; });
+  const bool isCollected = Context()->ProcessCommand(CollectJobRewardInput{.JobLocationId = job.JobLocationId()});
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::collect_clicked);
   return isCollected;
 }

@@ -2,7 +2,7 @@
 
 #include "app/managers/AssetManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TicketDefinition.h"
@@ -80,7 +80,7 @@ void CallShipElementBehaviour::OnPurchaseConfirmed() {
 void CallShipElementBehaviour::OnCallClicked() { TrySend(UseTicketData{_ticketDefinition->Category, 1}); }
 
 bool CallShipElementBehaviour::TrySend(const CommandInput& input) {
-  if (!TryProcessCommand(*Context(), input)) return false;
+  if (!Context()->ProcessCommand(input)) return false;
   CallShipButton->Interactable = false;
   PurchaseButton->SetEnabled(false);
   return true;

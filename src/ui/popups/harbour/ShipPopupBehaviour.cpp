@@ -2,7 +2,7 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/PaymentConfirmationManager.h"
-#include "model/ModelContextUtils.h"
+#include "app/presentation/IfUnchanged.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/ships/ShipCommands.h"
@@ -26,7 +26,9 @@ void ShipPopupBehaviour::Init(Shared<ShipData> ship) {
   InitContent();
   AcceptButton->OnClick.Set(engine::Bind<&ShipPopupBehaviour::OnAcceptButtonClicked>(this));
   VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::ShipAccepting,
-                          DateTime::MinValue(), engine::Bind<&ShipPopupBehaviour::OnVideoRewardClaimed>(this));
+                          DateTime::MinValue(), engine::Delegate<DateTime>([this, shown = _shipData](DateTime) {
+                                                  if (shown == _shipData) OnVideoRewardClaimed();
+                                                }).OwnedBy(this));
   VideoRewardButton->SetOnShowRewardedVideo(engine::Bind<&ShipPopupBehaviour::OnVideoStarted>(this));
 }
 
@@ -111,7 +113,7 @@ void ShipPopupBehaviour::OnVideoStarted(DateTime clickTime) {
   if (!_timeAtClick) _timeAtClick = clickTime;
 }
 
-void ShipPopupBehaviour::OnVideoRewardClaimed(DateTime) {
+void ShipPopupBehaviour::OnVideoRewardClaimed() {
   if (!_shipData || !_timeAtClick) return;  // the popup was left meanwhile
   _isDoubled = true;
   VideoRewardButton->SetActive(false);
@@ -120,23 +122,14 @@ void ShipPopupBehaviour::OnVideoRewardClaimed(DateTime) {
 }
 
 void ShipPopupBehaviour::OnAcceptButtonClicked() {
-  const Shared<ShipData> shown = _shipData;
   const DateTime acceptedAt = _timeAtClick.value_or(Context()->ServerTime());
-  Shared<ShipData> accepted;
-  const auto send = [&](const CommandInput& input) {
-    ModelContextUtils::ProcessCommand<ShipModel::OnShipAcceptedEvent>(
-        Context()->GameModel(), input, [&](const ShipModel::OnShipAcceptedEvent& event) { accepted = event.Ship; });
-  };
-  if (_isDoubled) {
-    send(ShipAcceptWithVideoRewardInput{acceptedAt});
-  } else {
-    send(ShipAcceptInput{acceptedAt});
-  }
   SetClosable(true);
-  if (!accepted) return;
   // The command takes the first ship of the harbour, whichever is shown.
-  if (accepted != shown) return OnClosePopup();
-  AnimateArticlesAndClosePopup(_isDoubled ? 2 : 1);
+  const auto& ships = Context()->GetModel<IShipModel>()->GetShips();
+  if (ships.empty() || ships.front() != _shipData) return OnClosePopup();
+  const bool isAccepted = _isDoubled ? Context()->ProcessCommand(ShipAcceptWithVideoRewardInput{acceptedAt})
+                                     : Context()->ProcessCommand(ShipAcceptInput{acceptedAt});
+  if (isAccepted) AnimateArticlesAndClosePopup(_isDoubled ? 2 : 1);
 }
 
 void ShipPopupBehaviour::AnimateArticlesAndClosePopup(std::int32_t factor) {
@@ -148,16 +141,18 @@ void ShipPopupBehaviour::AnimateArticlesAndClosePopup(std::int32_t factor) {
 }
 
 void ShipPopupBehaviour::OnSpeedUpClicked() {
-  Context()->PaymentConfirmationManager->PayForSpeedUp(_shipData->SessionData->ArrivalAt,
-                                                       engine::Bind<&ShipPopupBehaviour::OnSpeedUpConfirmed>(this));
+  const Shared<ShipData> ship = _shipData;
+  const auto speedUp =
+      IfUnchanged([ship] { return ship->SessionData->ArrivalAt; }, [this, ship] { OnSpeedUpConfirmed(ship); });
+  Context()->PaymentConfirmationManager->PayForSpeedUp(ship->SessionData->ArrivalAt,
+                                                       engine::Delegate<>(speedUp).OwnedBy(this));
 }
 
-void ShipPopupBehaviour::OnSpeedUpConfirmed() {
-  if (!_shipData) return;
-  const std::int32_t shipId = _shipData->SessionData->DefinitionId;
+void ShipPopupBehaviour::OnSpeedUpConfirmed(const Shared<ShipData>& ship) {
+  const std::int32_t shipId = ship->SessionData->DefinitionId;
   Context()->ProcessCommand(ShipSpeedUpInput{shipId});
   Context()->ProcessCommand(ShipActivateInput{shipId});
-  InitContent();
+  if (ship == _shipData) InitContent();
 }
 
 void ShipPopupBehaviour::OnTicketRemoved(const TicketModel::OnTicketRemoved&) {

@@ -33,11 +33,11 @@ class ShipPopupBehaviour : public GamePopupBehaviour {
   void SetClosable(bool isClosable);
 
   void OnVideoStarted(DateTime clickTime);
-  void OnVideoRewardClaimed(DateTime);
+  void OnVideoRewardClaimed();
   void OnAcceptButtonClicked();
   void AnimateArticlesAndClosePopup(std::int32_t factor);
   void OnSpeedUpClicked();
-  void OnSpeedUpConfirmed();
+  void OnSpeedUpConfirmed(const Shared<ShipData>& ship);
 
   void OnTicketRemoved(const TicketModel::OnTicketRemoved&);
   void OnShipAdded(const ShipModel::OnShipAddedEvent& event);

@@ -1,6 +1,7 @@
 #include "ui/popups/quests/AchievementInstanceBehaviour.h"
 
 #include "app/managers/AssetManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ActionDefinition.h"
@@ -26,8 +27,10 @@ void AchievementInstanceBehaviour::Init(const Shared<AchievementData>& achieveme
   }
   const std::string id = achievement->Id();
   CollectButton->OnClick.Set([id] { Context()->ProcessCommand(CollectAchievementRewardInput{id}); });
-  VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::Achievement, DateTime(),
-                          [id](DateTime) { Context()->ProcessCommand(CollectAchievementRewardWithVideoInput{id}); });
+  VideoRewardButton->Init(
+      VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::Achievement, DateTime(),
+      IfUnchanged([achievement] { return achievement->Level(); },
+                  [id](DateTime) { Context()->ProcessCommand(CollectAchievementRewardWithVideoInput{id}); }));
   Fill(*achievement);
 }
 

@@ -33,10 +33,8 @@ void Buy(const Shared<SpecialOffer>& offer, PresentationContext& context, engine
 }
 
 bool Send(const SpecialOffer& offer, PresentationContext& context) {
-  if (!CanBuy(offer, context)) return false;
-  const std::int32_t countBefore = offer.PurchaseCount();
-  context.ProcessCommand(BuySpecialOfferCommandInput{offer.GroupData->Definition->Id, offer.DefinitionId()});
-  return offer.PurchaseCount() > countBefore;
+  return CanBuy(offer, context) &&
+         context.ProcessCommand(BuySpecialOfferCommandInput{offer.GroupData->Definition->Id, offer.DefinitionId()});
 }
 
 void InitButton(BuyButtonPrefabBehaviour& button, const SpecialOffer& offer, const PresentationContext& context,

@@ -2,12 +2,15 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/ScreenNavigatorManager.h"
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
 #include "ui/shop/ShopPopupBehaviour.h"
+#include "ui/shop/ShopStock.h"
 
 namespace {
 
@@ -34,6 +37,13 @@ std::string ContainerOffer::SpriteId() const {
   return _context.Definitions().Get<ContainerDefinition>(_row->Containers().back())->ContainerTypeId()->SpriteId;
 }
 
+void ContainerOffer::OnPurchaseConfirmed(DateTime) {
+  if (!_context.ProcessCommand(BuyContainerInput{.OfferId = _row->Id, .Amount = 1})) {
+    return FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI179"));
+  }
+  _context.ScreenNavigatorManager->NavigateToTrainRoulette(ShopPopupBehaviour::StepAside(ShopCategory::Container));
+}
+
 void ContainerOffer::OnShowRoulette() {
   _context.ScreenNavigatorManager->NavigateToTrainRoulette(_row,
                                                            ShopPopupBehaviour::StepAside(ShopCategory::Container));
@@ -50,9 +60,7 @@ std::int32_t DailyOffer::AvailableCount() const {
 }
 
 void DailyOffer::OnPurchaseConfirmed(DateTime) {
-  // While the player confirmed or watched, the slot's number may have gone to the next day's item.
-  if (_context.GetModel<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(_slot->Slot) != _slot) return;
-  if (!TryProcessCommand(_context, BuyDailyOfferInput{.Slot = _slot->Slot, .Amount = 1})) return;
+  if (!ShopStock::BuyDailySlot(_context, _slot, 1)) return;
   if (const std::optional<ItemVO> article = _slot->Reward.First(ItemType::Article)) {
     _context.ArticleAnimatorManager->AnimateCollect(article->ToArticle(), FlightDelay);
   }
@@ -72,7 +80,7 @@ RewardVO GoldOffer::Reward() const {
 }
 
 void GoldOffer::OnPurchaseConfirmed(DateTime) {
-  if (!TryProcessCommand(_context, BuyGoldInput{.OfferId = _row->Id})) return;
+  if (!_context.ProcessCommand(BuyGoldInput{.OfferId = _row->Id})) return;
   _context.ArticleAnimatorManager->AnimateCollect(Reward()[0].ToArticle(), FlightDelay);
   OnPurchased.Call();
 }

@@ -46,6 +46,8 @@ class ContainerOffer : public OfferOfRow<OfferContainerDefinition> {
   RewardVO Reward() const override;
   DateTime AvailableFrom() const override;
   std::string SpriteId() const override;
+  /// Several at once; a single one is bought in the roulette.
+  void OnPurchaseConfirmed(DateTime purchasedAt) override;
   void OnShowRoulette() override;
 };
 

@@ -4,8 +4,8 @@
 #include "app/managers/ScreenNavigatorManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/VideoRewardDefinition.h"
-#include "model/shop/ShopCommands.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/shop/ShopStock.h"
 #include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 
@@ -20,9 +20,7 @@ bool IsOver(const PresentationContext& context) {
 }
 
 void DispatchBuyDailyOfferCommand(const Slot& slot, PresentationContext& context) {
-  // The next day's offer may have come during the confirmation or the video: its slot holds other goods.
-  if (context.GetModel<IShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(slot->Slot) != slot) return;
-  context.ProcessCommand(BuyDailyOfferInput{slot->Slot, 0});
+  ShopStock::BuyDailySlot(context, slot, 0);
 }
 
 void BuyOnCard(const Slot& slot, PresentationContext& context) {

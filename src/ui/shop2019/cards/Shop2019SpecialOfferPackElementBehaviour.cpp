@@ -60,9 +60,11 @@ void Shop2019SpecialOfferPackElementBehaviour::OnBuyButtonClicked() {
   if (SpecialOfferPurchase::HasExpired(*_specialOffer, *Context())) return;
   const std::string warning =
       OfferContents::ActiveDispatchersWarning(_specialOffer->Definition->Reward(), *Context(), GetFormattedTime);
-  if (warning.empty()) return Buy();
-  Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
-      ConfirmationPopupProperties{warning, engine::Bind<&Shop2019SpecialOfferPackElementBehaviour::Buy>(this)});
+  const auto buy = [offer = _specialOffer] {
+    SpecialOfferPurchase::Buy(offer, *Context(), [offer] { SpecialOfferPurchase::AnimateReward(*offer, *Context()); });
+  };
+  if (warning.empty()) return buy();
+  Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(ConfirmationPopupProperties{warning, buy});
 }
 
 std::string Shop2019SpecialOfferPackElementBehaviour::GetFormattedTime(std::int32_t seconds) {
@@ -76,8 +78,3 @@ void Shop2019SpecialOfferPackElementBehaviour::OnChanceInfoButtonClick() {
 }
 
 bool Shop2019SpecialOfferPackElementBehaviour::IsOfferActive() const { return _specialOffer->IsAvailable(); }
-
-void Shop2019SpecialOfferPackElementBehaviour::Buy() {
-  SpecialOfferPurchase::Buy(_specialOffer, *Context(),
-                            [offer = _specialOffer] { SpecialOfferPurchase::AnimateReward(*offer, *Context()); });
-}

@@ -34,7 +34,6 @@ class Shop2019SpecialOfferPackElementBehaviour : public Shop2019ElementBehaviour
   void UpdateAvailableCount();
   void OnBuyButtonClicked();
   void OnChanceInfoButtonClick();
-  void Buy();
 
   Shared<SpecialOffer> _specialOffer;
   std::int32_t _shownPurchaseCount = 0;

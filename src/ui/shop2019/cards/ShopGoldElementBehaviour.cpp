@@ -2,7 +2,8 @@
 
 #include "app/managers/ArticleAnimatorManager.h"
 #include "app/managers/AssetManager.h"
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/IfUnchanged.h"
+#include "app/presentation/PresentationContext.h"
 #include "model/definitions/OfferGoldDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
@@ -12,9 +13,9 @@
 
 void ShopGoldElementBehaviour::Init(const Row<OfferGoldDefinition>& offer) {
   _offer = offer;
-  _goldValue = Context()->GetModel<IShopModel>()->CalculateGoldFromOffer(*offer);
+  const std::int32_t gold = Context()->GetModel<IShopModel>()->CalculateGoldFromOffer(*offer);
   OfferImage->Sprite = Context()->AssetManager->GetSprite(offer->SpriteId);
-  OfferDisplay::SetTitle(GoldCountLabel, std::to_string(_goldValue), offer->Id, *Context());
+  OfferDisplay::SetTitle(GoldCountLabel, std::to_string(gold), offer->Id, *Context());
   PriceText->Value = std::to_string(offer->PriceArticleAmount);
   BuyButton->OnClick.Set(engine::Bind<&ShopGoldElementBehaviour::OnBuyButtonClicked>(this));
 }
@@ -22,11 +23,13 @@ void ShopGoldElementBehaviour::Init(const Row<OfferGoldDefinition>& offer) {
 bool ShopGoldElementBehaviour::HasId(std::int32_t id) const { return _offer->Id == id; }
 
 void ShopGoldElementBehaviour::OnBuyButtonClicked() {
-  ShopPayment::Pay(*Context(), _offer->Price(),
-                   engine::Bind<&ShopGoldElementBehaviour::OnPaymentConfirmationSuccess>(this));
+  const Row<OfferGoldDefinition> offer = _offer;
+  const auto gold = [offer] { return Context()->GetModel<IShopModel>()->CalculateGoldFromOffer(*offer); };
+  ShopPayment::Pay(*Context(), offer->Price(),
+                   IfUnchanged(gold, [offer, gold] { OnPaymentConfirmationSuccess(offer->Id, gold()); }));
 }
 
-void ShopGoldElementBehaviour::OnPaymentConfirmationSuccess() {
-  if (!TryProcessCommand(*Context(), BuyGoldInput{_offer->Id})) return;
-  Context()->ArticleAnimatorManager->AnimateCollect({SpecialArticles::Gold, _goldValue}, 0.5f);
+void ShopGoldElementBehaviour::OnPaymentConfirmationSuccess(std::int32_t offerId, std::int32_t gold) {
+  if (!Context()->ProcessCommand(BuyGoldInput{offerId})) return;
+  Context()->ArticleAnimatorManager->AnimateCollect({SpecialArticles::Gold, gold}, 0.5f);
 }

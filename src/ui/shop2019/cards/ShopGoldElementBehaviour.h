@@ -20,10 +20,9 @@ class ShopGoldElementBehaviour : public Shop2019ElementBehaviour {
 
  private:
   void OnBuyButtonClicked();
-  void OnPaymentConfirmationSuccess();
+  static void OnPaymentConfirmationSuccess(std::int32_t offerId, std::int32_t gold);
 
   Row<OfferGoldDefinition> _offer;
-  std::int32_t _goldValue = 0;
 
   BOOST_DESCRIBE_CLASS(ShopGoldElementBehaviour, (Shop2019ElementBehaviour),
                        (PriceText, GoldCountLabel, OfferImage, BuyButton), (), ())

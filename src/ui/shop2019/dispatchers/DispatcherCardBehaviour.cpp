@@ -6,18 +6,9 @@
 #include "engine/tweens/Tween.h"
 #include "model/values/SpecialArticles.h"
 
-bool DispatcherCardBehaviour::Purchase(const CommandInput& input, const engine::Component& button) {
-  const auto dispatchers = Context()->GetModel<IDispatcherModel>();
-  const std::int32_t slotsBefore = dispatchers->GetTrainSlots(Context()->ServerTime());
-  Context()->ProcessCommand(input);
-  if (dispatchers->GetTrainSlots(Context()->ServerTime()) <= slotsBefore) return false;
-
-  StartDispatcherPurchasedAnimation(button.GetTransform().Position());
-  return true;
-}
-
-void DispatcherCardBehaviour::StartDispatcherPurchasedAnimation(engine::Vector3 from) {
-  Context()->ArticleAnimatorManager->AnimateCollect({SpecialArticles::ShipPilotVisual, 1}, from);
+void DispatcherCardBehaviour::StartDispatcherPurchasedAnimation(const engine::Component& button) {
+  Context()->ArticleAnimatorManager->AnimateCollect({SpecialArticles::ShipPilotVisual, 1},
+                                                    button.GetTransform().Position());
   Punch(GetTransform());
 }
 

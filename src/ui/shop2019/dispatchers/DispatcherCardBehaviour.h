@@ -12,13 +12,12 @@ class DispatcherCardBehaviour : public Shop2019ElementBehaviour {
 
  protected:
   virtual void Refresh() = 0;
-  /// Sends a purchase. When it has brought a train slot, a dispatcher flies from the button; says whether it has.
-  bool Purchase(const CommandInput& input, const engine::Component& button);
+  /// A dispatcher flies from the button.
+  void StartDispatcherPurchasedAnimation(const engine::Component& button);
   static void Punch(engine::Transform& transform);
   static void ShowPortrait(const std::vector<engine::Ref<engine::Image>>& images, const std::string& assetName);
 
  private:
-  void StartDispatcherPurchasedAnimation(engine::Vector3 from);
   void OnDispatcherChanged(const DispatcherModel::OnDispatcherChangedEvent&) { Refresh(); }
 
   BOOST_DESCRIBE_CLASS(DispatcherCardBehaviour, (Shop2019ElementBehaviour), (), (), ())

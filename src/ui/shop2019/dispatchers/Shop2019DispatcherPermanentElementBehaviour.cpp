@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "app/presentation/IfUnchanged.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/OfferPermanentDispatcherDefinition.h"
@@ -77,6 +78,10 @@ bool Shop2019DispatcherPermanentElementBehaviour::HasLowPriority(const Presentat
 
 void Shop2019DispatcherPermanentElementBehaviour::Upgrade(ArticleVO price,
                                                           const engine::Ref<BuyButtonPrefabBehaviour>& button) {
-  const auto upgrade = [=, this] { Purchase(PermanentDispatcherUpgradeInput{price.Id}, *button); };
+  const auto nextLevel = [] { return Context()->GetModel<IDispatcherModel>()->GetNextDispatcherPermanent(); };
+  const auto upgrade = IfUnchanged(nextLevel, [=, this] {
+    if (Context()->ProcessCommand(PermanentDispatcherUpgradeInput{price.Id}))
+      StartDispatcherPurchasedAnimation(*button);
+  });
   ShopPayment::Pay(*Context(), price, engine::Delegate<>(upgrade).OwnedBy(this));
 }

@@ -101,6 +101,8 @@ void Shop2019DispatcherTemporaryElementBehaviour::UpdateDurationTexts(bool isAct
 }
 
 void Shop2019DispatcherTemporaryElementBehaviour::Hire(std::int32_t offerId, const engine::Component& button) {
-  // Without a new slot he was at work already, and stays longer.
-  if (!Purchase(TemporaryDispatcherHireInput{offerId}, button)) AnimateActiveTimeText();
+  const bool isAtWork = Context()->GetModel<IDispatcherModel>()->GetTemporaryDispatcherExpireAt(
+                            _temporaryDispatcherDefinition->Id) > Context()->ServerTime();
+  if (!Context()->ProcessCommand(TemporaryDispatcherHireInput{offerId})) return;
+  isAtWork ? AnimateActiveTimeText() : StartDispatcherPurchasedAnimation(button);  // he stays longer, or comes
 }

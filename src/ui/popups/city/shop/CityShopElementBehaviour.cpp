@@ -44,8 +44,8 @@ void CityShopElementBehaviour::InitBuyButton(const std::vector<ArticleVO>& price
                                              const char* captionKey, const char* disabledKey,
                                              engine::Delegate<> onBuy) {
   const auto warehouse = Context()->GetModel<IWarehouseModel>();
-  const auto pay = [warehouse, price, onBuy] {
-    Context()->PaymentConfirmationManager->PayForArticles(warehouse->GetMissing(price), onBuy);
+  const auto pay = [price, onBuy] {
+    Context()->PaymentConfirmationManager->PayInArticles(price, [onBuy](bool) { onBuy(); });
   };
   const bool hasEnough = warehouse->HasEnough(price);
   if (isUnlocked && !hasEnough && warehouse->GetMissing(price).value_or(MissingArticlesVO{}).IsValid()) {

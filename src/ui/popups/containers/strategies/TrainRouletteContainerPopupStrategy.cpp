@@ -1,6 +1,6 @@
 #include "ui/popups/containers/strategies/TrainRouletteContainerPopupStrategy.h"
 
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
 #include "app/screens/ShopCategoryOrder.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/shop/ShopCommands.h"
@@ -45,5 +45,5 @@ void TrainRouletteContainerPopupStrategy::ShowOffer() {
 bool TrainRouletteContainerPopupStrategy::Purchase(int amount) {
   // The tutorial's container is its own reward.
   return ShopOfferUtils::IsFreeInTutorial(*_offer, Context) ||
-         TryProcessCommand(Context, BuyContainerInput{_offer->Id, amount});
+         Context.ProcessCommand(BuyContainerInput{_offer->Id, amount});
 }

@@ -1,10 +1,10 @@
 #include "ui/popups/containers/strategies/TrainRouletteDailyOfferPopupStrategy.h"
 
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
 #include "app/screens/ShopCategoryOrder.h"
 #include "model/definitions/DailyOfferDefinition.h"
-#include "model/shop/ShopCommands.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+#include "ui/shop/ShopStock.h"
 
 void TrainRouletteDailyOfferPopupStrategy::ShowOffer() {
   const auto definition = Context.Definitions().Get<DailyOfferDefinition>(_offer->DefinitionId);
@@ -12,7 +12,7 @@ void TrainRouletteDailyOfferPopupStrategy::ShowOffer() {
 }
 
 bool TrainRouletteDailyOfferPopupStrategy::Purchase(int amount) {
-  return TryProcessCommand(Context, BuyDailyOfferInput{_offer->Slot, amount});
+  return ShopStock::BuyDailySlot(Context, _offer, amount);
 }
 
 void TrainRouletteDailyOfferPopupStrategy::OnCollectButtonClicked() {

@@ -1,6 +1,6 @@
 #include "ui/popups/containers/strategies/TrainRouletteEventOfferPopupStrategy.h"
 
-#include "app/presentation/TryProcessCommand.h"
+#include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/events/EventCommands.h"
@@ -19,5 +19,5 @@ bool TrainRouletteEventOfferPopupStrategy::Purchase(int) {
     FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI773"));
     return false;
   }
-  return TryProcessCommand(Context, EventShopPurchaseCommandInput(*event, _offer->Slot));
+  return Context.ProcessCommand(EventShopPurchaseCommandInput(*event, _offer->Slot));
 }

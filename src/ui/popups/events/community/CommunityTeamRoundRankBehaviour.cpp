@@ -13,12 +13,11 @@ void CommunityTeamRoundRankBehaviour::ShowScore(const ProgressData& entry, const
       isWinners ? Score::Text(entry.Progress) : NumberExtensions::Humanize(entry.Progress, "0.00");
   BonusLabel->Value = entry.Bonus != 0 ? fmt::format("{}%", entry.Bonus) : "";
   if (isWinners) {
-    SetClaim<Claimed>(entry.Reward, entry.Position, ClaimCommunityWinnerRewardInput{entry.CommunityId});
+    SetClaim(entry.Reward, entry.Position, ClaimCommunityWinnerRewardInput{entry.CommunityId});
     return ExplainNoClaim(entry, community.CommunityDefinition->MinRequiredProgressForReward);
   }
 
-  SetClaim<Claimed>(entry.Reward, entry.Position,
-                    ClaimCommunityTeamRewardInput{entry.CommunityId, Contest, entry.Bracket});
+  SetClaim(entry.Reward, entry.Position, ClaimCommunityTeamRewardInput{entry.CommunityId, Contest, entry.Bracket});
   if (const auto round = community.FindRound(entry.Bracket))
     return ExplainNoClaim(entry, round->MinRequiredProgressForClaimReward);
   Log::Error(

@@ -22,8 +22,7 @@ void EventPopupCommunityContributionElementBehaviour::Init(const Shared<Progress
   // The player's line has taken a rank from those below it, and with the rank its reward.
   const RewardVO reward =
       Communities().ContributionLeaderBoard()->GetRewardForRank(entry->CommunityId, entry->Position);
-  SetClaim<CommunityModel::OnContributionRewardClaimedEvent>(reward, entry->Position,
-                                                             ClaimCommunityContributionRewardInput{entry->CommunityId});
+  SetClaim(reward, entry->Position, ClaimCommunityContributionRewardInput{entry->CommunityId});
   SetReward(reward);
   MainStateMachine->SetState(StateOf(*entry));
 }

@@ -10,9 +10,8 @@ void EventPopupCommunityTeamElementBehaviour::ShowScore(const ProgressData& entr
   ReachedInLabel->Value = entry.ReachedIn ? FormatExtensions::FormatTime(TimeSpan::FromSeconds(*entry.ReachedIn)) : "";
   ClaimDisabledText->Value =
       LocalizationProvider::Translate("GUI699", community.CommunityDefinition->MinRequiredProgressForReward);
-  SetClaim<CommunityModel::OnCommunityRewardClaimedEvent>(
-      entry.Reward, entry.Position,
-      ClaimCommunityTeamRewardInput{entry.CommunityId, entry.SourceBoardType, entry.Bracket});
+  SetClaim(entry.Reward, entry.Position,
+           ClaimCommunityTeamRewardInput{entry.CommunityId, entry.SourceBoardType, entry.Bracket});
 }
 
 const std::string& EventPopupCommunityTeamElementBehaviour::StateOfOwnTeam(const ProgressData& entry,

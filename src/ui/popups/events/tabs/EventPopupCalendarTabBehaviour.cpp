@@ -7,7 +7,6 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CalendarPresentationDefinition.h"
 #include "model/definitions/PresentationDefinition.h"
-#include "ui/competition/ConfirmedCommand.h"
 #include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 
@@ -87,11 +86,8 @@ void EventPopupCalendarTabBehaviour::OnClaim(std::int32_t day, bool isDouble) {
   const RewardVO reward = _days.at(day)->Definition()->Reward();
   const engine::Vector3 door = _days.at(day)->GetTransform().Position();
   const CollectCalendarDayCommandInput input{_calendarData->CalendarId(), day};
-  using Collected = CalendarModel::OnEventCalendarDayCollected;
-  IGameModelContext& game = Context()->GameModel();
-  const bool isCollected = isDouble
-                               ? ConfirmedCommand::Send<Collected>(game, CollectCalendarDayViaVideoCommandInput{input})
-                               : ConfirmedCommand::Send<Collected>(game, input);
+  const bool isCollected = isDouble ? Context()->ProcessCommand(CollectCalendarDayViaVideoCommandInput{input})
+                                    : Context()->ProcessCommand(input);
   if (!isCollected) return Show();  // the day has passed while the bubble was open
   AnimateArticleCollection(door, reward, isDouble);
 }

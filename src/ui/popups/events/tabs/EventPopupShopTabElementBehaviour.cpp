@@ -12,7 +12,6 @@
 #include "model/definitions/TrainLevelDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/competition/ConfirmedCommand.h"
 #include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/modules/DisabledButtonCallback.h"
 #include "ui/framework/rewards/ItemExtensions.h"
@@ -150,8 +149,7 @@ bool EventPopupShopTabElementBehaviour::CheckOnSale() const {
 void EventPopupShopTabElementBehaviour::OnPurchase(const Shared<EventData>& event,
                                                    const Row<EventShopItemDefinition>& item) {
   if (!CheckOnSale()) return;
-  const EventShopPurchaseCommandInput input(*event, item->Slot);
-  if (!ConfirmedCommand::Send<EventEvents::OnEventShopPurchaseEvent>(Context()->GameModel(), input)) return;
+  if (!Context()->ProcessCommand(EventShopPurchaseCommandInput(*event, item->Slot))) return;
   Refresh();
   if (!item->Reward().HasItems(ItemType::Container)) return TryAnimateCollect(*item);
   Context()->ScreenNavigatorManager->NavigateToTurntableContainer(

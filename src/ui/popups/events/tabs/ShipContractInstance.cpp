@@ -4,6 +4,7 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/NotificationManager.h"
 #include "app/managers/PaymentConfirmationManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/ShipContractListDefinition.h"
@@ -203,9 +204,10 @@ void ShipContractInstance::OnAcceptClicked() const {
 
 void ShipContractInstance::OnSpeedUpClicked() const {
   if (!_data->Session->ArrivalAt) return;
+  const auto arrival = [session = _data->Session] { return session->ArrivalAt; };
   Context()->PaymentConfirmationManager->PayForSpeedUp(
-      *_data->Session->ArrivalAt, _list->SpeedUpPriceCoefficient,
-      [id = _contractId] { Context()->ProcessCommand(ShipContractSpeedUpInput{id}); });
+      *arrival(), _list->SpeedUpPriceCoefficient,
+      IfUnchanged(arrival, [id = _contractId] { Context()->ProcessCommand(ShipContractSpeedUpInput{id}); }));
 }
 
 void ShipContractInstance::OnEventPassClicked() {

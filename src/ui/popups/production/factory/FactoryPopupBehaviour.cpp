@@ -4,9 +4,9 @@
 #include "app/managers/AssetManager.h"
 #include "app/managers/PaymentConfirmationManager.h"
 #include "app/managers/SoundManager.h"
+#include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "model/ModelContextUtils.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/GameSettingConst.h"
@@ -41,6 +41,12 @@ void AssignOrders(const FactoryPopupBehaviour::Placeholders& containers,
                   const std::vector<Shared<ProductOrder>>& orders, std::size_t first) {
   for (std::size_t index = 0; index < containers.size(); ++index)
     containers[index]->Assign(first + index < orders.size() ? orders[first + index] : nullptr);
+}
+
+/// Finished products come first, then the order in the furnace.
+bool WaitsForFurnace(const FactoryData& factory, const Shared<ProductOrder>& order, DateTime now) {
+  const auto place = std::ranges::find(factory.Orders(), order) - factory.Orders().begin();
+  return place > factory.GetFinishedProductsCount(now) && place < std::ssize(factory.Orders());
 }
 
 }  // namespace
@@ -164,8 +170,11 @@ void FactoryPopupBehaviour::RefreshVideoSpeedUpButton() {
   // No video for a product that would be done before its end.
   if (remaining < longestVideo && _factoryProductsInfo.IsInProduction())
     availableFrom = std::max(availableFrom, now + remaining);
+  const Shared<ProductOrder> order = _factoryProductsInfo.CurrentProduct();
   VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::SpeedUpProduct, availableFrom,
-                          engine::Bind<&FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished>(this));
+                          engine::Delegate<DateTime>([this, factory = _factory, order](DateTime startedAt) {
+                            OnSpeedUpRewardedVideoFinished(factory, order, startedAt);
+                          }).OwnedBy(this));
 }
 
 void FactoryPopupBehaviour::RefreshUnlockedContent() {
@@ -229,20 +238,16 @@ void FactoryPopupBehaviour::TryAddToProduction(const Row<ProductDefinition>& pro
     FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI058"), 2);
     return Log::Debug("Full slots!");
   }
-  const auto missing = Context()->GetModel<IWarehouseModel>()->GetMissing(product->Articles());
-  const bool forGems = missing && missing->IsValid();
-  Context()->PaymentConfirmationManager->PayForArticles(
-      missing, engine::Delegate<>([this, product, forGems] { AddToProduction(*product, forGems); }).OwnedBy(this));
+  const auto order = [this, product](bool forGems) { AddToProduction(*product, forGems); };
+  Context()->PaymentConfirmationManager->PayInArticles(product->Articles(),
+                                                       engine::Delegate<bool>(order).OwnedBy(this));
 }
 
 void FactoryPopupBehaviour::AddToProduction(const ProductDefinition& product, bool forGems) {
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::product_start);
-  if (forGems) {
-    Context()->ProcessCommand(OrderProductForGemsInput{product.FactoryId, product.Id});
-  } else {
-    Context()->ProcessCommand(OrderProductInput{product.FactoryId, product.Id});
-  }
-  AnimateAddToProduction();
+  const bool isOrdered = forGems ? Context()->ProcessCommand(OrderProductForGemsInput{product.FactoryId, product.Id})
+                                 : Context()->ProcessCommand(OrderProductInput{product.FactoryId, product.Id});
+  if (isOrdered && _factory->Id() == product.FactoryId) AnimateAddToProduction();
 }
 
 void FactoryPopupBehaviour::AnimateAddToProduction() {
@@ -270,25 +275,23 @@ engine::Routine FactoryPopupBehaviour::AnimateFirstItemFallToFurnace() {
 void FactoryPopupBehaviour::OnSpeedUpButtonClicked() {
   const Shared<ProductOrder> order = _factory->GetCurrentProduct(Context()->ServerTime());
   if (!order || !order->FinishTime) return;
-  Context()->PaymentConfirmationManager->PayForSpeedUp(
-      *order->FinishTime, engine::Delegate<>([this, order] { OnSpeedUpConfirmedByPlayer(order); }).OwnedBy(this));
+  const auto speedUp = [this, factory = _factory, order] { OnSpeedUpConfirmedByPlayer(factory, order); };
+  Context()->PaymentConfirmationManager->PayForSpeedUp(*order->FinishTime, engine::Delegate<>(speedUp).OwnedBy(this));
 }
 
-void FactoryPopupBehaviour::OnSpeedUpConfirmedByPlayer(const Shared<ProductOrder>& order) {
+void FactoryPopupBehaviour::OnSpeedUpConfirmedByPlayer(const Shared<::FactoryData>& factory,
+                                                       const Shared<ProductOrder>& order) {
   // The command finishes whatever is in production, and that may be the next order by now.
-  if (order != _factory->GetCurrentProduct(Context()->ServerTime())) return;
-  SpeedUp(SpeedUpFactoryProductInput{_factory->Id(), _factory->GetProductIndex(order)}, order);
+  if (order != factory->GetCurrentProduct(Context()->ServerTime())) return;
+  const SpeedUpFactoryProductInput input{factory->Id(), factory->GetProductIndex(order)};
+  if (Context()->ProcessCommand(input) && factory == _factory) OnSpeedUpConfirmedByModel(order);
 }
 
-void FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished(DateTime videoStartedAt) {
-  const Shared<ProductOrder> order = _factory->GetCurrentProduct(Context()->ServerTime());
-  if (!order || !order->FinishTime) return;
-  SpeedUp(SpeedUpFactoryProductWithVideoInput{_factory->Id(), _factory->GetProductIndex(order), videoStartedAt}, order);
-}
-
-void FactoryPopupBehaviour::SpeedUp(const CommandInput& input, const Shared<ProductOrder>& order) {
-  ModelContextUtils::ProcessCommand<FactoryModel::OnProductSpeedUpEvent>(
-      Context()->GameModel(), input, [&](const auto&) { OnSpeedUpConfirmedByModel(order); });
+void FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished(const Shared<::FactoryData>& factory,
+                                                           const Shared<ProductOrder>& order, DateTime videoStartedAt) {
+  if (!order || order != factory->GetCurrentProduct(Context()->ServerTime())) return;
+  const SpeedUpFactoryProductWithVideoInput input{factory->Id(), factory->GetProductIndex(order), videoStartedAt};
+  if (Context()->ProcessCommand(input) && factory == _factory) OnSpeedUpConfirmedByModel(order);
 }
 
 void FactoryPopupBehaviour::OnSpeedUpConfirmedByModel(const Shared<ProductOrder>& order) {
@@ -301,43 +304,45 @@ void FactoryPopupBehaviour::OnUpgradeFactoryButtonClicked() {
   std::string question = LocalizationProvider::Translate("GUI057");
   if (_factory->Definition->FactoryType == FactoryType::Event)
     question += "\n\n" + LocalizationProvider::Translate("GUI517");
-  Context()->PaymentConfirmationManager->PayForAction(_factoryModel->GetSlotPrice(_factory->Id()),
-                                                      engine::Bind<&FactoryPopupBehaviour::ExtendSlots>(this), question,
+  const auto slotPrice = [model = _factoryModel, id = _factory->Id()] { return model->GetSlotPrice(id); };
+  const auto extend = IfUnchanged(slotPrice, [this, factory = _factory] { ExtendSlots(factory); });
+  Context()->PaymentConfirmationManager->PayForAction(slotPrice(), engine::Delegate<>(extend).OwnedBy(this), question,
                                                       true);
 }
 
-void FactoryPopupBehaviour::ExtendSlots() {
-  ModelContextUtils::ProcessCommand<FactoryModel::OnSlotsCountChangedEvent>(
-      Context()->GameModel(), ExtendSlotsInput{_factory->Id()}, [this](const auto&) { Init(_factory); });
+void FactoryPopupBehaviour::ExtendSlots(const Shared<::FactoryData>& factory) {
+  if (Context()->ProcessCommand(ExtendSlotsInput{factory->Id()}) && factory == _factory) Init(factory);
 }
 
 void FactoryPopupBehaviour::OnCancelProductClicked(ProductSlotBehaviour& slot) {
-  const engine::Ref<OrderSlotBehaviour> orderSlot = dynamic_cast<OrderSlotBehaviour*>(&slot);
-  if (!orderSlot || !slot.Order()) return;
-  const std::int32_t factoryId = _factory->Id();
-  const std::int32_t index = _factory->GetProductIndex(slot.Order());
-  if (index == 0) return Log::Debug("Can not cancel product in furnace");
-  if (index < 0) return;
+  const Shared<ProductOrder> order = slot.Order();
+  if (dynamic_cast<OrderSlotBehaviour*>(&slot) == nullptr || !order) return;
+  if (!WaitsForFurnace(*_factory, order, Context()->ServerTime()))
+    return Log::Debug("Can not cancel product in furnace");
 
-  const std::vector<ArticleVO> ingredients = _factoryModel->GetArticlesFromProduct(factoryId, index);
+  const std::vector<ArticleVO> ingredients =
+      _factoryModel->GetArticlesFromProduct(_factory->Id(), _factory->GetProductIndex(order));
   if (!Context()->GetModel<IWarehouseModel>()->SimulateChanges(ingredients, {}))
     return FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI090"), 2);
-  const auto cancel = [this, factoryId, orderSlot] { OnCancelConfirmedByPlayer(factoryId, orderSlot); };
+  const auto cancel = [this, factory = _factory, order] { OnCancelConfirmedByPlayer(factory, order); };
   Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(
       ConfirmationPopupProperties{LocalizationProvider::Translate("GUI192"), engine::Delegate<>(cancel).OwnedBy(this)});
 }
 
-void FactoryPopupBehaviour::OnCancelConfirmedByPlayer(std::int32_t factoryId,
-                                                      const engine::Ref<OrderSlotBehaviour>& slot) {
-  if (_factory->Id() != factoryId || !slot->Order()) return;
-  ModelContextUtils::ProcessCommand<FactoryModel::OnProductCancelledEvent>(
-      Context()->GameModel(), CancelProductOrderInput{factoryId, _factory->GetProductIndex(slot->Order())},
-      [&](const auto&) { OnCancelConfirmedByModel(*slot); });
+void FactoryPopupBehaviour::OnCancelConfirmedByPlayer(const Shared<::FactoryData>& factory,
+                                                      const Shared<ProductOrder>& order) {
+  // It may have come into the furnace meanwhile.
+  if (factory != _factory || !WaitsForFurnace(*factory, order, Context()->ServerTime())) return;
+  if (Context()->ProcessCommand(CancelProductOrderInput{factory->Id(), factory->GetProductIndex(order)}))
+    OnCancelConfirmedByModel(order);
 }
 
-void FactoryPopupBehaviour::OnCancelConfirmedByModel(OrderSlotBehaviour& slot) {
-  slot.AnimateCancel();
-  Vacate(_orderedSlotDataPlaceholders, slot);
+void FactoryPopupBehaviour::OnCancelConfirmedByModel(const Shared<ProductOrder>& order) {
+  // The orders may have moved up since the tap, so the slot is the one that shows it now.
+  const auto shown = std::ranges::find(_orderedSlotDataPlaceholders, order, &ProductOrderContainer::Value);
+  if (shown == _orderedSlotDataPlaceholders.end()) return RefreshSlotsData(true);
+  if (const auto slot = _orderedSlotsLayout->VisualOf(*shown)) slot->AnimateCancel();
+  Vacate(_orderedSlotDataPlaceholders, *shown);
 }
 
 void FactoryPopupBehaviour::OnProductCollectClicked(ProductSlotBehaviour& slot) {
@@ -350,19 +355,17 @@ void FactoryPopupBehaviour::OnProductCollectClicked(ProductSlotBehaviour& slot) 
   }
   const std::int32_t index = _factory->GetProductIndex(order);
   Log::Debug(fmt::format("OnProductCollectClicked productIndex: {}", index));
-  ModelContextUtils::ProcessCommand<FactoryModel::OnProductCollectedEvent>(
-      Context()->GameModel(), CollectProductInput{_factory->Id(), index},
-      [&](const auto&) { OnProductCollectConfirmed(*finishedSlot); });
+  if (Context()->ProcessCommand(CollectProductInput{_factory->Id(), index})) OnProductCollectConfirmed(*finishedSlot);
 }
 
 void FactoryPopupBehaviour::OnProductCollectConfirmed(FinishedSlotBehaviour& slot) {
   Context()->ArticleAnimatorManager->AnimateCollect(slot.Order()->Product, 0.5f);
   slot.AnimateCollect();
-  Vacate(_finishedSlotDataPlaceholders, slot);
+  Vacate(_finishedSlotDataPlaceholders, slot.Container());
 }
 
-void FactoryPopupBehaviour::Vacate(Placeholders& placeholders, const ProductSlotBehaviour& slot) {
-  slot.Container()->Assign(nullptr);  // at once: the refresh is skipped while an order falls
-  ResetPlaceholderAsLast(placeholders, slot.Container());
+void FactoryPopupBehaviour::Vacate(Placeholders& placeholders, Shared<ProductOrderContainer> container) {
+  container->Assign(nullptr);  // at once: the refresh is skipped while an order falls
+  ResetPlaceholderAsLast(placeholders, container);
   RefreshSlotsData(true);
 }

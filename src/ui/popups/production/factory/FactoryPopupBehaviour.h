@@ -65,19 +65,19 @@ class FactoryPopupBehaviour : public GamePopupBehaviour {
   bool IsOrderFalling() const;
 
   void OnSpeedUpButtonClicked();
-  void OnSpeedUpConfirmedByPlayer(const Shared<ProductOrder>& order);
-  void OnSpeedUpRewardedVideoFinished(DateTime videoStartedAt);
-  void SpeedUp(const CommandInput& input, const Shared<ProductOrder>& order);
+  void OnSpeedUpConfirmedByPlayer(const Shared<::FactoryData>& factory, const Shared<ProductOrder>& order);
+  void OnSpeedUpRewardedVideoFinished(const Shared<::FactoryData>& factory, const Shared<ProductOrder>& order,
+                                      DateTime videoStartedAt);
   void OnSpeedUpConfirmedByModel(const Shared<ProductOrder>& order);
   void OnUpgradeFactoryButtonClicked();
-  void ExtendSlots();
+  void ExtendSlots(const Shared<::FactoryData>& factory);
 
   void OnCancelProductClicked(ProductSlotBehaviour& slot);
-  void OnCancelConfirmedByPlayer(std::int32_t factoryId, const engine::Ref<OrderSlotBehaviour>& slot);
-  void OnCancelConfirmedByModel(OrderSlotBehaviour& slot);
+  void OnCancelConfirmedByPlayer(const Shared<::FactoryData>& factory, const Shared<ProductOrder>& order);
+  void OnCancelConfirmedByModel(const Shared<ProductOrder>& order);
   void OnProductCollectClicked(ProductSlotBehaviour& slot);
   void OnProductCollectConfirmed(FinishedSlotBehaviour& slot);
-  void Vacate(Placeholders& placeholders, const ProductSlotBehaviour& slot);
+  void Vacate(Placeholders& placeholders, Shared<ProductOrderContainer> container);
 
   engine::Ref<engine::Text> FactoryName, UnavailableText;
   engine::Ref<::ProductInCreation> ProductInCreation;

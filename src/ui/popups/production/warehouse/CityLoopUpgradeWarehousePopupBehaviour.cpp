@@ -20,8 +20,6 @@ void CityLoopUpgradeWarehousePopupBehaviour::InitContent() {
 }
 
 void CityLoopUpgradeWarehousePopupBehaviour::OnUpgradeButtonClicked(std::span<const ArticleVO> price) {
-  const auto missing = Context()->GetModel<IWarehouseModel>()->GetMissing(price);
-  const bool forGems = missing && missing->IsValid();
-  Context()->PaymentConfirmationManager->PayForArticles(
-      missing, engine::Delegate<>([this, forGems] { OnUpgradeConfirmed(forGems); }).OwnedBy(this));
+  Context()->PaymentConfirmationManager->PayInArticles(
+      price, engine::Bind<&CityLoopUpgradeWarehousePopupBehaviour::OnUpgradeConfirmed>(this));
 }

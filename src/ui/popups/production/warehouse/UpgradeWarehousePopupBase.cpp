@@ -28,6 +28,9 @@ void UpgradeWarehousePopupBase::InitRequirements(std::span<const ArticleVO> arti
 
 void UpgradeWarehousePopupBase::OnUpgradeConfirmed(bool forGems) {
   OnClosePopup();
-  if (forGems) return Context()->ProcessCommand(UpgradeWarehouseForGemsInput{});
-  Context()->ProcessCommand(UpgradeWarehouseInput{});
+  if (forGems) {
+    Context()->ProcessCommand(UpgradeWarehouseForGemsInput{});
+  } else {
+    Context()->ProcessCommand(UpgradeWarehouseInput{});
+  }
 }
