@@ -24,6 +24,7 @@ struct Character {
   bool IsNewcomer = false;
   bool HasScrollingShop = false;
   bool HasBadLine = false;
+  bool HasSlowLine = false;
   int Width = 1280;
   int Height = 720;
 };
@@ -64,6 +65,7 @@ const Character Characters[] = {
     {.Name = "Mayor", .Level = 10, .State = Stock(50'000, 60, 12) + "," + CityLoop},
     {.Name = "Tycoon", .Level = 15, .State = Stock(900'000, 150, 15) + "," + Fleet(), .Width = 1680},
     {.Name = "Commuter", .Level = 15, .State = OffersPopUp, .HasBadLine = true},
+    {.Name = "Islander", .Level = 12, .State = Stock(20'000, 80, 10), .HasSlowLine = true},
     {.Name = "Veteran", .Level = 40, .State = Stock(5'000, 40, 10)}};
 
 /// "GUI12", "STORY_INN" or a place for a value that nobody filled.
@@ -171,12 +173,18 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     });
   }
 
-  /// A video button that counts down still asks when it is tapped, and anything may be typed as a guild's id. Both
-  /// refusals are logged: that is no fault.
+  /// Answers to batches take up to twelve seconds. What they bring is missing until then.
+  void SlowTheLineDown() {
+    Server().Spoil([count = 0](const server::Request& request) mutable {
+      const bool isBatch = request.Path.find(VornethEndpoints::CommandProcessingCollection) != std::string::npos;
+      return server::AnswerFault{.DelaySeconds = isBatch ? 1.0 + ++count * 5 % 12 : 0};
+    });
+  }
+
+  /// Anything may be typed as a guild's id. The refusal is logged: that is no fault.
   std::vector<std::string> TakeFaults() {
     std::vector<std::string> faults = _log.Faults();
     _log.Clear();
-    std::erase(faults, "[VideoStrategy] Too soon!");
     std::erase_if(faults, [](const std::string& fault) { return fault.find("GuildJoinAsyncInput") != fault.npos; });
     return faults;
   }
@@ -208,6 +216,7 @@ TEST_P(RestlessPlayerTest, BreaksNothing) {
   }
   Begin();
   if (GetParam().HasBadLine) SpoilTheLine();
+  if (GetParam().HasSlowLine) SlowTheLineDown();
   for (int turn = 0; turn < Turns(); ++turn) {
     ASSERT_NO_FATAL_FAILURE(TakeTurn()) << _player.Story();
     ASSERT_THAT(TakeFaults(), testing::IsEmpty()) << _player.Story();
