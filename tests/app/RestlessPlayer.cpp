@@ -116,7 +116,8 @@ void RestlessPlayer::PressKey(Game& game) {
   using enum engine::Key;
   static const std::pair<const char*, engine::Key> Keys[] = {
       {"Escape", Escape}, {"Escape", Escape}, {"Escape", Escape}, {"Enter", Enter}, {"Enter", Enter},
-      {"Space", Space},   {"Left", Left},     {"Right", Right},   {"Up", Up},       {"Backspace", Backspace}};
+      {"Space", Space},   {"Left", Left},     {"Left", Left},     {"Right", Right}, {"Right", Right},
+      {"Right", Right},   {"Up", Up},         {"M", M},           {"A", A},         {"Backspace", Backspace}};
   const auto& [name, key] = Keys[Draw(std::ssize(Keys))];
   Remember(name);
   game.Press(key);

@@ -18,10 +18,12 @@ namespace json = boost::json;
 
 struct Character {
   const char* Name;
-  int Level;
+  int Level = 1;
   /// Members of the new player that are replaced.
   std::string State = {};
   bool IsNewcomer = false;
+  /// In the middle of the lessons, with more or less than they count on.
+  bool IsPupil = false;
   bool HasScrollingShop = false;
   bool HasBadLine = false;
   bool HasSlowLine = false;
@@ -53,12 +55,41 @@ std::string Fleet() {
   return fmt::format(R"("dispatcher": {{"PermanentLevel": 4}}, "trains": [{}])", fmt::join(trains, ","));
 }
 
+/// The lessons that are done, and what the next ones need, each of it by chance.
+std::string Schooling(RestlessPlayer& chance) {
+  constexpr std::pair<const char*, int> Lessons[] = {
+      {"first_train", 1}, {"first_job", 1}, {"first_product", 2}, {"first_house", 2}, {"first_ship", 3}};
+  const int done = chance.Draw(1 + std::ssize(Lessons));
+  std::vector<std::string> groups;
+  for (int i = 0; i < done; ++i) groups.push_back(fmt::format(R"("{}")", Lessons[i].first));
+  const int level = done < std::ssize(Lessons) ? Lessons[done].second : 8;
+  const auto amount = [&](int most) { return chance.Draw(3) == 0 ? 0 : chance.Draw(most); };
+  std::string state = fmt::format(
+      R"("player": {{"PlayerLevel": {}}}, "tutorial": {{"Groups": [{}]}}, "warehouse": {{"Articles": [
+           {{"Id": 2, "Amount": {}}}, {{"Id": 100, "Amount": {}}}, {{"Id": 101, "Amount": {}}}]}})",
+      level, fmt::join(groups, ","), amount(60), amount(45), chance.Draw(5) == 0 ? 5000 : amount(20));
+  if (chance.Draw(2) == 0) {
+    state += R"(, "factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 1, "ProductOrders": [
+        {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:10:00", "FinishTime": "@00:10:00"}]}]})";
+  }
+  if (chance.Draw(3) == 0) {
+    state += R"(, "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1, "Route": {
+        "RouteType": 1, "DefinitionId": 1, "DepartureTime": "@00:00:00", "ArrivalTime": "@00:20:00"}}])";
+  }
+  if (chance.Draw(3) == 0) {
+    state += R"(, "city_building_shop": {"Shops": [], "Buildings": [
+        {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10}]})";
+  }
+  return state;
+}
+
 const std::string CityLoop = R"("city_loop": {"Parcels": [1, 2, 3], "Buildings": [
     {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}]})";
 const std::string OffersPopUp = R"("player_feature": {"Features": []})";
 
 const Character Characters[] = {
     {.Name = "Newcomer", .Level = 1, .IsNewcomer = true},
+    {.Name = "Pupil", .IsNewcomer = true, .IsPupil = true},
     {.Name = "Beginner", .Level = 1, .State = OffersPopUp, .Width = 1024, .Height = 768},
     {.Name = "Penniless", .Level = 6, .State = Stock(0, 0, 1)},
     {.Name = "Hoarder", .Level = 8, .State = Stock(300, 400, 1), .HasScrollingShop = true},
@@ -144,8 +175,12 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     const Character& who = GetParam();
     _eventsFollowTheClock = true;
     _isNewcomer = who.IsNewcomer;
-    _game = &Play(
-        fmt::format(R"({{"player": {{"PlayerLevel": {}}}{}{}}})", who.Level, who.State.empty() ? "" : ",", who.State));
+    if (_state.empty()) {
+      _state = who.IsPupil ? Schooling(_player)
+                           : fmt::format(R"("player": {{"PlayerLevel": {}}}{}{})", who.Level,
+                                         who.State.empty() ? "" : ",", who.State);
+    }
+    _game = &Play("{" + _state + "}");
     engine::Screen::SetSize(who.Width, who.Height);
   }
 
@@ -207,6 +242,7 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
   }
 
   Game* _game = nullptr;
+  std::string _state;
   RestlessPlayer _player{GetParam().Name};
 };
 
