@@ -4,9 +4,9 @@
 
 #include <set>
 
-#include "app/managers/InputManager.h"
-#include "app/managers/PopupManager.h"
-#include "app/managers/TutorialManager.h"
+#include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/TutorialManager.h"
 #include "engine/frame/Screen.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/WindowNotices.h"

@@ -5,7 +5,7 @@
 #include <csignal>
 
 #include "app/main/MainContext.h"
-#include "app/managers/PopupManager.h"
+#include "app/screens/PopupManager.h"
 #include "app/startup/Terminal.h"
 #include "backend/login/LoginContext.h"
 #include "engine/files/Files.h"

@@ -1,4 +1,4 @@
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/preferences/Preferences.h"
 #include "model/core/GameModelContext.h"
 #include "model/dispatchers/DispatcherCommands.h"

@@ -2,7 +2,7 @@
 
 #include "app/main/DeveloperOverrides.h"
 #include "app/main/MainContext.h"
-#include "app/managers/SettingsManager.h"
+#include "app/settings/SettingsManager.h"
 #include "backend/facade/BackendFacade.h"
 #include "debug/offers/ShopOfferTestMaster.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
@@ -26,7 +26,7 @@
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
-#include "ui/framework/settings/SettingsPopupBehaviour.h"
+#include "ui/framework/game/settings/SettingsPopupBehaviour.h"
 #include "utils/files/FileUtils.h"
 #include "world/spawners/PathDebug.h"
 

@@ -1,5 +1,5 @@
-#include "app/managers/CityManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/Definitions.h"

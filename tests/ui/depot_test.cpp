@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/TurntablePresenter.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/RegionDefinition.h"

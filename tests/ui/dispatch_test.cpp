@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
-#include "app/managers/PlayerPrefsManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "app/managers/SettingsManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
@@ -15,7 +15,7 @@
 #include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/common/ArticleBehaviour.h"
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"

@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"

@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/jobs/JobModel.h"

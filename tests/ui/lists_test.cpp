@@ -4,8 +4,8 @@
 #include "ui/framework/animation/AnimatorEventDispatcher.h"
 #include "ui/framework/animation/SimpleAnimation.h"
 #include "ui/framework/lists/DynamicVirtualLayout.h"
-#include "ui/framework/widgets/NumberExtensions.h"
-#include "ui/framework/widgets/PrefabProvider.h"
+#include "ui/framework/lists/PrefabProvider.h"
+#include "ui/framework/texts/NumberExtensions.h"
 #include "utils/layout/LayoutAnimator.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 

@@ -1,6 +1,6 @@
 #include "support/game/GameTest.h"
-#include "ui/framework/milestones/RewardProgressBarBehaviour.h"
-#include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressBarBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
 
 using testing::ElementsAre;
 using testing::Pair;

@@ -8,13 +8,13 @@
 #include "ui/framework/animation/FadeInGraphic.h"
 #include "ui/framework/animation/SetRandomAnimationDelayBehaviour.h"
 #include "ui/framework/animation/SimpleRotator.h"
+#include "ui/framework/buttons/InvertedToggleEvent.h"
+#include "ui/framework/buttons/MixedTransitionButton.h"
 #include "ui/framework/input/DragHandlerDelegatorBehaviour.h"
-#include "ui/framework/modules/FullScreenSizeFitterBehaviour.h"
-#include "ui/framework/modules/InvertObjectActivityBehaviour.h"
-#include "ui/framework/modules/InvertedToggleEvent.h"
-#include "ui/framework/modules/MixedTransitionButton.h"
-#include "ui/framework/modules/PanelChangeEventDispatcher.h"
-#include "ui/framework/modules/StretchToScreenBehaviour.h"
+#include "ui/framework/layout/FullScreenSizeFitterBehaviour.h"
+#include "ui/framework/layout/StretchToScreenBehaviour.h"
+#include "ui/framework/states/InvertObjectActivityBehaviour.h"
+#include "ui/framework/tabs/PanelChangeEventDispatcher.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,4 +1,4 @@
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/world/Camera.h"
 #include "support/game/GameTest.h"
@@ -6,8 +6,8 @@
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/popups/PopupParentBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
-#include "app/managers/CityManager.h"
-#include "app/managers/PopupManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/PopupManager.h"
 #include "model/factories/FactoryModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameData.h"

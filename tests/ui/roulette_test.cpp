@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/TurntablePresenter.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/EventShopItemDefinition.h"
@@ -9,8 +9,8 @@
 #include "model/events/EventsModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/framework/game/story/IntroPopup.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
-#include "ui/framework/story/IntroPopup.h"
 #include "ui/hud/containers/TrainRoulettePanelBehaviour.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"

@@ -1,12 +1,12 @@
 #include "app/main/MainContext.h"
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "app/startup/GameApplication.h"
 #include "backend/login/TokenStorage.h"
 #include "model/player/PlayerModel.h"
 #include "model/trains/TrainCommands.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
-#include "ui/framework/dialogs/RestorePopupBehaviour.h"
+#include "ui/framework/game/dialogs/RestorePopupBehaviour.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
-#include "app/managers/NotificationManager.h"
-#include "app/managers/ScreenManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "app/managers/SettingsManager.h"
+#include "app/badges/NotificationManager.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/SettingsManager.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/MilestoneRewardDefinition.h"
@@ -16,7 +16,7 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
-#include "ui/framework/badges/NotificationCountBehaviour.h"
+#include "ui/framework/game/badges/NotificationCountBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/shop/offers/EventPassPopupBehaviour.h"

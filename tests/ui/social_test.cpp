@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "app/managers/CloudServicesManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/cloud/CloudServicesManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "engine/ui/TextInput.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"

@@ -1,5 +1,5 @@
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/screens/ScreenManager.h"
 #include "engine/world/Collider.h"
 #include "support/game/GameTest.h"
 #include "utils/files/PlayerPrefsExt.h"

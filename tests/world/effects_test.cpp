@@ -1,7 +1,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "app/managers/PopupManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "engine/RegisterEngine.h"
 #include "engine/graphics/recording/RecordingGraphics.h"
 #include "engine/resources/Resources.h"

@@ -3,8 +3,8 @@
 #include <set>
 #include <thread>
 
-#include "app/managers/PopupManager.h"
-#include "app/managers/ScreenManager.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenManager.h"
 #include "app/startup/RegisterApp.h"
 #include "engine/RegisterEngine.h"
 #include "engine/assets/Assets.h"
@@ -22,8 +22,8 @@
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/TrafficWatch.h"
-#include "ui/framework/markers/map/TrainFromJobMarkerBehaviour.h"
-#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
+#include "ui/framework/game/markers/map/TrainFromJobMarkerBehaviour.h"
+#include "ui/framework/game/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/rails/PathsCreator.h"

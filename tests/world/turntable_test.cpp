@@ -1,6 +1,6 @@
-#include "app/managers/ScreenManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/TurntablePresenter.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"

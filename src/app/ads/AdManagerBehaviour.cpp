@@ -1,7 +1,7 @@
 #include "app/ads/AdManagerBehaviour.h"
 
-#include "app/managers/AdSdkManager.h"
-#include "app/managers/CloudServicesManager.h"
+#include "app/ads/AdSdkManager.h"
+#include "app/cloud/CloudServicesManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/window/WindowNotices.h"
 #include "model/shop/ShopModel.h"

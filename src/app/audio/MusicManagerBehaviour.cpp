@@ -1,7 +1,7 @@
 #include "app/audio/MusicManagerBehaviour.h"
 
-#include "app/managers/InputManager.h"
-#include "app/managers/MusicManager.h"
+#include "app/audio/MusicManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/window/WindowNotices.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"

@@ -1,6 +1,6 @@
 #include "app/audio/SoundManagerBehaviour.h"
 
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
 #include "engine/window/WindowNotices.h"
 
 void SoundManagerBehaviour::Start() {

@@ -1,6 +1,6 @@
 #include "app/badges/CityShopNotificationHelper.h"
 
-#include "app/managers/PlayerMemory.h"
+#include "app/badges/PlayerMemory.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityModelEvents.h"
 #include "model/player/PlayerModel.h"

@@ -1,6 +1,6 @@
 #include "app/badges/EventNotificationHelper.h"
 
-#include "app/managers/NotificationManager.h"
+#include "app/badges/NotificationManager.h"
 #include "model/communities/CommunityModel.h"
 #include "model/events/EventModel.h"
 #include "model/events/EventsModel.h"

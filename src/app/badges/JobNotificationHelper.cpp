@@ -1,7 +1,7 @@
 #include "app/badges/JobNotificationHelper.h"
 
-#include "app/managers/ActiveTrainManager.h"
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/presentation/ActiveTrainManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "ui/framework/badges/NotificationConstants.h"

@@ -1,6 +1,6 @@
 #include "app/badges/NotificationHelper.h"
 
-#include "app/managers/NotificationManager.h"
+#include "app/badges/NotificationManager.h"
 
 void NotificationHelper::Dispose() {
   for (const auto& unregister : std::exchange(_unregistrations, {})) unregister(*_context.EventAggregator());

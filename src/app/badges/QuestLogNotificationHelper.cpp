@@ -1,6 +1,6 @@
 #include "app/badges/QuestLogNotificationHelper.h"
 
-#include "app/managers/ScreenManager.h"
+#include "app/screens/ScreenManager.h"
 #include "model/regions/RegionModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"

@@ -1,6 +1,6 @@
 #include "app/badges/ShopNotificationHelper.h"
 
-#include "app/managers/PlayerMemory.h"
+#include "app/badges/PlayerMemory.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
 

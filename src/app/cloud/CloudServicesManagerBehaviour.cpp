@@ -1,6 +1,6 @@
 #include "app/cloud/CloudServicesManagerBehaviour.h"
 
-#include "app/managers/CloudServicesManager.h"
+#include "app/cloud/CloudServicesManager.h"
 
 void CloudServicesManagerBehaviour::Update() {
   constexpr std::int32_t FramesBetweenTicks = 37;

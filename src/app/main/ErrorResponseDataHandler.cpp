@@ -1,8 +1,8 @@
 #include "app/main/ErrorResponseDataHandler.h"
 
 #include "app/main/MainContext.h"
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -11,7 +11,7 @@
 #include "engine/device/Device.h"
 #include "framework/logging/Log.h"
 #include "reflect/Json.h"
-#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "app/main/DeveloperOverrides.h"
 #include "app/main/RestoreAccountController.h"
-#include "app/managers/PlayerPrefsManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
 #include "backend/facade/LeaderBoardSource.h"
@@ -16,7 +16,7 @@
 #include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
 #include "model/competitions/CompetitionModel.h"
-#include "ui/framework/dialogs/ConnectionLostWarningBehaviour.h"
+#include "ui/framework/game/dialogs/ConnectionLostWarningBehaviour.h"
 #include "utils/files/FileUtils.h"
 
 /// What the models ask for.

@@ -1,14 +1,14 @@
 #include "app/main/RestoreAccountController.h"
 
 #include "app/main/MainContext.h"
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/login/AccountRecords.h"
 #include "backend/login/LoginHandler.h"
-#include "ui/framework/dialogs/RestorePopupBehaviour.h"
-#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/framework/game/dialogs/RestorePopupBehaviour.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/AvatarDefinition.h"

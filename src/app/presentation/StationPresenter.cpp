@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenManager.h"
 #include "model/city/PopulationModel.h"
 #include "model/factories/FactoryModel.h"
 #include "model/factories/FactoryProductsInfo.h"

@@ -1,9 +1,9 @@
 #include "app/presentation/TurntablePresenter.h"
 
-#include "app/managers/PopupManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
-#include "ui/framework/popups/PopupQueueBehaviour.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "ui/framework/game/screens/PopupQueueBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"

@@ -1,9 +1,9 @@
 #include "app/screens/ScreenManagerBehaviour.h"
 
-#include "app/managers/ScreenManager.h"
+#include "app/screens/ScreenManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
-#include "ui/framework/screens/WelcomePopupBehaviour.h"
+#include "ui/framework/game/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/game/screens/WelcomePopupBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
 void ScreenManagerBehaviour::Start() { Context()->ScreenManager->RegisterBehaviour(*this); }

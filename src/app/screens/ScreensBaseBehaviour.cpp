@@ -1,6 +1,6 @@
 #include "app/screens/ScreensBaseBehaviour.h"
 
-#include "app/managers/ScreenManager.h"
+#include "app/screens/ScreenManager.h"
 
 void ScreensBaseBehaviour::Start() {
   Context()->ScreenManager->RegisterBehaviourAdditive(*this);

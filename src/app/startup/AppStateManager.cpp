@@ -2,11 +2,11 @@
 
 #include <array>
 
+#include "app/cloud/LocalizationUpdateManager.h"
 #include "app/main/MainContext.h"
-#include "app/managers/AssetManager.h"
-#include "app/managers/LocalizationUpdateManager.h"
-#include "app/managers/SettingsManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/settings/SettingsManager.h"
 #include "app/startup/AppConfig.h"
 #include "app/startup/Preloader.h"
 #include "app/startup/Terminal.h"
@@ -14,7 +14,7 @@
 #include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/screens/ScreenTransitionPopupBehaviour.h"
+#include "ui/framework/game/screens/ScreenTransitionPopupBehaviour.h"
 #include "utils/scene/CoroutineStarter.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include <thread>
 
+#include "app/cloud/CloudServicesManager.h"
 #include "app/main/MainContext.h"
-#include "app/managers/CloudServicesManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/AppStateManager.h"
 #include "app/startup/Terminal.h"

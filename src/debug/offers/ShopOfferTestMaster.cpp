@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "debug/offers/ShopOfferCreator.h"
 #include "utils/scene/GameObjectUtils.h"

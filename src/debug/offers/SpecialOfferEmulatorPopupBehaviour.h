@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/framework/popups/GamePopupBehaviour.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 
 /// One pack's card outside the shop. Its one argument is the offer.
 class SpecialOfferEmulatorPopupBehaviour : public GamePopupBehaviour {

@@ -4,8 +4,8 @@
 
 #include "debug/options/RunningGame.h"
 #include "engine/files/Files.h"
-#include "ui/framework/dialogs/InputPopupBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/game/dialogs/InputPopupBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "utils/files/FileUtils.h"
 
 namespace {

@@ -2,14 +2,14 @@
 
 #include <fmt/format.h>
 
+#include "app/ads/AdSdkManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/effects/VfxManager.h"
 #include "app/main/RestoreAccountController.h"
-#include "app/managers/AdSdkManager.h"
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "app/managers/SettingsManager.h"
-#include "app/managers/TrackingAuthorizationManager.h"
-#include "app/managers/VfxManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/SettingsManager.h"
+#include "app/settings/TrackingAuthorizationManager.h"
 #include "backend/facade/BackendFacade.h"
 #include "debug/options/DebugPopupBehaviour.h"
 #include "debug/options/RunningGame.h"
@@ -19,7 +19,7 @@
 #include "engine/preferences/Preferences.h"
 #include "engine/services/PhoneServices.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "world/station/premises/AirportBuildingBehaviour.h"
 
 namespace {

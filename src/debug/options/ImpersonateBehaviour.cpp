@@ -9,9 +9,9 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/login/LoginContext.h"
 #include "debug/options/RunningGame.h"
-#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
-#include "ui/framework/dialogs/InputPopupBehaviour.h"
-#include "ui/framework/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/game/dialogs/InputPopupBehaviour.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 
 void ImpersonateBehaviour::Start() {

@@ -1,6 +1,6 @@
 #include "debug/scenes/BuildingTestSceneMaster.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 
 void BuildingTestSceneMaster::Start() {
   FillBuildingUiList();

@@ -1,6 +1,6 @@
 #include "debug/scenes/RegionSelectorBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "debug/scenes/RegionLocationDebugBehaviour.h"
 #include "model/definitions/RegionDefinition.h"
 #include "world/camera/CameraBehaviour.h"

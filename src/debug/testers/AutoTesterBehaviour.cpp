@@ -2,7 +2,7 @@
 
 #include <ranges>
 
-#include "app/managers/PopupManager.h"
+#include "app/screens/PopupManager.h"
 #include "engine/core/Random.h"
 #include "engine/frame/Screen.h"
 #include "engine/input/Input.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/files/Files.h"
 #include "utils/files/FileUtils.h"
 

@@ -1,6 +1,6 @@
 #include "debug/testers/DebugViewAllTrainsPopupBehaviour.h"
 
-#include "app/managers/ScreenManager.h"
+#include "app/screens/ScreenManager.h"
 
 void DebugViewAllTrainsPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);

@@ -2,8 +2,8 @@
 
 #include <boost/stacktrace.hpp>
 
-#include "app/managers/InputManager.h"
-#include "app/managers/PopupManager.h"
+#include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
 #include "engine/input/Input.h"
 
 void TutorialTestBehaviour::Update() {

@@ -1,10 +1,10 @@
 #include "ui/competition/CompetitionPopupBehaviour.h"
 
+#include "app/presentation/ServerRequest.h"
 #include "backend/tracking/EventTracking.h"
 #include "ui/competition/CompetitionPopupInfoTabBehaviour.h"
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
 #include "ui/competition/CompetitionPopupTaskListTabBehaviour.h"
-#include "ui/social/ServerRequest.h"
 #include "utils/time/UpdateState.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "ui/competition/CompetitionPopupInfoTabBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/texts/ScheduledActivity.h"
+#include "ui/framework/texts/Score.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 

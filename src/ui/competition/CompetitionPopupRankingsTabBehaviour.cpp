@@ -1,13 +1,13 @@
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
 
-#include "app/managers/CloudServicesManager.h"
+#include "app/cloud/CloudServicesManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/frame/Time.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/lists/ShownCount.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 

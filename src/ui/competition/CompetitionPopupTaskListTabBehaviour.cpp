@@ -1,8 +1,8 @@
 #include "ui/competition/CompetitionPopupTaskListTabBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "app/presentation/AssetManager.h"
+#include "ui/framework/texts/ScheduledActivity.h"
+#include "ui/framework/texts/Score.h"
 
 void CompetitionPopupTaskListTabBehaviour::Init(const Shared<CompetitionData>& competition) {
   _competitionData = competition;

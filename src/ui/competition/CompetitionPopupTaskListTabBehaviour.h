@@ -5,7 +5,7 @@
 #include "model/competitions/CompetitionModel.h"
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
 #include "ui/framework/tabs/TabbedPopup.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 class ScheduledActivityPanelBehaviour;
 

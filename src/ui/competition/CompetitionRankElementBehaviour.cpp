@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/AvatarDefinition.h"
 #include "model/player/PlayerModel.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/Score.h"
 
 namespace {
 

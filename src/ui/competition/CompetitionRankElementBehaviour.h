@@ -7,7 +7,7 @@
 #include "engine/ui/ScrollView.h"
 #include "model/competitions/CompetitionModel.h"
 #include "ui/competition/LeaderBoardRow.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 struct OnPlayerRankClicked : IEvent {
   engine::Ref<engine::RectTransform> Target;  ///< the name that was tapped

@@ -1,14 +1,14 @@
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ActionDefinition.h"
 #include "model/player/PlayerModel.h"
-#include "ui/competition/Score.h"
 #include "ui/framework/lists/ShownCount.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/Score.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 

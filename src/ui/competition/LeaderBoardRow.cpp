@@ -1,9 +1,9 @@
 #include "ui/competition/LeaderBoardRow.h"
 
-#include "app/managers/PopupManager.h"
+#include "app/screens/PopupManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/competition/ClaimedReward.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ClaimedReward.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 
 void LeaderBoardRow::SetItemRewards(const std::vector<engine::Ref<engine::Image>>& images, const RewardVO& reward) {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "model/definitions/ContractorDefinition.h"
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
+#include "ui/framework/pictures/BackgroundImageBehaviour.h"
 #include "ui/framework/tabs/TabbedPopup.h"
-#include "ui/framework/widgets/BackgroundImageBehaviour.h"
-#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 
 /// A tabbed popup in the colours of a contest, with its host beside the pages.
 class PresentedPopup : public TabbedPopup {

@@ -8,8 +8,8 @@
 #include "ui/competition/CompetitionRankElementBehaviour.h"
 #include "ui/competition/CompetitionRemainingTimePanelBehaviour.h"
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 
 void RegisterCompetitionPopup() {
   engine::RegisterComponents<CompetitionPopupBehaviour, CompetitionPopupInfoTabBehaviour,

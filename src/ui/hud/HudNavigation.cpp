@@ -1,8 +1,8 @@
 #include "ui/hud/HudNavigation.h"
 
-#include "app/managers/ScreenManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
 namespace HudNavigation {

@@ -1,8 +1,8 @@
 #include "ui/hud/RegisterHud.h"
 
 #include "ui/framework/badges/NotificationBehaviour.h"
-#include "ui/framework/lists/LayoutSizeFitter.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/buttons/CityShopButtonBehaviour.h"
 #include "ui/hud/buttons/DemographicSurveyButtonBehaviour.h"

@@ -5,7 +5,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/login/AccountRecords.h"
 #include "engine/device/Device.h"
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountQnBehaviour.h"
 
 template <class Input>

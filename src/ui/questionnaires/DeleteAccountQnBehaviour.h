@@ -2,7 +2,7 @@
 
 #include "engine/time/DateTime.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/ux/ToggleGroupUIManager.h"
+#include "ui/framework/graphs/ToggleGroupUIManager.h"
 #include "ui/questionnaires/BaseQnBehaviour.h"
 
 struct DeleteAccountQnParameters {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
-#include "ui/framework/ux/ToggleGroupUIManager.h"
+#include "ui/framework/graphs/ToggleGroupUIManager.h"
 #include "ui/questionnaires/BaseQnBehaviour.h"
 #include "ui/questionnaires/QnListOptionsStyles.h"
 

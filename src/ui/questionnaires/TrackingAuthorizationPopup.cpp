@@ -1,6 +1,6 @@
 #include "ui/questionnaires/TrackingAuthorizationPopup.h"
 
-#include "app/managers/TrackingAuthorizationManager.h"
+#include "app/settings/TrackingAuthorizationManager.h"
 #include "backend/localization/LocalizationBehaviour.h"
 #include "backend/tracking/EventTracking.h"
 #include "engine/device/Device.h"

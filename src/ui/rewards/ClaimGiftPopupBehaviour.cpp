@@ -2,7 +2,7 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/rewards/GiftModel.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 #include "utils/scene/ObjectPool.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/tweens/Tween.h"
 #include "model/values/RewardVO.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
 
 class StateMachineComponent;
 class VideoRewardButtonBehaviour;

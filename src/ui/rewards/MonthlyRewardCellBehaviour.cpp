@@ -1,16 +1,16 @@
 #include "ui/rewards/MonthlyRewardCellBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/rewards/MonthlyRewardsModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/rewards/ItemExtensions.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 
 void MonthlyRewardCellBehaviour::Init(const RewardWrapper& wrapper) {

@@ -2,7 +2,7 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/InterfaceTweens.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 

@@ -1,10 +1,10 @@
 #include "ui/rewards/OfferWallPopupBehaviour.h"
 
-#include "app/managers/OfferWallManager.h"
+#include "app/ads/OfferWallManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferWallPromotionDefinition.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 
 void OfferWallButtonBehaviour::Init() {
   OfferButtonStateMachine->SetState(Context()->OfferWallManager->IsAdAvailable() ? Offer : NoOffer);

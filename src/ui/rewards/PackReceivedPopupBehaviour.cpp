@@ -1,10 +1,10 @@
 #include "ui/rewards/PackReceivedPopupBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/events/MilestoneModel.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 #include "utils/collections/ArrayUtils.h"
 #include "utils/scene/ObjectPool.h"
 

@@ -2,7 +2,7 @@
 
 #include "model/values/RewardVO.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 /// One kind of item of a pack.
 class PackReceivedItemElementBehaviour : public VornethBehavior<PresentationContext> {

@@ -2,7 +2,7 @@
 
 #include "app/main/MainContext.h"
 #include "app/main/NotificationsService.h"
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationBehaviour.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/AvatarDefinition.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "engine/ui/Image.h"
 #include "model/values/RewardVO.h"
 #include "ui/framework/popups/PopupBehaviour.h"

@@ -1,9 +1,9 @@
 #include "ui/rewards/RegisterRewardPopups.h"
 
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/hud/player/LevelPanelBehaviour.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"

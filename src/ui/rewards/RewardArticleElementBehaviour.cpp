@@ -1,6 +1,6 @@
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 
 void RewardArticleElementBehaviour::Set(ArticleVO article, bool doubleReward) {

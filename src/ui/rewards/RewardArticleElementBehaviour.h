@@ -3,7 +3,7 @@
 #include "engine/tweens/Tween.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 class PresentationContext;
 

@@ -1,6 +1,6 @@
 #include "ui/rewards/RewardReceivedPopup.h"
 
-#include "app/managers/RateBoxManager.h"
+#include "app/settings/RateBoxManager.h"
 #include "model/jobs/JobModel.h"
 #include "model/values/SpecialArticles.h"
 #include "utils/scene/ObjectPool.h"

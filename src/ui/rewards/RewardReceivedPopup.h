@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/values/RewardVO.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
 
 /// Lists what the player has just been given, and closes by itself.
 class RewardReceivedPopup : public GamePopupBehaviour {

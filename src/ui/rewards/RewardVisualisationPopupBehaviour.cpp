@@ -1,6 +1,6 @@
 #include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/AvatarDefinition.h"

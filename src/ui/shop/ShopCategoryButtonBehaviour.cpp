@@ -1,6 +1,6 @@
 #include "ui/shop/ShopCategoryButtonBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/TabDefinition.h"

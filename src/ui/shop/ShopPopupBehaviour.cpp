@@ -1,7 +1,7 @@
 #include "ui/shop/ShopPopupBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/TutorialManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/screens/TutorialManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/DailyOfferDefinition.h"

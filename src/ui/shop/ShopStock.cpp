@@ -1,6 +1,6 @@
 #include "ui/shop/ShopStock.h"
 
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"

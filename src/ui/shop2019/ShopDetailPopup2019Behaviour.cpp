@@ -2,9 +2,9 @@
 
 #include <boost/stacktrace.hpp>
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/ContainerDefinition.h"
@@ -14,10 +14,10 @@
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
 #include "model/trains/TrainModel.h"
-#include "ui/framework/conditions/ShopOfferUtils.h"
-#include "ui/framework/dialogs/ConfirmationPopupBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/conditions/ShopOfferUtils.h"
+#include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"

@@ -1,7 +1,7 @@
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 
-#include "app/managers/ScreenManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/shop/ShopModel.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"

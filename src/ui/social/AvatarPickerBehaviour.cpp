@@ -1,6 +1,6 @@
 #include "ui/social/AvatarPickerBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PlayerPresenter.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -8,7 +8,7 @@
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 namespace {

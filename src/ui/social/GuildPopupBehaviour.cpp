@@ -1,6 +1,6 @@
 #include "ui/social/GuildPopupBehaviour.h"
 
-#include "ui/social/ServerRequest.h"
+#include "app/presentation/ServerRequest.h"
 
 void GuildPopupBehaviour::Init(engine::Delegate<> onClose) {
   _onClose = std::move(onClose);

@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/CloudServicesManager.h"
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/cloud/CloudServicesManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "engine/frame/Time.h"
 #include "engine/text/TextLayout.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/RichTextUtils.h"
 

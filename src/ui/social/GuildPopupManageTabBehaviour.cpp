@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/CloudServicesManager.h"
+#include "app/cloud/CloudServicesManager.h"
+#include "app/presentation/ServerRequest.h"
 #include "graph/utils/StringExtensions.h"
-#include "ui/social/ServerRequest.h"
 
 template <class Input>
 void GuildPopupManageTabBehaviour::SendWritten() {

@@ -1,6 +1,6 @@
 #include "ui/social/ProfileEditPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "model/definitions/AvatarDefinition.h"
 #include "ui/social/AvatarPickerBehaviour.h"
 

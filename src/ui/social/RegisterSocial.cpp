@@ -1,6 +1,6 @@
 #include "ui/social/RegisterSocial.h"
 
-#include "app/managers/CloudServicesManager.h"
+#include "app/cloud/CloudServicesManager.h"
 #include "engine/graphics/Material.h"
 #include "ui/social/AvatarPickerBehaviour.h"
 #include "ui/social/GuildPopupBehaviour.h"

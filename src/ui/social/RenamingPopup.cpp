@@ -1,10 +1,10 @@
 #include "ui/social/RenamingPopup.h"
 
+#include "app/presentation/ServerRequest.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "graph/utils/StringExtensions.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/PlayerModel.h"
-#include "ui/social/ServerRequest.h"
 
 void RenamingPopup::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);

@@ -1,8 +1,8 @@
 #include "ui/tutorial/ReferencableTutorialObject.h"
 
-#include "app/managers/CityManager.h"
-#include "app/managers/ScreenManager.h"
+#include "app/presentation/CityManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenManager.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "utils/collections/ListExtensions.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"

@@ -1,7 +1,7 @@
 #include "ui/tutorial/TutorialManagerBehavior.h"
 
-#include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/TutorialManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingDefinition.h"
 

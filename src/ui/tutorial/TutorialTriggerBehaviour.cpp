@@ -1,8 +1,8 @@
 #include "ui/tutorial/TutorialTriggerBehaviour.h"
 
-#include "app/managers/PopupManager.h"
-#include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenManager.h"
 #include "app/startup/GameApplication.h"
 #include "model/destinations/LocationModel.h"
 #include "model/player/PlayerModel.h"

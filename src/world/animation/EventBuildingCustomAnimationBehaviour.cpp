@@ -1,11 +1,11 @@
 #include "world/animation/EventBuildingCustomAnimationBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "engine/animation/TimelinePlayer.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/world/ParticleSystem.h"
 #include "ui/framework/animation/SimpleAnimation.h"
-#include "ui/framework/markers/GenericImageTextMarkerBehaviour.h"
+#include "ui/framework/game/markers/GenericImageTextMarkerBehaviour.h"
 
 void CreateLaunchButton(PresentationContext& context, engine::Transform& anchor,
                         const engine::Ref<engine::Sprite>& sprite, engine::Delegate<> launch) {

@@ -1,10 +1,10 @@
 #include "world/camera/CameraBehaviour.h"
 
-#include "app/managers/ScreenManager.h"
+#include "app/screens/ScreenManager.h"
 #include "engine/graphics/RenderSettings.h"
 #include "model/definitions/Definitions.h"
+#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/gestures/InputGestures.h"
-#include "ui/framework/screens/TrainRidePopupBehaviour.h"
 #include "world/camera/CameraConstraintSolvers.h"
 #include "world/camera/CameraControllerFollow.h"
 #include "world/camera/CameraInputControllers.h"

@@ -1,7 +1,7 @@
 #include "world/camera/CameraController.h"
 
-#include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 #include "framework/logging/Log.h"
 
 using engine::Vector3;

@@ -1,7 +1,7 @@
 #include "world/camera/CameraInputControllers.h"
 
-#include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 #include "engine/frame/Time.h"
 #include "engine/input/Input.h"
 #include "engine/ui/ScrollView.h"

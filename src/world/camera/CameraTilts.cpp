@@ -1,6 +1,6 @@
 #include "world/camera/CameraTilts.h"
 
-#include "app/managers/SettingsManager.h"
+#include "app/settings/SettingsManager.h"
 #include "engine/input/Input.h"
 
 using engine::Vector3;

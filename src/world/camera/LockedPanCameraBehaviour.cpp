@@ -1,6 +1,6 @@
 #include "world/camera/LockedPanCameraBehaviour.h"
 
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/input/Input.h"
 
 void LockedPanCameraBehaviour::SetActive(engine::Ref<engine::Transform> target) {

@@ -1,11 +1,11 @@
 #include "world/city/CityBuildingBehaviour.h"
 
-#include "app/managers/CityManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/presentation/CityManager.h"
 #include "engine/animation/TimelinePlayer.h"
 #include "model/city/CityBuildings.h"
-#include "ui/framework/markers/station/CityBuildingMarker2019Behaviour.h"
+#include "ui/framework/game/markers/station/CityBuildingMarker2019Behaviour.h"
 #include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
 
 void CityBuildingBehaviour::Init(Shared<IBuildingData> data, engine::Ref<CityBuildingAnimationsBehaviour> animations) {

@@ -1,7 +1,7 @@
 #include "world/city/CityParcels.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/CityManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/presentation/CityManager.h"
 #include "engine/core/Random.h"
 #include "engine/graphics/Renderer.h"
 #include "model/city/CityLoopModel.h"

@@ -1,7 +1,7 @@
 #include "world/effects/InteractiveSwitcherBehaviour.h"
 
-#include "app/managers/InputManager.h"
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/frame/Time.h"
 #include "world/animation/EventBuildingCustomAnimationBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"

@@ -1,6 +1,6 @@
 #include "world/localmap/LocalMapPreloaderBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/events/EventsModel.h"

@@ -1,6 +1,6 @@
 #include "world/localmap/LocalMapRegionBehaviour.h"
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "engine/audio/AudioSource.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "framework/logging/Log.h"
 #include "world/localmap/LocalMapRegionBehaviour.h"

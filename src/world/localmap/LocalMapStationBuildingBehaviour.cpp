@@ -1,9 +1,9 @@
 #include "world/localmap/LocalMapStationBuildingBehaviour.h"
 
-#include "app/managers/InputManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "ui/framework/markers/map/StationMarkerBehavior.h"
+#include "app/effects/MarkerManager.h"
+#include "app/screens/InputManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "ui/framework/game/markers/map/StationMarkerBehavior.h"
 
 void LocalMapStationBuildingBehaviour::OnEnable() {
   Context()->MarkerManager->CreateMarker<StationMarkerBehavior>(

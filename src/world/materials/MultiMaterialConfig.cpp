@@ -4,7 +4,7 @@
 
 #include <boost/mp11.hpp>
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "utils/scene/MaterialUtils.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/CityManager.h"
-#include "app/managers/ScreenManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/ScreenManager.h"
 #include "framework/logging/Log.h"
 #include "world/city/IBuildingsManager.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/audio/AudioMixerGroup.h"
 #include "engine/graphics/Renderer.h"

@@ -1,6 +1,6 @@
 #include "world/ships/AIShipBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "world/rails/ShipPathBehaviour.h"
 #include "world/ships/ShipOffers.h"
 

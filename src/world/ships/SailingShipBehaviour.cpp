@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/frame/Time.h"
 #include "world/rails/ShipPathBehaviour.h"
 

@@ -1,7 +1,7 @@
 #include "world/ships/ShipOffers.h"
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipModel.h"
 #include "ui/popups/harbour/ShipPopupBehaviour.h"

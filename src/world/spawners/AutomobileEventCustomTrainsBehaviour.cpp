@@ -4,14 +4,14 @@
 
 #include <algorithm>
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/startup/GameApplication.h"
 #include "engine/frame/Time.h"
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/events/EventsModel.h"
-#include "ui/framework/markers/GenericImageTextMarkerBehaviour.h"
+#include "ui/framework/game/markers/GenericImageTextMarkerBehaviour.h"
 #include "world/spawners/CustomTrainsBehaviour.h"
 
 void AutomobileEventCustomTrainsBehaviour::Initialize() {

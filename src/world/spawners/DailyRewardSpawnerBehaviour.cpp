@@ -2,13 +2,13 @@
 
 #include <ctime>
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
+#include "ui/framework/game/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
 #include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"

@@ -1,9 +1,9 @@
 #include "world/spawners/OfferSpawnerBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/TrainDefinition.h"
-#include "ui/framework/markers/station/TrainOfferMarkerBehaviour.h"
+#include "ui/framework/game/markers/station/TrainOfferMarkerBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
 
 void OfferSpawnerBehaviour::OnEnable() {
@@ -41,9 +41,8 @@ void OfferSpawnerBehaviour::SpawnOfferTrain(const ShopSpecialOfferGroupData& gro
 }
 
 bool OfferSpawnerBehaviour::HasActiveVehicles() const {
-  return std::ranges::any_of(_trainIdPerOffer, [this](const auto& entry) {
-    return _worldTrains->FindAnyTrainById(entry.second) != nullptr;
-  });
+  return std::ranges::any_of(
+      _trainIdPerOffer, [this](const auto& entry) { return _worldTrains->FindAnyTrainById(entry.second) != nullptr; });
 }
 
 std::optional<std::int32_t> OfferSpawnerBehaviour::GroupOf(std::int32_t trainId) const {

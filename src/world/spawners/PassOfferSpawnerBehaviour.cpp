@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/values/SpecialArticles.h"

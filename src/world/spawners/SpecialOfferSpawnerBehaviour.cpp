@@ -1,6 +1,6 @@
 #include "world/spawners/SpecialOfferSpawnerBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"

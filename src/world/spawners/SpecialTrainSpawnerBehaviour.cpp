@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "world/trains/TrainManagerBehaviour.h"

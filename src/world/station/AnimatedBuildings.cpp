@@ -1,6 +1,6 @@
 #include "world/station/AnimatedBuildings.h"
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "model/competitions/CompetitionModel.h"
 #include "ui/framework/animation/FactoryAnimationHandler.h"
 #include "utils/time/UpdateState.h"

@@ -1,6 +1,6 @@
 #include "world/station/BuildingBaseBehaviour.h"
 
-#include "app/managers/InputManager.h"
+#include "app/screens/InputManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/player/PlayerModel.h"

@@ -2,17 +2,17 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/CityManager.h"
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/CityManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/factories/FactoryCommands.h"
 #include "model/factories/FactoryModel.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/markers/station/FactoryHandMarker.h"
-#include "ui/framework/markers/station/FactoryMarkerBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/game/markers/station/FactoryHandMarker.h"
+#include "ui/framework/game/markers/station/FactoryMarkerBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 #include "world/station/AnimatedBuildings.h"

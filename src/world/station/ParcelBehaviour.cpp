@@ -1,7 +1,7 @@
 #include "world/station/ParcelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/InputManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/InputManager.h"
 #include "utils/scene/GameObjectUtils.h"
 
 void ParcelBehaviour::OnPointerClick(engine::PointerEventData& pointer) {

@@ -1,8 +1,8 @@
 #include "world/station/StationGeometrySwitcher.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/CityManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/presentation/CityManager.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/city/CityLoopModel.h"
 #include "utils/scene/GameObjectUtils.h"

@@ -1,6 +1,6 @@
 #include "world/station/StationGraphicsBehaviour.h"
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "engine/audio/AudioSource.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"

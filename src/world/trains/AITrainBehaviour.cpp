@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <numbers>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Random.h"
 #include "engine/world/Camera.h"

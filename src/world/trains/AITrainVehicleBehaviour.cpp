@@ -1,6 +1,6 @@
 #include "world/trains/AITrainVehicleBehaviour.h"
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/audio/AudioSource.h"
 #include "world/rails/NavigationPath.h"

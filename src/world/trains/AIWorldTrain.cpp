@@ -2,14 +2,14 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenManager.h"
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/screens/ScreenManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/EraDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/jobs/JobModel.h"
-#include "ui/framework/markers/map/TrainFromJobMarkerBehaviour.h"
+#include "ui/framework/game/markers/map/TrainFromJobMarkerBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"

@@ -1,7 +1,7 @@
 #include "world/trains/RegisterTrains.h"
 
-#include "app/managers/ActiveJobManager.h"
-#include "app/managers/ActiveTrainManager.h"
+#include "app/presentation/ActiveJobManager.h"
+#include "app/presentation/ActiveTrainManager.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/trains/AITrainBehaviour.h"
 #include "world/trains/NightObjectBehaviour.h"

@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <ranges>
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/InputManager.h"
-#include "app/managers/MarkerManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/screens/InputManager.h"
 #include "engine/core/Random.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/destinations/LocationModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/markers/station/TrainUnloadMarkerBehaviour.h"
+#include "ui/framework/game/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"
 #include "world/trains/AITrainBehaviour.h"

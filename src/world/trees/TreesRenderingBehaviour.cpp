@@ -1,7 +1,7 @@
 #include "world/trees/TreesRenderingBehaviour.h"
 
-#include "app/managers/SettingsManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/settings/SettingsManager.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/world/Camera.h"
 

@@ -1,6 +1,6 @@
 #include "world/turntable/TurntableBoxBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/ContainerPartsBehaviour.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/animation/ClipPlayer.h"

@@ -1,7 +1,7 @@
 #include "world/turntable/TurntableCameraBehaviour.h"
 
-#include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 #include "engine/frame/Time.h"
 #include "ui/framework/gestures/InputGestures.h"
 #include "ui/framework/gestures/TwoFingerGestures.h"

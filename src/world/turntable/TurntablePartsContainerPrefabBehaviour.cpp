@@ -1,6 +1,6 @@
 #include "world/turntable/TurntablePartsContainerPrefabBehaviour.h"
 
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
 #include "app/presentation/ContainerPartsBehaviour.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/animation/ClipPlayer.h"

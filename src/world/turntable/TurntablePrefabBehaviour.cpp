@@ -2,7 +2,7 @@
 
 #include <ranges>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/presentation/TurntablePresenter.h"
 #include "model/articles/ArticleUtils.h"

@@ -1,7 +1,7 @@
 #include "world/turntable/TurntableRotorBehaviour.h"
 
-#include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 #include "engine/core/Ray.h"
 #include "engine/frame/Time.h"
 #include "engine/graphics/Renderer.h"

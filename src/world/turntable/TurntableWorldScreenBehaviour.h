@@ -1,7 +1,7 @@
 #pragma once
-#include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenBaseBehaviour.h"
+#include "app/screens/ScreenManager.h"
 #include "world/turntable/TurntablePrefabBehaviour.h"
 
 class TurntableWorldScreenBehaviour : public ScreenBaseBehaviour {

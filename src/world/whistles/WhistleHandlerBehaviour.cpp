@@ -1,6 +1,6 @@
 #include "world/whistles/WhistleHandlerBehaviour.h"
 
-#include "app/managers/WhistleHandlerManager.h"
+#include "app/presentation/WhistleHandlerManager.h"
 #include "engine/core/Random.h"
 #include "world/whistles/WhistleSpawnerBehaviour.h"
 

@@ -4,16 +4,16 @@
 
 #include <algorithm>
 
-#include "app/managers/AdSdkManager.h"
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/NotificationManager.h"
+#include "app/ads/AdSdkManager.h"
+#include "app/badges/NotificationManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/effects/MarkerManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/core/Random.h"
 #include "model/definitions/Definitions.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "model/whistles/WhistleCommands.h"
-#include "ui/framework/markers/WhistleMarkerBehaviour.h"
+#include "ui/framework/game/markers/WhistleMarkerBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "utils/time/UpdateState.h"
 

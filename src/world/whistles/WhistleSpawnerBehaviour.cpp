@@ -1,8 +1,8 @@
 #include "world/whistles/WhistleSpawnerBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
-#include "app/managers/SoundManager.h"
-#include "app/managers/WhistleHandlerManager.h"
+#include "app/audio/SoundManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/WhistleHandlerManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "engine/resources/Resources.h"

@@ -1,6 +1,6 @@
 #include "ui/framework/badges/NotificationBehaviour.h"
 
-#include "app/managers/NotificationManager.h"
+#include "app/badges/NotificationManager.h"
 #include "app/presentation/PresentationContext.h"
 
 std::string NotificationId::GetNotificationId() const { return GetFieldValue().value_or(""); }

@@ -1,13 +1,13 @@
 #include "ui/framework/buttons/RegisterButtons.h"
 
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
-#include "ui/framework/buttons/ShowOfferButtonBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/ShowOfferButtonBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 
 void RegisterButtons() {
   engine::RegisterAssets<Stylesheet>();

@@ -1,6 +1,6 @@
 #include "ui/framework/input/DraggableUIElementBehaviour.h"
 
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/framework/input/DropAreaBehaviour.h"

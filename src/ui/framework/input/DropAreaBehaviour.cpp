@@ -1,6 +1,6 @@
 #include "ui/framework/input/DropAreaBehaviour.h"
 
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
 #include "engine/ui/EventSystem.h"
 
 void DropAreaBehaviour::OnHoverEnter() {

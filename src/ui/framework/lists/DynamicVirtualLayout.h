@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/ui/ScrollView.h"
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/framework/lists/VisualsHandler.h"
 
 class LayoutEventDispatcher;

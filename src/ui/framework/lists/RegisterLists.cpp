@@ -1,7 +1,7 @@
 #include "ui/framework/lists/RegisterLists.h"
 
 #include "graph/runtime/OstrelController.h"
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 #include "ui/framework/lists/snap/SnapScrollHorizontalBehaviour.h"

@@ -1,12 +1,12 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
-#include "app/managers/InputManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenManager.h"
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/screens/InputManager.h"
+#include "app/screens/ScreenManager.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/world/Camera.h"
-#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/popups/UIScreenBehaviour.h"
 
 namespace {
 

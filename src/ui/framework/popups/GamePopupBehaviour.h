@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "ui/framework/popups/PopupBehaviour.h"
 
 class UIScreenBehaviour;

@@ -2,7 +2,7 @@
 
 #include <boost/core/demangle.hpp>
 
-#include "app/managers/PopupManager.h"
+#include "app/screens/PopupManager.h"
 
 namespace {
 

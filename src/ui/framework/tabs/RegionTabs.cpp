@@ -5,7 +5,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
 
 void RegionTabsGenericItemBehaviour::Awake() {

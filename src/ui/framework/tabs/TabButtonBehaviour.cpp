@@ -1,6 +1,6 @@
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/graphics/Material.h"
 

@@ -1,6 +1,6 @@
 #include "ui/framework/tabs/TabbedPopup.h"
 
-#include "app/managers/NotificationManager.h"
+#include "app/badges/NotificationManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "utils/scene/ObjectPool.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "ui/framework/badges/NotificationBehaviour.h"
+#include "ui/framework/pictures/BackgroundImageBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/tabs/TabButtonBehaviour.h"
-#include "ui/framework/widgets/BackgroundImageBehaviour.h"
 
 /// One page of a TabbedPopup.
 class PopupTab : public VornethBehavior<PresentationContext> {

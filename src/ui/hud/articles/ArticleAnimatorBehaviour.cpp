@@ -1,6 +1,6 @@
 #include "ui/hud/articles/ArticleAnimatorBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "ui/hud/articles/ArticleAnimatorInstance.h"
 #include "ui/hud/articles/ArticleAnimatorPanel.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/articles/ArticleAnimatorInstance.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/core/Random.h"
 #include "engine/tweens/Sequence.h"

@@ -5,7 +5,7 @@
 #include "engine/animation/AnimationCurve.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 namespace engine {
 class Sequence;

@@ -2,13 +2,13 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/tweens/Sequence.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 
 void ArticleAnimatorPanel::AnimateArticleCount(ArticleVO article, engine::Vector3 targetPosition, float startDelay,
                                                float animationLength, bool doubleReward) {

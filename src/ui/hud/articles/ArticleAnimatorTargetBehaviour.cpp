@@ -1,6 +1,6 @@
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/articles/RegisterArticleFlights.h"
 
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorInstance.h"
 #include "ui/hud/articles/ArticleAnimatorPanel.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"

@@ -1,10 +1,10 @@
 #include "ui/hud/buttons/CityShopButtonBehaviour.h"
 
-#include "app/managers/CityManager.h"
+#include "app/presentation/CityManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 
 void CityShopButtonBehaviour::Start() {
   UpdateButton();

@@ -1,8 +1,8 @@
 #include "ui/hud/buttons/DemographicSurveyButtonBehaviour.h"
 
-#include "app/managers/PlayerPrefsManager.h"
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/definitions/GameSettingConst.h"

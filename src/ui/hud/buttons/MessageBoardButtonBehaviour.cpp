@@ -1,7 +1,7 @@
 #include "ui/hud/buttons/MessageBoardButtonBehaviour.h"
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
 #include "utils/time/UpdateState.h"

@@ -1,7 +1,7 @@
 #include "ui/hud/buttons/QuestLogButtonPanelBehavior.h"
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "model/regions/RegionModel.h"
 #include "ui/hud/HudNavigation.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"

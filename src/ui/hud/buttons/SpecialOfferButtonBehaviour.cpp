@@ -1,7 +1,7 @@
 #include "ui/hud/buttons/SpecialOfferButtonBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"

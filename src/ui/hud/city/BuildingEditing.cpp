@@ -1,6 +1,6 @@
 #include "ui/hud/city/BuildingEditing.h"
 
-#include "app/managers/CityManager.h"
+#include "app/presentation/CityManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityBuildings.h"
 #include "world/city/IBuildingsManager.h"

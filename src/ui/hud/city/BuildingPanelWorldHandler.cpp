@@ -1,9 +1,9 @@
 #include "ui/hud/city/BuildingPanelWorldHandler.h"
 
-#include "app/managers/CityManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/ScreenManager.h"
 #include "model/city/CityBuildingCommands.h"
 #include "ui/hud/city/BuildingEditing.h"
 #include "ui/hud/cityloop/EditableBuildingAdapter.h"

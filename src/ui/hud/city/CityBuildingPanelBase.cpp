@@ -1,9 +1,9 @@
 #include "ui/hud/city/CityBuildingPanelBase.h"
 
-#include "app/managers/PaymentConfirmationManager.h"
-#include "app/managers/ScreenManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
+#include "app/screens/ScreenManager.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/screens/StationUIScreenBehaviour.h"
+#include "ui/framework/game/screens/StationUIScreenBehaviour.h"
 
 void CityBuildingPanelBase::Awake() { CloseButton->OnClick.Set(engine::Bind<&CityBuildingPanelBase::Close>(this)); }
 

@@ -1,11 +1,11 @@
 #include "ui/hud/city/CityBuildingPanelBehaviour.h"
 
-#include "app/managers/CityManager.h"
+#include "app/presentation/CityManager.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/city/BuildingEditing.h"
 #include "ui/hud/city/CityBuildingPanelStates.h"
 #include "world/city/IBuildingsManager.h"

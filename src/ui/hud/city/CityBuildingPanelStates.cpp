@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/Slider.h"
@@ -12,8 +12,8 @@
 #include "model/definitions/CityBuildingLevelPopulationDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/city/CityBuildingPanelBehaviour.h"
 #include "ui/popups/common/CityPlansTooltipBehaviour.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"

@@ -1,8 +1,8 @@
 #include "ui/hud/city/RegisterCityPanels.h"
 
 #include "engine/ui/Slider.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/city/CityBuildingPanelBehaviour.h"
 #include "ui/hud/cityloop/BuildingInfoPanelBehaviour.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"

@@ -1,7 +1,7 @@
 #include "ui/hud/cityloop/BuildingPanelEventHandler.h"
 
-#include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 
 BuildingPanelEventHandler::BuildingPanelEventHandler(PresentationContext& context,
                                                      engine::Delegate<> onAnimationFinished)

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -11,8 +11,8 @@
 #include "model/city/CityLoopModel.h"
 #include "model/values/ArticleVO.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/cityloop/CityBuildingUpgradeRequirementElementBehaviour.h"
 #include "ui/popups/city/CityLoopInfoPopupBase.h"
 #include "ui/popups/common/ReplacePopupBehaviour.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/colors/ColorUtils.h"

@@ -2,7 +2,7 @@
 
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 class PresentationContext;
 

@@ -1,6 +1,6 @@
 #include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
 
-#include "app/managers/CityManager.h"
+#include "app/presentation/CityManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityBuildingCommands.h"
 #include "ui/hud/cityloop/BuildingInfoPanelBehaviour.h"

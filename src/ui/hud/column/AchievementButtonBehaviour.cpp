@@ -1,7 +1,7 @@
 #include "ui/hud/column/AchievementButtonBehaviour.h"
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "ui/popups/quests/AchievementPopupBehaviour.h"
 
 void AchievementButtonBehaviour::OnClicked() { Context()->PopupManager->Open<AchievementPopupBehaviour>()->Init(); }

@@ -1,7 +1,7 @@
 #include "ui/hud/column/CompetitionButtonBehaviour.h"
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/competitions/CompetitionModel.h"
 #include "ui/competition/CompetitionPopupBehaviour.h"

@@ -1,8 +1,8 @@
 #include "ui/hud/column/EventButtonBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/events/EventData.h"
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/hud/HudNavigation.h"

@@ -2,7 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenInitParameters.h"
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "world/localmap/LocalMapRegionHandler.h"
 
 void HudScrollPanelBehaviour::Start() {

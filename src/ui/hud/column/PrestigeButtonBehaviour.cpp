@@ -1,9 +1,9 @@
 #include "ui/hud/column/PrestigeButtonBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/PopupManager.h"
-#include "app/managers/ScreenManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/player/PlayerModel.h"

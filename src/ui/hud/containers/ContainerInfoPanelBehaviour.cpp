@@ -1,13 +1,13 @@
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/buttons/NumberInputBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"
 

@@ -1,7 +1,7 @@
 #include "ui/hud/containers/ContainerInfoPanelProxy.h"
 
 #include "app/presentation/PresentationContext.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"
 
 void ContainerInfoPanelProxy::Init(const ContainerPanelParameters& parameters) {

@@ -1,9 +1,9 @@
 #include "ui/hud/containers/TrainRouletteArticlesElementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 
 namespace {
 

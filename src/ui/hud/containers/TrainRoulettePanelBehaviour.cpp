@@ -4,7 +4,7 @@
 #include "app/presentation/TurntablePresenter.h"
 #include "engine/core/Random.h"
 #include "model/definitions/TrainDefinition.h"
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 #include "ui/framework/lists/snap/SnapStripBehaviour.h"
 #include "ui/hud/containers/TrainRouletteTrainElementBehaviour.h"

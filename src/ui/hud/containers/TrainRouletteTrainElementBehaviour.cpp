@@ -1,6 +1,6 @@
 #include "ui/hud/containers/TrainRouletteTrainElementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/trains/TrainModel.h"

@@ -2,7 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/ArticleDefinition.h"
-#include "ui/framework/markers/TurntableArticleMarkerBehaviour.h"
+#include "ui/framework/game/markers/TurntableArticleMarkerBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 void TurntableArticlesPanelBehaviour::Show(const std::vector<ArticleVO>& articles) {

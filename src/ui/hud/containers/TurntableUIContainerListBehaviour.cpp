@@ -1,6 +1,6 @@
 #include "ui/hud/containers/TurntableUIContainerListBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "utils/collections/ArrayUtils.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/screens/UIScreenBehaviour.h"
+#include "ui/framework/popups/UIScreenBehaviour.h"
 
 /// Has no panels of its own: the popups bring them.
 class TurntableUIScreenBehaviour : public UIScreenBehaviour {

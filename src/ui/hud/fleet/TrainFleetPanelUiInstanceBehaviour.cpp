@@ -1,8 +1,8 @@
 #include "ui/hud/fleet/TrainFleetPanelUiInstanceBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/PaymentConfirmationManager.h"
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"

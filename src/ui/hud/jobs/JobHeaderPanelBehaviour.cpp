@@ -1,8 +1,8 @@
 #include "ui/hud/jobs/JobHeaderPanelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/jobs/JobRequirementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"

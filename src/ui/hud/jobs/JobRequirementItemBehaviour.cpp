@@ -1,8 +1,8 @@
 #include "ui/hud/jobs/JobRequirementItemBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "model/definitions/Definitions.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/jobs/JobRequirements.h"
 #include "utils/scene/ObjectPool.h"
 

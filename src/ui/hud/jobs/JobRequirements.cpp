@@ -1,6 +1,6 @@
 #include "ui/hud/jobs/JobRequirements.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/definitions/Definitions.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
-#include "ui/framework/widgets/PrefabProvider.h"
+#include "ui/framework/lists/PrefabProvider.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 #include "ui/hud/jobs/JobRequirementBehaviour.h"
 

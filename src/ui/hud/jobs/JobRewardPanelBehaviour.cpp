@@ -1,6 +1,6 @@
 #include "ui/hud/jobs/JobRewardPanelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
@@ -10,8 +10,8 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
 
 void RewardPanelTrainItemBehaviour::Init(std::int32_t trainDefinitionId) {

@@ -1,7 +1,7 @@
 #include "ui/hud/jobs/JobSendToTripHeaderPanelBehaviour.h"
 
 #include "model/definitions/JobTypeDefinition.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/text/FormatExtensions.h"
 

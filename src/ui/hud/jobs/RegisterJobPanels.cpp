@@ -1,9 +1,9 @@
 #include "ui/hud/jobs/RegisterJobPanels.h"
 
 #include "ui/framework/buttons/ButtonBehaviour.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/jobs/JobCardLockedBehaviour.h"
 #include "ui/hud/jobs/JobHeaderPanelBehaviour.h"

@@ -1,7 +1,7 @@
 #include "ui/hud/player/CurrencyPanelBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "ui/hud/HudNavigation.h"
 
 void CurrencyPanelBehaviour::Awake() {

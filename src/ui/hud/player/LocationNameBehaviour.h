@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/managers/ScreenManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenManager.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 

@@ -1,7 +1,7 @@
 #include "ui/hud/player/SpecialArticleIndicatorBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"

@@ -1,8 +1,8 @@
 #include "ui/hud/trips/BottomDispatcherPanelInstanceBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/HudNavigation.h"
 
 void BottomDispatcherPanelInstanceBehaviour::Init(bool isVideoDispatcher) {

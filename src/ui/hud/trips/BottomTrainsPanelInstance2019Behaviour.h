@@ -1,8 +1,8 @@
 #pragma once
-#include "app/managers/ActiveTrainManager.h"
+#include "app/presentation/ActiveTrainManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "utils/layout/LayoutElements.h"
 
 class ArticleItemBehaviour;

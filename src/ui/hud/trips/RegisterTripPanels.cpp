@@ -1,7 +1,7 @@
 #include "ui/hud/trips/RegisterTripPanels.h"
 
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 #include "ui/hud/trips/BottomDispatcherPanelInstanceBehaviour.h"

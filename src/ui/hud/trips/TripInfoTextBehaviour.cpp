@@ -1,6 +1,6 @@
 #include "ui/hud/trips/TripInfoTextBehaviour.h"
 
-#include "app/managers/ActiveTrainManager.h"
+#include "app/presentation/ActiveTrainManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"

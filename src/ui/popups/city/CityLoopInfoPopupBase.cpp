@@ -1,12 +1,12 @@
 #include "ui/popups/city/CityLoopInfoPopupBase.h"
 
-#include "app/managers/ScreenManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/screens/StationUIScreenBehaviour.h"
+#include "ui/framework/game/screens/StationUIScreenBehaviour.h"
 #include "ui/hud/city/CityBuildingPanelBase.h"
 
 void CityLoopInfoPopupBase::OnOpenPopup(const PopupArgs&) {

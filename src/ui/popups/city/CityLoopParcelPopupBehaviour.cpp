@@ -1,6 +1,6 @@
 #include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
 
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityLoopModel.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/city/LocationSkinSelectionPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "graph/runtime/OstrelController.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/LocationSkinDefinition.h"

@@ -1,7 +1,7 @@
 #include "ui/popups/city/RegisterCityPopups.h"
 
 #include "graph/runtime/OstrelController.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/tabs/RegionTabs.h"
 #include "ui/popups/city/CancelUpgradeTaskPopupBehaviour.h"
 #include "ui/popups/city/CityLoopInfoPopupBase.h"

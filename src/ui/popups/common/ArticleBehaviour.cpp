@@ -1,8 +1,8 @@
 #include "ui/popups/common/ArticleBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/PopupManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/ArticleTypeDefinition.h"

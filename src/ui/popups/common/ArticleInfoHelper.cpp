@@ -1,6 +1,6 @@
 #include "ui/popups/common/ArticleInfoHelper.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/ArticleDefinition.h"

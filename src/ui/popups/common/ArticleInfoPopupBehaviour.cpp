@@ -1,6 +1,6 @@
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationBehaviour.h"
 #include "backend/localization/LocalizationProvider.h"

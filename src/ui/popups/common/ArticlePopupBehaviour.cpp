@@ -1,8 +1,8 @@
 #include "ui/popups/common/ArticlePopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/SettingsManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/warehouse/WarehouseCommands.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/common/ReplacePopupBehaviour.h"
 
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityBuildingModel.h"
@@ -15,9 +15,9 @@
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 

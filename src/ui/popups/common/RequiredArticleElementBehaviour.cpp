@@ -1,8 +1,8 @@
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/PopupManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "model/articles/ArticleUtils.h"
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "ui/popups/common/CityPlansTooltipBehaviour.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/containers/MarketOffer.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/MarketOfferPresentationDefinition.h"
 #include "model/values/SpecialArticles.h"

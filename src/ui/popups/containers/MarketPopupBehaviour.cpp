@@ -1,7 +1,7 @@
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "ui/popups/containers/MarketOffer.h"
 #include "ui/rewards/RewardReceivedPopup.h"

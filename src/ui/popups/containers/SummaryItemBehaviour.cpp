@@ -4,7 +4,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/RarityDefinition.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 
 std::int32_t SummaryItemBehaviour::GetRarity(std::int32_t articleId) {
   const bool isPart = articleId >= SpecialArticles::CommonTrainPart && articleId <= SpecialArticles::LegendaryTrainPart;

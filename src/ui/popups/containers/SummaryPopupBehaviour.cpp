@@ -1,6 +1,6 @@
 #include "ui/popups/containers/SummaryPopupBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/presentation/TrainPresenter.h"
 #include "app/presentation/TurntablePresenter.h"
@@ -8,7 +8,7 @@
 #include "model/values/ItemVO.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
 #include "ui/popups/containers/SummaryItemBehaviour.h"
 #include "ui/popups/depot/DepotTrainItemBehaviour.h"

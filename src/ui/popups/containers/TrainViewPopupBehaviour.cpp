@@ -1,6 +1,6 @@
 #include "ui/popups/containers/TrainViewPopupBehaviour.h"
 
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
 #include "model/definitions/TrainDefinition.h"
 #include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
 #include "ui/popups/depot/DepotTrainNavigationBehaviour.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/depot/DepotArticleAnimatorSourceBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/TrainUpgradeDefinition.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 class PresentationContext;
 

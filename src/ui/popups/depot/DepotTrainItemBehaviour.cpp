@@ -1,9 +1,9 @@
 #include "ui/popups/depot/DepotTrainItemBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/TrainDefinition.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/containers/TrainLooks.h"
 #include "utils/colors/ColorExtensions.h"
 

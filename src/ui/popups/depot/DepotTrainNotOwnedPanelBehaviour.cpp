@@ -1,10 +1,10 @@
 #include "ui/popups/depot/DepotTrainNotOwnedPanelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/TrainDefinition.h"
-#include "ui/framework/story/StoryPopupBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/story/StoryPopupBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/containers/TrainLooks.h"
 
 void DepotTrainNotOwnedPanelBehaviour::Init(const TrainDefinition& definition, engine::Delegate<> onPreview) {

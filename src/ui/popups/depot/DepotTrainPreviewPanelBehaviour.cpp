@@ -1,11 +1,11 @@
 #include "ui/popups/depot/DepotTrainPreviewPanelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/trains/TrainModel.h"
-#include "ui/framework/modules/DisabledButtonCallback.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/buttons/DisabledButtonCallback.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/hud/containers/TrainLooks.h"
 #include "utils/scene/ObjectPool.h"
 

@@ -1,10 +1,10 @@
 #include "ui/popups/depot/MassDismantleButtonBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
-#include "ui/framework/dialogs/ConfirmArticlesPopupBehaviour.h"
+#include "ui/framework/game/dialogs/ConfirmArticlesPopupBehaviour.h"
 
 void MassDismantleButtonBehaviour::OnEnable() {
   MainButton->OnClick.Set(engine::Bind<&MassDismantleButtonBehaviour::OnMassDismantleButtonClicked>(this));

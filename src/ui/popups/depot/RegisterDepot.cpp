@@ -1,9 +1,9 @@
 #include "ui/popups/depot/RegisterDepot.h"
 
-#include "ui/framework/modules/DisabledButtonCallback.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/buttons/DisabledButtonCallback.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/framework/tabs/RegionTabs.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/depot/DepotArticleAnimatorSourceBehaviour.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"

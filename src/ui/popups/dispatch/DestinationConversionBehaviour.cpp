@@ -1,6 +1,6 @@
 #include "ui/popups/dispatch/DestinationConversionBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/destinations/DestinationData.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/dispatch/JobArticleConversionBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "utils/scene/ObjectPool.h"

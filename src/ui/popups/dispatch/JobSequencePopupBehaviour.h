@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
-#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
 
 /// Greets a new round of a contractor's jobs.
 class JobSequencePopupBehaviour : public GamePopupBehaviour {

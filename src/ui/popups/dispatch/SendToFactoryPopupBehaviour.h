@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopupBase.h"
 
 class JobListInstanceBehaviour;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopupBase.h"
 
 class JobArticleConversionBehaviour;

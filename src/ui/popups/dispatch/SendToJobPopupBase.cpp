@@ -1,6 +1,6 @@
 #include "ui/popups/dispatch/SendToJobPopupBase.h"
 
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/ContractorDefinition.h"

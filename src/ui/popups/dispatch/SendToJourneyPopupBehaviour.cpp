@@ -2,7 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/hud/jobs/JobRewards.h"
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 #include "ui/popups/dispatch/JobArticleConversionBehaviour.h"

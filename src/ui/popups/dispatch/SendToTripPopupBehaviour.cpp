@@ -1,8 +1,8 @@
 #include "ui/popups/dispatch/SendToTripPopupBehaviour.h"
 
-#include "app/managers/ActiveTrainManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/presentation/ActiveTrainManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "ui/hud/jobs/JobRequirementItemBehaviour.h"
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 #include "ui/hud/trips/SendToTripTargetGenericInfoPanelBehaviour.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 
-#include "app/managers/ActiveTrainManager.h"
+#include "app/presentation/ActiveTrainManager.h"
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
 
 void TrainFleetPopupBehaviour::Awake() {

@@ -1,9 +1,9 @@
 #include "ui/popups/events/EventEndPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/PlayerPrefsManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/events/EventPopupTab.h"
 
 void EventEndPopupBehaviour::Init(const Shared<EventData>& event) {

@@ -1,6 +1,6 @@
 #include "ui/popups/events/EventManagerBehaviour.h"
 
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/events/EventCommands.h"
 #include "model/player/PlayerModel.h"
 #include "ui/popups/events/EventEndPopupBehaviour.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/events/EventPopupArticleCounterPanelBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 
 void EventPopupArticleCounterPanelBehaviour::Init(std::int32_t articleId) {

@@ -3,7 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "utils/scene/ObjectPool.h"
 
 class ArticleAnimatorTargetBehaviour;

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "model/definitions/PresentationDefinition.h"
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 
 void EventPopupGlobalInfoButtonBehaviour::Start() {
   if (!_initialised) Init(nullptr);

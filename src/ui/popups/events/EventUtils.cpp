@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"

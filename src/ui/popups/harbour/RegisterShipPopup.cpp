@@ -1,9 +1,9 @@
 #include "ui/popups/harbour/RegisterShipPopup.h"
 
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/LoadingPanelBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/popups/LoadingPanelBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/harbour/CallShipElementBehaviour.h"
 #include "ui/popups/harbour/ShipPopupBehaviour.h"

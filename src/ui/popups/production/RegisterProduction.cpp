@@ -1,8 +1,8 @@
 #include "ui/popups/production/RegisterProduction.h"
 
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/common/ArticleBehaviour.h"
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/production/factory/FactoryNavigationElementBehaviour.h"

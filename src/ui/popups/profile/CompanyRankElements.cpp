@@ -2,14 +2,14 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/player/PlayerCommands.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/Score.h"
 
 std::string CompanyRankTexts::Label(std::int32_t rank, const IPlayerModel& player) {
   return fmt::format("{} {} / {}", LocalizationProvider::Translate("GUI778"), rank, player.GetMaxCompanyRank());

@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/badges/NotificationCountBehaviourBase.h"
+#include "ui/framework/game/badges/NotificationCountBehaviourBase.h"
 
 class ArticleItemBehaviour;
 class StateMachineComponent;

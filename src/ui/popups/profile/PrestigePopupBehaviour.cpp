@@ -1,10 +1,10 @@
 #include "ui/popups/profile/PrestigePopupBehaviour.h"
 
-#include "app/managers/NotificationManager.h"
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/badges/NotificationManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/events/MilestoneModel.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/profile/prestige/PrestigeInfoButtonBehaviour.h"
 #include "ui/popups/profile/prestige/PrestigeInfoTabBehaviour.h"
 #include "ui/popups/profile/prestige/PrestigePopupCompetitionTabBehaviour.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/profile/ProfileInfoTabBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "model/definitions/AvatarDefinition.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "ui/social/ProfileEditPopupBehaviour.h"

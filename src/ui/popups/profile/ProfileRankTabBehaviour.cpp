@@ -1,6 +1,6 @@
 #include "ui/popups/profile/ProfileRankTabBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "model/definitions/CompanyStatDefinition.h"
 
 void ProfileRankTabBehaviour::Init(const PlayerData& player, bool isLocalPlayer) {

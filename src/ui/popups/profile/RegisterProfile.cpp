@@ -1,9 +1,9 @@
 #include "ui/popups/profile/RegisterProfile.h"
 
 #include "engine/graphics/Material.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/events/track/EventPassAnimatorBehaviour.h"
 #include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
 #include "ui/popups/profile/CompanyRankElements.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/quests/AchievementsTabBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/player/PlayerModel.h"
 #include "ui/popups/quests/AchievementInstanceBehaviour.h"

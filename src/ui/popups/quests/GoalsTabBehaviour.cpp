@@ -2,7 +2,7 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/competition/ClaimedReward.h"
+#include "ui/framework/game/rewards/ClaimedReward.h"
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 
 void GoalsTabBehaviour::Awake() {

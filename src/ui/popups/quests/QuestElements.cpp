@@ -1,8 +1,8 @@
 #include "ui/popups/quests/QuestElements.h"
 
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/rewards/ItemExtensions.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/shop2019/rewards/OfferElements.h"
 
 void QuestIconElementBehaviour::Init(RegionQuestType type, const engine::Ref<engine::Sprite>& sprite) const {

@@ -1,11 +1,11 @@
 #include "ui/popups/quests/QuestExtensions.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/player/PlayerModel.h"
 #include "model/rewards/RewardUtils.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 #include "utils/scene/ObjectPool.h"
 
 std::vector<engine::Ref<engine::Sprite>> QuestExtensions::GetQuestSprites(const QuestId& questId,

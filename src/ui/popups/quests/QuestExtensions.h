@@ -5,7 +5,7 @@
 
 #include "model/definitions/RegionDefinition.h"
 #include "model/regions/RegionModel.h"
-#include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/popups/quests/QuestElements.h"
 
 class PresentationContext;

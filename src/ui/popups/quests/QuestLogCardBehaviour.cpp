@@ -2,8 +2,8 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/RegionDefinition.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/texts/Score.h"
 #include "ui/popups/quests/QuestExtensions.h"
 #include "utils/scene/ObjectPool.h"
 

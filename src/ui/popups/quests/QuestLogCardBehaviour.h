@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "model/regions/RegionModel.h"
-#include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/popups/events/TabControllerBehaviour.h"
 #include "ui/popups/quests/QuestElements.h"
 #include "ui/popups/quests/QuestMilestoneBehaviour.h"

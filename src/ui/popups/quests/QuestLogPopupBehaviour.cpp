@@ -1,9 +1,9 @@
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/competition/ClaimedReward.h"
+#include "ui/framework/game/rewards/ClaimedReward.h"
 #include "ui/popups/quests/QuestLogCardBehaviour.h"
 #include "ui/popups/quests/QuestLogSummaryCardBehaviour.h"
 #include "utils/scene/ObjectPool.h"

@@ -2,7 +2,7 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/RegionDefinition.h"
-#include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
 #include "ui/popups/quests/QuestExtensions.h"
 #include "utils/scene/ObjectPool.h"
 

@@ -6,7 +6,7 @@
 #include "model/definitions/RarityDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/definitions/UnlockedContentDefinition.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "model/regions/RegionModel.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/popups/quests/QuestElements.h"
 
 /// The reward of one milestone, above a quest's bar. Some kinds can be tapped for a closer look.

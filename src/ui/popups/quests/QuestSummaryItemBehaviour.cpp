@@ -1,7 +1,7 @@
 #include "ui/popups/quests/QuestSummaryItemBehaviour.h"
 
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/competition/Score.h"
+#include "ui/framework/texts/Score.h"
 #include "ui/popups/quests/QuestExtensions.h"
 
 void QuestSummaryItemBehaviour::Init(Shared<RegionQuestData> quest, engine::Delegate<> onClick) {

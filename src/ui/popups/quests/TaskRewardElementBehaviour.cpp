@@ -1,9 +1,9 @@
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 #include "ui/framework/lists/ShownCount.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/rewards/ItemExtensions.h"
 #include "utils/scene/ObjectPool.h"
 
 void TaskRewardElementBehaviour::Init(const std::string& taskListId, const std::optional<TaskListReward>& reward) {

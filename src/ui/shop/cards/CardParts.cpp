@@ -2,8 +2,8 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/VideoStrategy.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/game/buttons/VideoStrategy.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 
 namespace CardParts {

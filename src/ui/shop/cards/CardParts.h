@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
-#include "ui/framework/buttons/BuyButtonStrategies.h"
+#include "ui/framework/game/buttons/BuyButtonStrategies.h"
 
 /// What the cards of the scrolling shop do alike. A part that a template leaves out is skipped.
 namespace CardParts {

@@ -1,7 +1,7 @@
 #include "ui/shop/cards/EventDispatcherOfferBehaviour.h"
 
-#include "ui/framework/buttons/VideoStrategy.h"
-#include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/framework/game/buttons/VideoStrategy.h"
+#include "ui/framework/game/conditions/ShopOfferUtils.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
 

@@ -2,8 +2,8 @@
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/shop/cards/TimedDispatcherOfferBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 

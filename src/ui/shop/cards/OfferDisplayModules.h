@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/framework/badges/NotificationBehaviour.h"
-#include "ui/framework/rewards/RewardBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/rewards/RewardBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/shop/cards/ShopOfferBehaviour.h"
 #include "ui/shop/cards/TrainBadges.h"
 

@@ -1,6 +1,6 @@
 #include "ui/shop/cards/OfferNavigateToRouletteModuleBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/shop/cards/CardParts.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/shop/cards/ShopOfferBehaviour.h"
 
 /// A single container is bought in the roulette: its card shows price and cool-down, and leads there.

@@ -5,7 +5,7 @@
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/VideoStrategy.h"
+#include "ui/framework/game/buttons/VideoStrategy.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 
 /// Sells the next level of the permanent dispatcher, for gems or for another article, each from its own player level.
 class PermanentDispatcherOfferBehaviour : public VornethBehavior<PresentationContext> {

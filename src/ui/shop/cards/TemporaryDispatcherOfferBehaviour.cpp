@@ -3,7 +3,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/VideoStrategy.h"
+#include "ui/framework/game/buttons/VideoStrategy.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"

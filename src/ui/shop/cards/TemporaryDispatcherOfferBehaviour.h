@@ -3,8 +3,8 @@
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/shop/cards/TimedDispatcherOfferBehaviour.h"
 
 /// Hires for a short or a long time, or for a video.

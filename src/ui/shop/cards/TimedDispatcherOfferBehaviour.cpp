@@ -1,9 +1,9 @@
 #include "ui/shop/cards/TimedDispatcherOfferBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/VideoStrategy.h"
+#include "ui/framework/game/buttons/VideoStrategy.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
 

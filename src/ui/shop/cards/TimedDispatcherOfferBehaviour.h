@@ -1,8 +1,8 @@
 #pragma once
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 /// What the cards of dispatchers who work for a while show alike. They follow every change of the dispatchers.

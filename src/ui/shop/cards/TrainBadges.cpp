@@ -1,6 +1,6 @@
 #include "ui/shop/cards/TrainBadges.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/RarityDefinition.h"

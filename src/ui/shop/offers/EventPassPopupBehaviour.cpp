@@ -1,6 +1,6 @@
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/events/MilestoneModel.h"

@@ -7,7 +7,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 
 namespace OfferContents {
 

@@ -4,7 +4,7 @@
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 

@@ -1,14 +1,14 @@
 #include "ui/shop/offers/ShopPayment.h"
 
-#include "app/managers/AdSdkManager.h"
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/ads/AdSdkManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/shop/ShopUtils.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 
 bool ShopPayment::CheckStock(const PresentationContext& context, ArticleVO price) {
   if (price.IsEmpty() || context.GetModel<IWarehouseModel>()->HasEnough(price)) return true;

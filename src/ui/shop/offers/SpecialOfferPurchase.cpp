@@ -1,6 +1,6 @@
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
@@ -8,7 +8,7 @@
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/shop/offers/ShopPayment.h"
 
 namespace SpecialOfferPurchase {

@@ -3,7 +3,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/EventDefinition.h"
 #include "model/definitions/OfferSpecialDefinition.h"
-#include "ui/framework/rewards/ItemExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/OfferContents.h"
 #include "ui/shop/offers/OfferDisplay.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "graph/runtime/OstrelController.h"
-#include "ui/framework/rewards/RewardBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/game/rewards/RewardBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/shop/cards/TrainBadges.h"
 #include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"

@@ -1,7 +1,7 @@
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "ui/shop/cards/CardParts.h"

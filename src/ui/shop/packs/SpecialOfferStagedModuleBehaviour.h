@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/graphics/Material.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/BuyButtonBehaviour.h"
-#include "ui/framework/rewards/RewardBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/game/rewards/RewardBehaviour.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 
 /// A pack as one stage of a chain: each can be bought once the one before it has been.

@@ -1,6 +1,6 @@
 #include "ui/shop/sections/DailyCategoryBehaviour.h"
 
-#include "app/managers/NotificationManager.h"
+#include "app/badges/NotificationManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/player/AbTestModel.h"
 #include "ui/shop/ShopPopupBehaviour.h"

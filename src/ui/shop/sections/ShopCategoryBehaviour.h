@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/lists/LayoutSizeFitter.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/framework/lists/VisualsHandler.h"
 #include "ui/shop/ShopCategory.h"
 #include "ui/shop/offers/PooledElements.h"

@@ -2,7 +2,7 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/TabDefinition.h"
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/shop/cards/CardParts.h"
 #include "utils/text/DebugId.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "model/definitions/ShopCategoryDefinition.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 
 /// The band over a section or a group of packs: a name, perhaps the time left, perhaps help.
 class ShopCategoryHeaderBehaviour : public VornethBehavior<PresentationContext> {

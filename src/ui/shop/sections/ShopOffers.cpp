@@ -1,14 +1,14 @@
 #include "ui/shop/sections/ShopOffers.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/conditions/ShopOfferUtils.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/game/conditions/ShopOfferUtils.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/shop/ShopPopupBehaviour.h"
 #include "ui/shop/ShopStock.h"
 

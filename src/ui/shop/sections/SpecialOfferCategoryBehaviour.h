@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/framework/widgets/PrefabProvider.h"
+#include "ui/framework/lists/PrefabProvider.h"
 #include "ui/shop/packs/SpecialOfferBehaviour.h"
 #include "ui/shop/sections/ShopCategoryBehaviour.h"
 

@@ -1,7 +1,7 @@
 #include "ui/shop2019/cards/DailySlots.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"

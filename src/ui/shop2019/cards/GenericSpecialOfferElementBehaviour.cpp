@@ -8,7 +8,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"
 #include "model/shop/ShopModel.h"
-#include "ui/framework/buttons/ShowOfferButtonBehaviour.h"
+#include "ui/framework/game/buttons/ShowOfferButtonBehaviour.h"
 #include "ui/shop/offers/OfferContents.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"

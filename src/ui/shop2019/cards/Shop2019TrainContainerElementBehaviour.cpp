@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/NotificationManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/badges/NotificationManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/ContainerDefinition.h"
@@ -14,7 +14,7 @@
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/framework/game/conditions/ShopOfferUtils.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"

@@ -1,11 +1,11 @@
 #include "ui/shop2019/cards/ShopGemsElementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferGemDefinition.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 
 void ShopGemsElementBehaviour::Init(const Row<OfferGemDefinition>& offer) {

@@ -1,7 +1,7 @@
 #include "ui/shop2019/cards/ShopGoldElementBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/OfferGoldDefinition.h"

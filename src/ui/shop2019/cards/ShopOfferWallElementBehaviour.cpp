@@ -1,11 +1,11 @@
 #include "ui/shop2019/cards/ShopOfferWallElementBehaviour.h"
 
-#include "app/managers/OfferWallManager.h"
+#include "app/ads/OfferWallManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferWallPromotionDefinition.h"
-#include "ui/framework/widgets/ScheduledActivity.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/rewards/OfferWallPopupBehaviour.h"
 
 void ShopOfferWallElementBehaviour::Init() {

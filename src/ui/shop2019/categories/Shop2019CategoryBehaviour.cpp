@@ -1,6 +1,6 @@
 #include "ui/shop2019/categories/Shop2019CategoryBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 
 std::int32_t Shop2019CategoryRowBehaviour::CalculateFreeSpace() const {
   std::int32_t space = TotalSize;

@@ -1,7 +1,7 @@
 #include "ui/shop2019/dispatchers/DispatcherCardBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/tweens/Tween.h"
 #include "model/values/SpecialArticles.h"

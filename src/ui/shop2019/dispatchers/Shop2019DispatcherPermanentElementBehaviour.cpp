@@ -9,9 +9,9 @@
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/shop/offers/ShopPayment.h"
 
 void Shop2019DispatcherPermanentElementBehaviour::Refresh() {

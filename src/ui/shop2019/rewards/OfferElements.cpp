@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -13,8 +13,8 @@
 #include "model/definitions/TrainLevelDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/trains/TrainModel.h"
-#include "ui/framework/rewards/ItemExtensions.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 

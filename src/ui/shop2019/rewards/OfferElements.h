@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ItemVO.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 class PresentationContext;
 class StateMachineComponent;

@@ -1,6 +1,6 @@
 #include "ui/shop2019/rewards/OfferInfoButtonBehaviour.h"
 
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 
 void OfferInfoButtonBehaviour::Start() {
   MainButton->OnClick.Set(engine::Bind<&OfferInfoButtonBehaviour::OnClick>(this));

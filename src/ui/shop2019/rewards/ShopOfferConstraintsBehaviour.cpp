@@ -1,7 +1,7 @@
 #include "ui/shop2019/rewards/ShopOfferConstraintsBehaviour.h"
 
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 
 void ShopOfferConstraintsBehaviour::Init(DateTime expiration, const std::string& count) {

@@ -3,7 +3,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 
 void ShopOfferPackBadgeBehaviour::Init(const SpecialOffer& offer) { Init(*offer.Definition); }

@@ -4,8 +4,8 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/trains/TrainModel.h"
-#include "ui/framework/rewards/ItemExtensions.h"
-#include "ui/framework/widgets/NumberExtensions.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
+#include "ui/framework/texts/NumberExtensions.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/application/VornethBehavior.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "ui/shop/offers/PooledElements.h"
 
 class PresentationContext;

@@ -1,8 +1,8 @@
 #include "ui/tutorial/actions/TutorialActionHighlightObject.h"
 
-#include "app/managers/InputManager.h"
-#include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
+#include "app/screens/TutorialManager.h"
 #include "engine/frame/Time.h"
 #include "engine/world/Camera.h"
 #include "ui/tutorial/TutorialClickableMaskBehavior.h"

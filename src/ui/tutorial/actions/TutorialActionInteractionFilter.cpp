@@ -1,7 +1,7 @@
 #include "ui/tutorial/actions/TutorialActionInteractionFilter.h"
 
-#include "app/managers/InputManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 #include "engine/frame/Time.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 

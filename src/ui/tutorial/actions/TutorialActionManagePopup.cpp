@@ -1,7 +1,7 @@
 #include "ui/tutorial/actions/TutorialActionManagePopup.h"
 
-#include "app/managers/PopupManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 
 void TutorialActionManagePopup::Activate() {
   PopupManager& popups = *Context()->PopupManager;

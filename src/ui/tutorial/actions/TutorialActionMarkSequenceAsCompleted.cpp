@@ -1,8 +1,8 @@
 #include "ui/tutorial/actions/TutorialActionMarkSequenceAsCompleted.h"
 
 #include "app/main/MainContext.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/player/GameModel.h"
 #include "model/player/TutorialModel.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"

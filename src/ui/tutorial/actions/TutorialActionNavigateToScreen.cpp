@@ -1,7 +1,7 @@
 #include "ui/tutorial/actions/TutorialActionNavigateToScreen.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/RegionDefinition.h"

@@ -1,7 +1,7 @@
 #include "ui/tutorial/actions/TutorialActionProceedOnTime.h"
 
-#include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/TutorialManager.h"
 #include "ui/tutorial/TutorialTimerBehaviour.h"
 
 void TutorialActionProceedOnTime::Activate() {

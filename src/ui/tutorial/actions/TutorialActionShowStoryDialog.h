@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/story/StoryPopupBehaviour.h"
+#include "ui/framework/game/story/StoryPopupBehaviour.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 #include "utils/scene/ReferencableGameObject.h"
 

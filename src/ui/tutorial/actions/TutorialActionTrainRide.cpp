@@ -1,8 +1,8 @@
 #include "ui/tutorial/actions/TutorialActionTrainRide.h"
 
-#include "app/managers/ScreenManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/camera/CinematicCamera.h"
 #include "world/trains/AITrainBehaviour.h"

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/SharedMaterialManager.h"
+#include "app/effects/SharedMaterialManager.h"
+#include "app/presentation/AssetManager.h"
 #include "engine/core/Random.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"

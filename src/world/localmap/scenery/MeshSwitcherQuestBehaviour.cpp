@@ -1,7 +1,7 @@
 #include "world/localmap/scenery/MeshSwitcherQuestBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
-#include "ui/framework/markers/ClickableMarkers.h"
+#include "app/effects/MarkerManager.h"
+#include "ui/framework/game/markers/ClickableMarkers.h"
 
 void MeshSwitcherQuestBehaviour::OnEnable() {
   RegisterEvent<&MeshSwitcherQuestBehaviour::OnClaimed>();

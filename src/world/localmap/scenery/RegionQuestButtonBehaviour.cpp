@@ -1,6 +1,6 @@
 #include "world/localmap/scenery/RegionQuestButtonBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "engine/world/ParticleSystem.h"
 #include "model/regions/RegionModel.h"
 #include "ui/framework/animation/SimpleAnimation.h"

@@ -1,6 +1,6 @@
 #include "world/localmap/scenery/RegionQuestMilestoneBehaviour.h"
 
-#include "app/managers/PopupManager.h"
+#include "app/screens/PopupManager.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "world/camera/CinematicPoint.h"
 

@@ -1,6 +1,6 @@
 #include "world/localmap/scenery/RegionQuestScenery.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 
 Shared<RegionQuestData> RegionQuestScenery::FindQuest() const {
   return Context()->GetModel<IRegionModel>()->GetQuestById(Key());

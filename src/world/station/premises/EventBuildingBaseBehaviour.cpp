@@ -1,7 +1,7 @@
 #include "world/station/premises/EventBuildingBaseBehaviour.h"
 
-#include "app/managers/CityManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/ships/ShipContractExtensions.h"
 
 void EventBuildingBaseBehaviour::BuildingClickAction() {

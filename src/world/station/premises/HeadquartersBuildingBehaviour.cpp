@@ -1,11 +1,11 @@
 #include "world/station/premises/HeadquartersBuildingBehaviour.h"
 
-#include "app/managers/CityManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/PopupManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/PopupManager.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/definitions/Definitions.h"
-#include "ui/framework/markers/ClickableMarkers.h"
+#include "ui/framework/game/markers/ClickableMarkers.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
 #include "world/camera/CinematicPoint.h"
 

@@ -1,12 +1,12 @@
 #include "world/station/premises/MarivoBuildingBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/ShipContractListDefinition.h"
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/ships/ShipContractExtensions.h"
 #include "model/ships/ShipContractModel.h"
-#include "ui/framework/markers/ClickableMarkers.h"
+#include "ui/framework/game/markers/ClickableMarkers.h"
 #include "ui/popups/events/EventUtils.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
 

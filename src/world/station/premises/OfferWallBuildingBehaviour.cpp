@@ -1,8 +1,8 @@
 #include "world/station/premises/OfferWallBuildingBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
-#include "app/managers/OfferWallManager.h"
-#include "ui/framework/markers/station/OfferWallMarkerBehaviour.h"
+#include "app/ads/OfferWallManager.h"
+#include "app/effects/MarkerManager.h"
+#include "ui/framework/game/markers/station/OfferWallMarkerBehaviour.h"
 #include "utils/time/UpdateState.h"
 
 void OfferWallBuildingBehaviour::Start() { Context()->OfferWallManager->Init(Placement); }

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "app/managers/CityManager.h"
-#include "app/managers/MarkerManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/CityManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/city/PopulationModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameFeatureDefinition.h"
 #include "model/definitions/RegionDefinition.h"
-#include "ui/framework/markers/station/CityStationMarkerBehavior.h"
+#include "ui/framework/game/markers/station/CityStationMarkerBehavior.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/time/UpdateState.h"
 #include "world/effects/MeshSwitcherBehaviour.h"

@@ -1,10 +1,10 @@
 #include "world/station/premises/StationDockBehaviour.h"
 
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/markers/station/DockMarkerBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/game/markers/station/DockMarkerBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "utils/time/UpdateState.h"
 #include "world/ships/ShipManagerBehaviour.h"
 

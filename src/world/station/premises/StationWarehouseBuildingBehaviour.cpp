@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <limits>
 
-#include "app/managers/CityManager.h"
-#include "app/managers/MarkerManager.h"
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/CityManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
-#include "ui/framework/markers/ClickableMarkers.h"
+#include "ui/framework/game/markers/ClickableMarkers.h"
 #include "ui/popups/production/warehouse/WarehouseUpgradeNotificationBehaviour.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 

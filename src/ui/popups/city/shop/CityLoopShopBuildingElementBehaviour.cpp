@@ -1,14 +1,14 @@
 #include "ui/popups/city/shop/CityLoopShopBuildingElementBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CityLoopBuildingVisualUpgradeDefinition.h"
 #include "model/definitions/CityLoopPopulationIncomeDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 
 namespace {

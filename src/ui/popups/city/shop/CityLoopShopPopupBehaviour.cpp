@@ -6,7 +6,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/regions/RegionModel.h"
 #include "ui/framework/tabs/RegionTabs.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/city/shop/CityLoopShopCategoryBehaviour.h"
 
 void CityLoopShopPopupBehaviour::Init(CityShopCategoryOrder initialCategory, std::int32_t selectedParcelNumber) {

@@ -2,7 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/city/shop/CityShopBuildingElementStrategy.h"
 #include "ui/popups/city/shop/CityShopConditionBehaviour.h"
 

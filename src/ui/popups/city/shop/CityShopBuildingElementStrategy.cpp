@@ -1,6 +1,6 @@
 #include "ui/popups/city/shop/CityShopBuildingElementStrategy.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CityBuildingLevelPopulationDefinition.h"
@@ -8,7 +8,7 @@
 #include "model/definitions/UnlockedContentDefinition.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/city/shop/CityShopBuildingElementBehaviour.h"
 #include "ui/popups/city/shop/CityShopConditionBehaviour.h"
 

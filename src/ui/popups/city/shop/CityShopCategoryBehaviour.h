@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/managers/CityManager.h"
+#include "app/presentation/CityManager.h"
 #include "model/city/CityModelEvents.h"
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 #include "ui/popups/city/shop/CityShopListBehaviour.h"

@@ -1,7 +1,7 @@
 #include "ui/popups/city/shop/CityShopListBehaviour.h"
 
-#include "app/managers/PlayerPrefsManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "ui/popups/city/shop/CityShopElementBehaviour.h"
 
 engine::Ref<engine::SceneObject> CityShopListBehaviour::FindButton(const engine::Transform& parent, std::int32_t id) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/managers/CityManager.h"
+#include "app/presentation/CityManager.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 class CityBuildingData;

@@ -7,7 +7,7 @@
 #include "model/shop/ShopModel.h"
 #include "model/shop/ShopUtils.h"
 #include "model/values/SpecialArticles.h"
-#include "ui/framework/conditions/ShopOfferUtils.h"
+#include "ui/framework/game/conditions/ShopOfferUtils.h"
 #include "ui/hud/containers/ContainerInfoPanelProxy.h"
 #include "ui/hud/containers/IRoulette.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"

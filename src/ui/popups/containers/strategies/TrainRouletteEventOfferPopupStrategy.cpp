@@ -5,7 +5,7 @@
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 
 void TrainRouletteEventOfferPopupStrategy::ShowOffer() {

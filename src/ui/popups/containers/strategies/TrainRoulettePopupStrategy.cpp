@@ -1,7 +1,7 @@
 #include "ui/popups/containers/strategies/TrainRoulettePopupStrategy.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
-#include "app/managers/SoundManager.h"
+#include "app/audio/SoundManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/shop/ShopUtils.h"
 #include "ui/hud/containers/ContainerInfoPanelProxy.h"

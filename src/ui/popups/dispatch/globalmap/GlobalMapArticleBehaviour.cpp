@@ -1,8 +1,8 @@
 #include "ui/popups/dispatch/globalmap/GlobalMapArticleBehaviour.h"
 
-#include "app/managers/AssetManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"

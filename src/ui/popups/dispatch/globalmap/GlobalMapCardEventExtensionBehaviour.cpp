@@ -5,7 +5,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/regions/RegionModel.h"
-#include "ui/framework/widgets/CountdownBehaviour.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
 #include "utils/time/UpdateState.h"
 

@@ -1,8 +1,8 @@
 #include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
 
-#include "app/managers/SettingsManager.h"
-#include "app/managers/TutorialManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/TutorialManager.h"
+#include "app/settings/SettingsManager.h"
 #include "model/definitions/DefinitionBase.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/dispatchers/DispatcherModel.h"

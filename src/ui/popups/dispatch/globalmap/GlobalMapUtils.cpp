@@ -1,7 +1,7 @@
 #include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/definitions/Definitions.h"

@@ -1,8 +1,8 @@
 #include "ui/popups/dispatch/joblist/JobListInstance2019Behaviour.h"
 
-#include "app/managers/PlayerPrefsManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/jobs/JobData.h"
 
 void JobListInstance2019Behaviour::Init(const Shared<JobData>& job) {

@@ -1,7 +1,7 @@
 #include "ui/popups/dispatch/joblist/JobListInstanceBehaviour.h"
 
-#include "app/managers/ScreenNavigatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 #include "ui/popups/dispatch/joblist/JobListEntryData.h"
 #include "utils/scene/GameObjectUtils.h"

@@ -1,7 +1,7 @@
 #include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
 
-#include "app/managers/ActiveJobManager.h"
-#include "app/managers/PlayerPrefsManager.h"
+#include "app/presentation/ActiveJobManager.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/JobListDividerDefinition.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/events/community/CommunityBoardButtonBase.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 
 void CommunityBoardButtonBase::OnEnable() { RegisterEvent<&CommunityBoardButtonBase::OnRewardClaimed>(); }
 

@@ -1,6 +1,6 @@
 #include "ui/popups/events/community/CommunityBoardTab.h"
 
-#include "ui/framework/widgets/ScheduledActivity.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 
 void CommunityBoardTab::PostInit() { _community = Communities().FindCommunity(_eventData->Definition->CommunityId); }
 

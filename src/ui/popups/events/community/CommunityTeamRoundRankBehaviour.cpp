@@ -2,8 +2,8 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/events/EventsModel.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/widgets/NumberExtensions.h"
+#include "ui/framework/texts/NumberExtensions.h"
+#include "ui/framework/texts/Score.h"
 
 void CommunityTeamRoundRankBehaviour::ShowScore(const ProgressData& entry, const CommunityData& community) {
   using Claimed = CommunityModel::OnCommunityRewardClaimedEvent;

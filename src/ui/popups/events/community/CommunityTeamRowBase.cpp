@@ -1,8 +1,8 @@
 #include "ui/popups/events/community/CommunityTeamRowBase.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/events/EventUtils.h"
 
 void CommunityTeamRowBase::Init(const Shared<ProgressData>& entry) {

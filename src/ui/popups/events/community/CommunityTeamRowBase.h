@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "model/communities/CommunityData.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "ui/popups/events/community/CommunityRowBase.h"
 
 struct EventData;

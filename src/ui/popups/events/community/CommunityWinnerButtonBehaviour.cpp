@@ -1,7 +1,7 @@
 #include "ui/popups/events/community/CommunityWinnerButtonBehaviour.h"
 
 #include "model/communities/CommunityModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 
 void CommunityWinnerButtonBehaviour::Init(std::int32_t communityId, engine::Delegate<> onClicked) {
   const ICommunityModel& communities = *Context()->GetModel<ICommunityModel>();

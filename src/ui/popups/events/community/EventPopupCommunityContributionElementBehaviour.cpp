@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CommunityContributionDefinition.h"
 #include "model/events/EventsModel.h"
-#include "ui/competition/Score.h"
-#include "ui/framework/rewards/ItemExtensions.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/Score.h"
 #include "utils/scene/ObjectPool.h"
 
 void EventPopupCommunityContributionElementBehaviour::Init(const Shared<ProgressData>& entry) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "ui/popups/events/community/CommunityRowBase.h"
 
 class EventPopupCommunityContributionItemHolder : public engine::Component {

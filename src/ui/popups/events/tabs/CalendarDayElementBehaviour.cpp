@@ -2,8 +2,8 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/graphics/Material.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/widgets/FloatingNotificationTextBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 
 void CalendarDayElementBehaviour::Init(Row<CalendarDayDefinition> definition, CalendarDayState state,

@@ -7,7 +7,7 @@
 #include "framework/application/VornethBehavior.h"
 #include "model/definitions/CalendarDayDefinition.h"
 #include "model/rewards/CalendarModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
 
 class ArticleItemBehaviour;

@@ -1,7 +1,7 @@
 #include "ui/popups/events/tabs/ContractListInstance.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/events/EventUtils.h"

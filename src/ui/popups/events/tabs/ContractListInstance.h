@@ -6,8 +6,8 @@
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/goals/ContractListModel.h"
-#include "ui/framework/widgets/ImageTextPair.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "utils/layout/LayoutElements.h"
 
 class RequiredArticleElementBehaviour;

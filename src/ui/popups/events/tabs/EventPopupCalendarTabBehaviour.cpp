@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/CalendarPresentationDefinition.h"
 #include "model/definitions/PresentationDefinition.h"
-#include "ui/framework/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 
 void EventPopupCalendarTabBehaviour::PostInit() {

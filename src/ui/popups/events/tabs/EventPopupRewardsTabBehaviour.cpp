@@ -1,10 +1,10 @@
 #include "ui/popups/events/tabs/EventPopupRewardsTabBehaviour.h"
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/ModelContextUtils.h"
-#include "ui/framework/milestones/RewardProgressBarBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressBarBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 
 void EventPopupRewardsTabBehaviour::PostInit() {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "utils/time/UpdateState.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/events/EventsModel.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 
 class BuyButtonPrefabBehaviour;
 class DisabledButtonCallback;

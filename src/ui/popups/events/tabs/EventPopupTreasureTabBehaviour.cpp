@@ -4,8 +4,8 @@
 #include "model/definitions/ContractorDefinition.h"
 #include "model/definitions/MarketDefinition.h"
 #include "model/definitions/VoucherDefinition.h"
-#include "ui/framework/buttons/BuyButtonStrategies.h"
-#include "ui/framework/widgets/ContractorSkeletonBehaviour.h"
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonStrategies.h"
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
 

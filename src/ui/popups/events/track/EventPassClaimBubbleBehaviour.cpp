@@ -1,8 +1,8 @@
 #include "ui/popups/events/track/EventPassClaimBubbleBehaviour.h"
 
 #include "engine/ui/EventSystem.h"
-#include "ui/framework/buttons/ClaimRewardButtonBehaviour.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "utils/maths/MathUtils.h"
 
 void EventPassClaimBubbleBehaviour::Init(bool isDoubleClaim, engine::Delegate<DateTime> onRewardClaimed) {

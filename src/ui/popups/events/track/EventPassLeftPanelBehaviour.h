@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/events/track/EventPassOstrelAnimationsBehaviour.h"
 #include "ui/popups/events/track/EventPassScrollAnimationBehaviour.h"
 

@@ -1,7 +1,7 @@
 #include "ui/popups/events/track/EventPassOstrelAnimationsBehaviour.h"
 
 #include "graph/runtime/OstrelController.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 
 void EventPassOstrelAnimationsBehaviour::Init() {
   using Self = EventPassOstrelAnimationsBehaviour;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "ui/framework/widgets/ImageTextPair.h"
+#include "ui/framework/texts/ImageTextPair.h"
 #include "ui/popups/events/track/EventPassSegmentCalculator.h"
 
 /// The progress at the tip of the bar, with the button of the offer that sells what is missing.

@@ -1,6 +1,6 @@
 #include "ui/popups/events/track/EventPassRewardGroupHandlerBehaviour.h"
 
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
 void EventPassRewardGroupHandlerBehaviour::InstantiateRewards(const std::vector<EventPassVerticalGroupVO>& rewards,

@@ -2,12 +2,12 @@
 
 #include <stdexcept>
 
-#include "app/managers/ArticleAnimatorManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "model/events/MilestoneModel.h"
-#include "ui/framework/buttons/VideoRewardButtonBehaviour.h"
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
-#include "ui/framework/rewards/ItemExtensions.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ItemExtensions.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/events/EventUtils.h"
 
 void EventPassRewardItemBehaviour::OnEnable() {

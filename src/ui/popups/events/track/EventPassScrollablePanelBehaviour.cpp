@@ -2,10 +2,10 @@
 
 #include <stdexcept>
 
-#include "app/managers/ArticleAnimatorManager.h"
-#include "app/managers/AssetManager.h"
-#include "app/managers/NotificationManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/badges/NotificationManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/ModelContextUtils.h"
 #include "model/definitions/ContainerDefinition.h"

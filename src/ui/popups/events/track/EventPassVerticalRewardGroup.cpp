@@ -1,6 +1,6 @@
 #include "ui/popups/events/track/EventPassVerticalRewardGroup.h"
 
-#include "ui/framework/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 
 void EventPassMilestoneSignBehaviour::Init(const std::string& text, bool showUpperArrow, bool showLowerArrow) const {
   Text->Value = text + ProgressPostfix;

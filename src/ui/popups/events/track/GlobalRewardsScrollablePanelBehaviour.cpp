@@ -1,6 +1,6 @@
 #include "ui/popups/events/track/GlobalRewardsScrollablePanelBehaviour.h"
 
-#include "app/managers/NotificationManager.h"
+#include "app/badges/NotificationManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/track/EventPassDataConverter.h"

@@ -1,6 +1,6 @@
 #include "ui/popups/production/factory/OrderSlotBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/ProductDefinition.h"

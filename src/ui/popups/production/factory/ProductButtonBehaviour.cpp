@@ -1,12 +1,12 @@
 #include "ui/popups/production/factory/ProductButtonBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/player/PlayerModel.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/text/FormatExtensions.h"
 
 void ProductButtonBehaviour::Init(const Row<ProductDefinition>& product, Action onSelect, Action onConfirm) {

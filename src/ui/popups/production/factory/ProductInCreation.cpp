@@ -1,12 +1,12 @@
 #include "ui/popups/production/factory/ProductInCreation.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/GameFormatUtils.h"
 #include "app/presentation/PresentationContext.h"
 #include "framework/logging/Log.h"
 #include "model/articles/ArticleUtils.h"
 #include "ui/framework/animation/SimpleAnimation.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 

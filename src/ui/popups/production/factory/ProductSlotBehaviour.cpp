@@ -1,8 +1,8 @@
 #include "ui/popups/production/factory/ProductSlotBehaviour.h"
 
-#include "app/managers/AssetManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
-#include "ui/framework/widgets/StateMachineComponent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/production/factory/ProductOrderContainer.h"
 
 void ProductSlotBehaviour::Follow(const Shared<ProductOrderContainer>& container, engine::Button& button) {

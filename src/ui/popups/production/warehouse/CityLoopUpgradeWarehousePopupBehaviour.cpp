@@ -1,6 +1,6 @@
 #include "ui/popups/production/warehouse/CityLoopUpgradeWarehousePopupBehaviour.h"
 
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/city/PopulationModel.h"
 #include "model/definitions/WarehouseLevelDefinition.h"

@@ -1,12 +1,12 @@
 #include "ui/popups/production/warehouse/UpgradeWarehousePopupBehaviour.h"
 
-#include "app/managers/PaymentConfirmationManager.h"
+#include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 
 void UpgradeWarehousePopupBehaviour::InitContent() {
   const auto warehouse = Context()->GetModel<IWarehouseModel>();

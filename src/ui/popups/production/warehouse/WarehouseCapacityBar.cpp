@@ -1,6 +1,6 @@
 #include "ui/popups/production/warehouse/WarehouseCapacityBar.h"
 
-#include "app/managers/PopupManager.h"
+#include "app/screens/PopupManager.h"
 #include "model/city/CityLoopModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/popups/production/warehouse/CityLoopUpgradeWarehousePopupBehaviour.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "model/city/PopulationModel.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "ui/framework/badges/NotificationCountBehaviourBase.h"
+#include "ui/framework/game/badges/NotificationCountBehaviourBase.h"
 
 /// Says that the player can afford the warehouse's next level.
 class WarehouseUpgradeNotificationBehaviour : public NotificationCountBehaviourBase {

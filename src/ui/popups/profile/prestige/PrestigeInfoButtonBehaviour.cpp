@@ -4,7 +4,7 @@
 
 #include "model/definitions/PresentationDefinition.h"
 #include "model/events/MilestoneModel.h"
-#include "ui/framework/dialogs/GenericInfoPopupBehaviour.h"
+#include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 
 void PrestigeInfoButtonBehaviour::Init(Shared<PrestigeData> data) {
   _data = std::move(data);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/goals/PrestigeModel.h"
-#include "ui/framework/badges/NotificationCountBehaviourBase.h"
+#include "ui/framework/game/badges/NotificationCountBehaviourBase.h"
 
 /// Counts what waits in a prestige season.
 class PrestigeRewardNotificationBadgeBehaviour : public NotificationCountBehaviourBase {

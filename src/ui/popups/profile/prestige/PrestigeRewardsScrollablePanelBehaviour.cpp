@@ -1,7 +1,7 @@
 #include "ui/popups/profile/prestige/PrestigeRewardsScrollablePanelBehaviour.h"
 
-#include "app/managers/PopupManager.h"
-#include "app/managers/ScreenNavigatorManager.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "ui/popups/profile/PrestigePopupBehaviour.h"
 
 Shared<MilestoneData> PrestigeRewardsScrollablePanelBehaviour::InitFromPrestige(Shared<PrestigeData> data) {

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "app/presentation/Manager.h"
+#include "engine/core/Maths.h"
+#include "model/values/ArticleVO.h"
+
+class ArticleAnimatorBehaviour;
+class ArticleAnimatorTargetBehaviour;
+
+/// Lets articles fly to their counters. They are expected to be in the warehouse already.
+class ArticleAnimatorManager : public Manager {
+ public:
+  using Target = engine::Ref<ArticleAnimatorTargetBehaviour>;
+  using Manager::Manager;
+
+  void RegisterBehaviour(ArticleAnimatorBehaviour& behaviour);
+  void RegisterAnimationTarget(ArticleAnimatorTargetBehaviour& target);
+  void UnregisterAnimationTarget(ArticleAnimatorTargetBehaviour& target);
+
+  /// From the selected button, or from the middle of the screen.
+  void AnimateCollect(ArticleVO article, float startDelay = 0);
+  /// From a place on the screen, in pixels; without a target, to the one that takes this article.
+  void AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition, float startDelay = 0, bool showCount = true,
+                      bool scaleToDouble = false, Target target = {});
+  void ShowWarehouseFullWarning();
+
+  /// The article's own target, else the one for everything; may be none.
+  Target GetTarget(std::int32_t articleId) const;
+  /// Of the active ones that take it, the first with the highest priority.
+  Target FindTarget(std::int32_t articleId) const;
+
+ private:
+  std::vector<Target> _animationTargets;
+  engine::Ref<ArticleAnimatorBehaviour> _behaviour;
+};

@@ -1,0 +1,5 @@
+#include "app/effects/VfxCanvasBehaviour.h"
+
+#include "app/effects/VfxManager.h"
+
+void VfxCanvasBehaviour::Awake() { Context()->VfxManager->RegisterOverlayCanvas(*this); }

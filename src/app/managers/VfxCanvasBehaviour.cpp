@@ -1,5 +1,0 @@
-#include "app/managers/VfxCanvasBehaviour.h"
-
-#include "app/managers/VfxManager.h"
-
-void VfxCanvasBehaviour::Awake() { Context()->VfxManager->RegisterOverlayCanvas(*this); }

@@ -1,0 +1,267 @@
+#include "app/screens/ScreenNavigatorManager.h"
+
+#include <fmt/format.h>
+
+#include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenManager.h"
+#include "framework/logging/Log.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/GameSettingDefinition.h"
+#include "model/definitions/LocationDefinition.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/player/PlayerModel.h"
+#include "model/regions/RegionModel.h"
+#include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+#include "ui/popups/containers/TrainViewPopupBehaviour.h"
+#include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
+#include "ui/popups/events/EventPopupBehaviour.h"
+#include "ui/shop/ShopPopupBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/localmap/LocalMapLocationBehaviour.h"
+#include "world/localmap/LocalMapWorldScreenBehaviour.h"
+#include "world/station/FactoriesManagerBehaviour.h"
+#include "world/station/ParcelBehaviour.h"
+#include "world/station/StationWorldScreenBehaviour.h"
+#include "world/station/premises/StationBuildingBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
+
+namespace {
+Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
+  const auto parameters = MakeShared<LocalMapInitParameters>();
+  parameters->Region = region.Id;
+  parameters->TransitionLocaKey = region.LocaKey;
+  return parameters;
+}
+}  // namespace
+
+engine::Ref<LocalMapWorldScreenBehaviour> ScreenNavigatorManager::LocalMap() const {
+  return Context().ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>();
+}
+
+engine::Ref<StationWorldScreenBehaviour> ScreenNavigatorManager::Station() const {
+  return Context().ScreenManager->GetSpecificScreen<StationWorldScreenBehaviour>();
+}
+
+bool ScreenNavigatorManager::IsRegionActive(std::int32_t regionId) const {
+  return Context().ScreenManager->ActiveScreen() == ScreenEnum::LocalMap && LocalMap()->ActiveRegionId() == regionId;
+}
+
+void ScreenNavigatorManager::NavigateToRegion(const RegionDefinition& region, UseTransition transition, bool welcome) {
+  Context().PopupManager->CloseAll();
+  if (IsRegionActive(region.Id)) return;
+  const auto parameters = ParametersOf(region);
+  parameters->Transition = transition;
+  parameters->WelcomeMessage = welcome;
+  Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
+  if (Context().GetModel<IPlayerModel>()->Level() >= region.LevelRequirement &&
+      !Context().GetModel<IRegionModel>()->IsVisited(region.Id)) {
+    Context().ProcessCommand(VisitRegionInput{region.Id});
+  }
+}
+
+void ScreenNavigatorManager::NavigateToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan,
+                                                bool zoomIn) {
+  Context().PopupManager->CloseAll();
+  const std::int32_t regionId = Context().Definitions().Get<LocationDefinition>(locationId)->RegionId;
+  const auto arrive = [=, this] { MoveCameraToLocation(locationId, openLocation, lockCameraPan, zoomIn); };
+  if (IsRegionActive(regionId)) return arrive();
+  const auto parameters = ParametersOf(*Context().Definitions().Get<RegionDefinition>(regionId));
+  parameters->PostInitAction = engine::Delegate<>(arrive).OwnedBy(this);
+  Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
+}
+
+void ScreenNavigatorManager::MoveCameraToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan,
+                                                  bool zoomIn) {
+  const auto location = LocalMap()->GetLocationByLocationIdInActiveRegion(locationId);
+  if (!location) {
+    return Log::Error(fmt::format("Missing location {}! activeScreen: {} activeRegionId: {}", locationId,
+                                  boost::describe::enum_to_string(Context().ScreenManager->ActiveScreen(), "?"),
+                                  LocalMap()->ActiveRegionId()));
+  }
+  LocalMap()->GetMainCamera()->StartFollowing(&location->GetCameraTargetTransform(), zoomIn, lockCameraPan);
+  if (openLocation) location->OpenLocation();
+}
+
+void ScreenNavigatorManager::NavigateToStationBuilding() {
+  Context().PopupManager->CloseAll();
+  MoveCameraToLocalStationBuilding();
+}
+
+void ScreenNavigatorManager::MoveCameraToLocalStationBuilding() {
+  const auto camera = LocalMap()->GetMainCamera();
+  if (camera) camera->StartFollowing(LocalMap()->GetTransformOfStationBuildingInActiveRegion(), true);
+}
+
+void ScreenNavigatorManager::ZoomOutLocalMap() {
+  const auto camera = LocalMap()->GetMainCamera();
+  if (camera && camera->IsActiveAndEnabled()) camera->ZoomOut();
+}
+
+bool ScreenNavigatorManager::IsStationScreenActive() const {
+  return Context().ScreenManager->ActiveScreen() == ScreenEnum::Station;
+}
+
+void ScreenNavigatorManager::NavigateToStation(UseTransition transition) {
+  Context().PopupManager->CloseAll();
+  if (IsStationScreenActive()) return;
+  const auto parameters = MakeShared<StationInitParameters>();
+  parameters->Transition = transition;
+  Context().ScreenManager->ShowScreen(ScreenEnum::Station, parameters);
+}
+
+void ScreenNavigatorManager::OnStation(engine::Delegate<> action, const std::string& transitionLocaKey) {
+  Context().PopupManager->CloseAll();
+  if (IsStationScreenActive()) {
+    action();
+    return;
+  }
+  const auto parameters = MakeShared<StationInitParameters>();
+  if (!transitionLocaKey.empty()) parameters->TransitionLocaKey = transitionLocaKey;
+  parameters->PostInitAction = std::move(action).OwnedBy(this);
+  Context().ScreenManager->ShowScreen(ScreenEnum::Station, parameters);
+}
+
+void ScreenNavigatorManager::NavigateToFactory(const FactoryDefinition& factory, bool open) {
+  OnStation([this, id = factory.Id, open] { MoveCameraToFactory(id, open); }, factory.LocaKey);
+}
+
+void ScreenNavigatorManager::NavigateToDock() {
+  OnStation(engine::Bind<&ScreenNavigatorManager::MoveCameraToDock>(this));
+}
+
+void ScreenNavigatorManager::NavigateToMainStationBuilding() {
+  OnStation(engine::Bind<&ScreenNavigatorManager::MoveCameraToMainStationBuilding>(this));
+}
+
+void ScreenNavigatorManager::MoveCameraToFactory(std::int32_t factoryId, bool open) {
+  const auto parcel = Station()->FactoriesManager()->GetTransform(factoryId);
+  if (!parcel) return;
+  NavigateToTransform(parcel);
+  if (open) parcel->Object().GetComponent<ParcelBehaviour>()->OnParcelClick();
+}
+
+void ScreenNavigatorManager::MoveCameraToDock() { NavigateToTransform(&Station()->DockBuilding()->GetTransform()); }
+
+void ScreenNavigatorManager::MoveCameraToMainStationBuilding() {
+  NavigateToTransform(&Station()->MainStationBuilding()->GetTransform());
+}
+
+engine::Ref<CameraBehaviour> ScreenNavigatorManager::WorldCamera() const {
+  return IsStationScreenActive() ? Station()->MainCamera() : LocalMap()->GetMainCamera();
+}
+
+void ScreenNavigatorManager::NavigateToMapScreen(ScreenEnum screen, std::int32_t regionId, UseTransition transition) {
+  if (screen == ScreenEnum::LocalMap && regionId != 0) {
+    NavigateToRegion(*Context().Definitions().Get<RegionDefinition>(regionId), transition, false);
+  } else {
+    NavigateToStation(transition);
+  }
+}
+
+ScreenNavigatorManager::CloseAction ScreenNavigatorManager::WayBack() {
+  const ScreenEnum screen = Context().ScreenManager->ActiveScreen();
+  const std::int32_t regionId = LocalMap()->ActiveRegionId();
+  return CloseAction([=, this] { NavigateToMapScreen(screen, regionId, UseTransition::No); }).OwnedBy(this);
+}
+
+void ScreenNavigatorManager::NavigateToTransform(const engine::Ref<engine::Transform>& target) {
+  const auto camera = WorldCamera();
+  if (camera && camera->IsActiveAndEnabled()) camera->StartFollowing(target);
+}
+
+ScreenNavigatorManager::CloseAction ScreenNavigatorManager::OrBackToStation(CloseAction onClose) {
+  return onClose ? onClose : engine::Bind<&ScreenNavigatorManager::NavigateToStationWithoutTransition>(this);
+}
+
+void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAction onClose) {
+  OpenShop(category, std::move(onClose),
+           Context().Definitions().GetGameSettingDefinition("shop", "shop_version")->TryGetInt());
+}
+
+void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion) {
+  // With the left shift key, developers get the other shop.
+  if ((shopVersion == 1) != Context().InputManager->IsHeld(engine::Key::LeftShift)) {
+    Context().PopupManager->Open<ShopPopupBehaviour>()->Init(OldToNewShopCategory(category),
+                                                             OrBackToStation(std::move(onClose)));
+  } else {
+    Context().PopupManager->Open<ShopPopup2019Behaviour>()->Init(category, OrBackToStation(std::move(onClose)));
+  }
+}
+
+std::int32_t ScreenNavigatorManager::OldToNewShopCategory(ShopCategoryOrder category) {
+  switch (category) {
+    case ShopCategoryOrder::SpecialOffer: return 1;
+    case ShopCategoryOrder::DailyOffer: return 2;
+    case ShopCategoryOrder::Train: return 3;
+    case ShopCategoryOrder::Gems: return 4;
+    case ShopCategoryOrder::Gold: return 5;
+    case ShopCategoryOrder::Dispatcher: return 6;
+    default: return -1;
+  }
+}
+
+void ScreenNavigatorManager::NavigateToEvent(const Shared<EventData>& event, const std::string& tab,
+                                             CloseAction onClose) {
+  Context().PopupManager->Open<EventPopupBehaviour>()->Init(event, tab, OrBackToStation(std::move(onClose)));
+}
+
+void ScreenNavigatorManager::ShowTurntable() {
+  Context().PopupManager->CloseAll();
+  Context().ScreenManager->ShowScreen(ScreenEnum::Turntable, MakeShared<ScreenInitParameters>());
+}
+
+void ScreenNavigatorManager::NavigateToTrainView(const CompositeTrainId& train, CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainViewPopupBehaviour>()->InitWithCompositeId(train, OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinition>& train, std::int32_t power,
+                                                 CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TrainViewPopupBehaviour>()->Init(train, power, OrBackToStation(onClose));
+}
+
+engine::Ref<TrainRoulettePopupBehaviour> ScreenNavigatorManager::OpenTrainRoulette() {
+  ShowTurntable();
+  return Context().PopupManager->Open<TrainRoulettePopupBehaviour>();
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction onClose) {
+  OpenTrainRoulette()->Init(OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const OfferContainerDefinition>& offer,
+                                                     CloseAction onClose) {
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<SpecialOffer>& offer, CloseAction onClose) {
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<ShopDailyOfferItemSessionData>& offer,
+                                                     CloseAction onClose) {
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const EventShopItemDefinition>& item,
+                                                     const Shared<EventShopData>& data, CloseAction onClose) {
+  OpenTrainRoulette()->Init(item, data, OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferData>& offer, CloseAction onClose) {
+  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open<TurntableContainerPopupBehaviour>()->Init(OrBackToStation(onClose));
+}
+
+void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction onClose) {
+  ShowTurntable();
+  Context().PopupManager->Open("DebugViewAllTrainsPopupBehaviour", {OrBackToStation(std::move(onClose))});
+}

@@ -1,8 +1,0 @@
-#include "ui/framework/buttons/ShowOfferButtonBehaviour.h"
-
-#include "backend/localization/LocalizationProvider.h"
-
-void ShowOfferButtonBehaviour::Init(engine::Delegate<> onClick) {
-  ButtonElement->OnClick.Set(std::move(onClick));
-  Text->Value = LocalizationProvider::Translate("GUI645");
-}

@@ -1,0 +1,50 @@
+#include "ui/framework/game/dialogs/ConnectionLostWarningBehaviour.h"
+
+#include "app/main/MainContext.h"
+#include "app/screens/PopupManager.h"
+#include "model/definitions/Definitions.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+namespace {
+
+/// A shorter loss is not worth showing.
+constexpr int QuietFrames = 30;
+
+MainContext& Services() { return *VornethBehavior<MainContext>::Context(); }
+
+}  // namespace
+
+void ConnectionLostWarningBehaviour::Start() {
+  ResetWarning();
+  RegisterEvent<&ConnectionLostWarningBehaviour::OnConnectionLostWarning>();
+}
+
+void ConnectionLostWarningBehaviour::OnConnectionLostWarning(const ConnectionLostWarningEvent& event) {
+  const int seconds = Context()->Definitions().GetGameSettingIntOrDefault(
+      "connection", "restart_after_lost_connection_warning", DefaultRestartTimeAfterLostConnection);
+  _restartAt = event.LostConnectionWarningTime + TimeSpan::FromSeconds(seconds);
+  _activateAtFrame = engine::Time::FrameCount() + QuietFrames;
+}
+
+void ConnectionLostWarningBehaviour::Update() {
+  if (!_restartAt || !UpdateState::LowPriorityPrimeUpdate()) return;
+  if (!Services().Backend->IsLostConnectionWarningSet()) return ResetWarning();
+  const double remaining = (*_restartAt - Context()->ServerTime()).TotalSeconds();
+  if (remaining <= 0) {
+    ResetWarning();
+    return AskForRestart();
+  }
+  ConnectionLostTime->Value = std::to_string(static_cast<int>(std::ceil(remaining)));
+  if (engine::Time::FrameCount() > _activateAtFrame) ConnectionLostPanel->SetActive(true);
+}
+
+void ConnectionLostWarningBehaviour::ResetWarning() {
+  _restartAt.reset();
+  ConnectionLostTime->Value = "";
+  ConnectionLostPanel->SetActive(false);
+}
+
+void ConnectionLostWarningBehaviour::AskForRestart() {
+  if (!Context()->PopupManager->IsVisible<ServerErrorPopupBehaviour>()) Services().GetErrors().ShowInfo("GUI268");
+}

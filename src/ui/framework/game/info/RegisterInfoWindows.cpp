@@ -1,0 +1,10 @@
+#include "ui/framework/game/info/RegisterInfoWindows.h"
+
+#include "graph/runtime/OstrelController.h"
+#include "ui/framework/game/info/ModularInfoButtonBehaviour.h"
+#include "ui/framework/game/info/ModularInfoPopupBehaviour.h"
+#include "ui/framework/tabs/SlideIndicatorBehaviour.h"
+
+void RegisterInfoWindows() {
+  engine::RegisterComponents<ModularInfoButtonBehaviour, ModularInfoInstanceBehaviour, ModularInfoPopupBehaviour>();
+}

@@ -1,0 +1,145 @@
+#include "ui/framework/game/markers/MarkerManagerBehaviour.h"
+
+#include <algorithm>
+
+#include "app/effects/MarkerManager.h"
+#include "app/presentation/AssetManager.h"
+#include "app/screens/InputManager.h"
+#include "model/definitions/Definitions.h"
+#include "utils/scene/GameObjectUtils.h"
+#include "world/camera/CameraBehaviour.h"
+
+void MarkerManagerBehaviour::Awake() {
+  Context()->MarkerManager->RegisterBehaviour(*this);
+  LoadMarkerPrefabs();
+  GetScaleGameSetting();
+  // Behind every LateUpdate: by then the cameras have moved.
+  engine::Engine::Get().OnStage(engine::FrameStage::LateUpdate,
+                                engine::Bind<&MarkerManagerBehaviour::PlaceMarkers>(this));
+}
+
+void MarkerManagerBehaviour::LoadMarkerPrefabs() {
+  _markerPrefabs = AssetManager::LoadPrefabGroup<MarkerBehaviour>("UI/Markers");
+  // Every marker is a MarkerBehaviour: who asks for just that means the plain one.
+  std::ranges::stable_partition(_markerPrefabs, [](const engine::Ref<MarkerBehaviour>& prefab) {
+    return prefab->Class().Id == typeid(MarkerBehaviour);
+  });
+}
+
+void MarkerManagerBehaviour::GetScaleGameSetting() {
+  const float scale = Context()->Definitions().GetGameSettingFloatOrDefault("ui", "marker_scale", NAN);
+  if (std::isnan(scale)) return Log::Error("marker_scale is missing from game_settings definitions");
+  _markerScaleGlobal = scale;
+}
+
+MarkerBehaviour& MarkerManagerBehaviour::CreateMarker(engine::Transform& forTransform, const MarkerArgs& args,
+                                                      KindTest isOfKind, const std::type_info& kind) {
+  for (const Entry& entry : _mapMarkerInstances) {
+    if (entry.Anchor != &forTransform || !entry.Marker) continue;
+    MarkerBehaviour& existing = *entry.Marker;
+    existing.Init(args);
+    return existing;
+  }
+  const auto prefab = std::ranges::find_if(_markerPrefabs, [&](const auto& each) { return isOfKind(each.get()); });
+  if (prefab == _markerPrefabs.end()) throw std::runtime_error("No marker template of " + reflect::NameOf(kind));
+
+  MarkerBehaviour& marker = GameObjectUtils::InstantiatePrefab(GetTransform(), *prefab);
+  _mapMarkerInstances.push_back({&forTransform, &marker});
+  _shouldSortMarkers = true;
+  marker.Init(args);
+  return marker;
+}
+
+void MarkerManagerBehaviour::DestroyMarker(const engine::Transform& forTransform) {
+  std::erase_if(_mapMarkerInstances, [&](const Entry& entry) {
+    if (entry.Anchor != &forTransform) return false;
+    if (entry.Marker) entry.Marker->Object().Destroy();
+    return true;
+  });
+}
+
+void MarkerManagerBehaviour::HandleAlpha(engine::SceneObject& marker, float alphaValue) {
+  engine::Ref<engine::CanvasGroup> group = marker.GetComponent<engine::CanvasGroup>();
+  if (!group) {
+    group = &marker.AddComponent<engine::CanvasGroup>();
+    group->BlocksTouches = false;
+    group->Interactable = false;
+  }
+  group->Alpha = alphaValue;
+}
+
+void MarkerManagerBehaviour::PlaceMarkers() {
+  if (!IsActiveAndEnabled()) return;
+  UpdateRaycasterToInteractionFilter();
+  UpdateCamera();
+  std::erase_if(_mapMarkerInstances, [](const Entry& entry) {
+    if (!entry.Anchor && entry.Marker) entry.Marker->Object().Destroy();
+    return !entry.Anchor || !entry.Marker;
+  });
+  // By index: a marker that is switched on or off may make or end others.
+  for (std::size_t i = 0; i < _mapMarkerInstances.size(); ++i) {
+    const Entry& entry = _mapMarkerInstances[i];
+    UpdateMarker(*entry.Anchor, *entry.Marker);
+  }
+  if (std::exchange(_shouldSortMarkers, false)) SortMarkers();
+}
+
+void MarkerManagerBehaviour::UpdateRaycasterToInteractionFilter() {
+  MainGraphicRaycaster->SetEnabled(!Context()->InputManager->IsInteractionFilterActive());
+}
+
+void MarkerManagerBehaviour::UpdateCamera() {
+  if (const engine::Ref<engine::Camera> main = engine::Camera::Main()) _activeCamera = main;
+  // A camera that was there and is off has been put aside by a popup that covers the world.
+  if (_activeCamera || _mapMarkerInstances.empty() || std::exchange(_errorPropagated, true)) return;
+  Log::Error("There should be at least one Camera with the 'MainCamera' for Markers to work properly",
+             "MarkerManagerBehaviour");
+}
+
+void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker) {
+  const bool isActive = anchor.Object().IsActive();
+  if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
+  if (!isActive || !HasCamera()) return;
+
+  const engine::Vector3 projected = GetMarkerScreenPos(anchor);
+  const engine::Vector2 target(projected);
+  const engine::Area area = MarkerConstraint->LocalRect();
+  marker.IsTargetVisibleOnScreen = area.Contains(target);
+  const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
+  const engine::Vector2 offset = place - target;
+
+  marker.UpdateScreenDirectionImage(-glm::degrees(std::atan2(offset.x, offset.y)));
+  marker.ToggleFloatingState(!marker.IsTargetVisibleOnScreen);
+  const float distance = projected.z + 0.001f * glm::dot(offset, offset);
+  const engine::Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
+
+  // While the camera rests, so does the layer's canvas.
+  engine::Transform& transform = marker.GetTransform();
+  if (glm::distance(engine::Vector2(transform.LocalPosition()), place) > 0.01f) transform.SetLocalPosition({place, 0});
+  if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
+}
+
+engine::Vector3 MarkerManagerBehaviour::GetMarkerScreenPos(const engine::Transform& anchor) const {
+  // What lies behind the camera would come out on the opposite side, so it is moved to just before the lens.
+  constexpr float NearestDepth = 1;
+  const engine::Transform& eye = _activeCamera->GetTransform();
+  const float depth = glm::dot(anchor.Position() - eye.Position(), eye.Forward());
+  const engine::Vector3 seen = anchor.Position() + eye.Forward() * std::max(NearestDepth - depth, 0.0f);
+  const engine::Vector2 pixel(_activeCamera->WorldToScreen(seen));
+  return {engine::Vector2(GetTransform().PointToLocal({pixel, 0})), depth};
+}
+
+float MarkerManagerBehaviour::ScaleValue(float value) const {
+  const engine::Ref<CameraBehaviour> rig = _activeCamera->Object().GetComponentInParent<CameraBehaviour>();
+  if (!rig) return 0;
+  const float nearest = rig->ZoomParameters.MinHardCameraY;
+  const float range = rig->ZoomParameters.MaxHardCameraYAspectMatched() - nearest;
+  return range > 0 ? engine::Clamp01((value - nearest) / range) : 0;
+}
+
+void MarkerManagerBehaviour::SortMarkers() {
+  std::vector<Entry> lowestFirst = _mapMarkerInstances;
+  std::ranges::stable_sort(lowestFirst, {},
+                           [](const Entry& entry) { return entry.Marker->GetTransform().Position().y; });
+  for (const Entry& entry : lowestFirst) entry.Marker->Object().SetAsFirstSibling();
+}

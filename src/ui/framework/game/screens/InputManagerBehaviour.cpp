@@ -1,0 +1,29 @@
+#include "ui/framework/game/screens/InputManagerBehaviour.h"
+
+#include "app/screens/InputManager.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/window/WindowNotices.h"
+#include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
+
+void InputManagerBehaviour::Awake() { Context()->InputManager->RegisterBehaviour(*this); }
+
+void InputManagerBehaviour::Update() { EscapePopupOnInput(); }
+
+GameStandaloneInputModule& InputManagerBehaviour::InputModule() const {
+  return *GetComponent<GameStandaloneInputModule>();
+}
+
+void InputManagerBehaviour::EscapePopupOnInput() {
+  if (!Context()->InputManager->IsStruck(engine::Key::Escape) || InputModule().IsInteractionFilterActive()) return;
+  PopupManager& popups = *Context()->PopupManager;
+  if (auto* popup = dynamic_cast<GamePopupBehaviour*>(popups.GetActualInstance().get())) {
+    return popup->OnBackButtonPressed();
+  }
+  const engine::Ref<ConfirmationPopupBehaviour> question = popups.Open<ConfirmationPopupBehaviour>();
+  question->SetActiveAsLastSibling();  // it may have been open below an error
+  question->Show(ConfirmationCustomPopupProperties{.DescriptionText = LocalizationProvider::Translate("GUI327"),
+                                                   .ButtonText = LocalizationProvider::Translate("GUI328"),
+                                                   .HeaderText = LocalizationProvider::Translate("GUI326"),
+                                                   .Action = [] { engine::WindowNotices::Get().Quit(); }});
+}

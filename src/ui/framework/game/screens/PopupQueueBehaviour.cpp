@@ -1,0 +1,30 @@
+#include "ui/framework/game/screens/PopupQueueBehaviour.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
+#include "app/screens/ScreenManager.h"
+#include "ui/framework/game/screens/StationUIScreenBehaviour.h"
+#include "ui/tutorial/TutorialSequenceBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+void PopupQueueBehaviour::Enqueue(engine::Delegate<> action) {
+  std::deque<engine::Delegate<>>& queue = _this->_popupQueue;
+  if (std::ranges::count(queue, action) == 0) queue.push_back(std::move(action));
+}
+
+void PopupQueueBehaviour::Update() {
+  if (_popupQueue.empty() || !UpdateState::LowPriorityPrimeUpdate() || !IsSafeToOpenPopup()) return;
+  const engine::Delegate<> action = _popupQueue.front();
+  _popupQueue.pop_front();
+  action();
+}
+
+bool PopupQueueBehaviour::IsSafeToOpenPopup() const {
+  if (Context()->PopupManager->IsAnyVisibleInstance() || Context()->InputManager->IsCinematicPlaying()) return false;
+  // What was queued before a lesson began would cover the one thing that it lets the player touch.
+  if (const auto lesson = TutorialSequenceBehaviour::ActiveInstance; lesson && !lesson->IsDetermined) return false;
+  const ScreenManager& screens = *Context()->ScreenManager;
+  if (screens.ActiveScreen() != ScreenEnum::Station) return screens.ActiveScreen() == ScreenEnum::LocalMap;
+  return !screens.GetSpecificScreen<StationUIScreenBehaviour>()->IsCityPanelActive();
+}

@@ -1,0 +1,108 @@
+#include "ui/framework/game/screens/UiScreensBehaviour.h"
+
+#include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/PlayerPrefsManager.h"
+#include "app/startup/GameApplication.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/PlayerLevelDefinition.h"
+#include "model/player/PlayerFeatureModel.h"
+#include "model/player/TrackingAuthorizationModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/game/screens/PopupQueueBehaviour.h"
+#include "ui/questionnaires/TrackingAuthorizationPopup.h"
+#include "ui/rewards/ClaimGiftPopupBehaviour.h"
+#include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
+#include "ui/tutorial/TutorialSequenceBehaviour.h"
+
+namespace {
+constexpr const char* OfferSeenKey = "SPECIAL_OFFER_SEEN_AFTER_STARTUP";
+}
+
+void UiScreensBehaviour::Awake() {
+  RegisterEvent<&UiScreensBehaviour::OnPlayerNeedsLevelUp>();
+  RegisterEvent<&UiScreensBehaviour::OnSpecialOfferReceived>();
+}
+
+void UiScreensBehaviour::Start() {
+  ScreensBaseBehaviour::Start();
+  Context()->GetModel<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();
+  StartRoutine(OpenStartPopups());
+}
+
+engine::Routine UiScreensBehaviour::OpenStartPopups() {
+  const float delay = Context()->Definitions().GetGameSettingFloatOrDefault("ui", "popup_delay_on_game_start", 2);
+  // Counted from the end of the start, so that a first lesson has begun by then.
+  while (GetStartStatus() != StartStatus::Loaded) co_await engine::NextFrame();
+  co_await engine::Seconds(delay);
+  ExecuteOrRegisterToTutorial(engine::Bind<&UiScreensBehaviour::CheckAndShowStartPopups>(this));
+}
+
+void UiScreensBehaviour::ExecuteOrRegisterToTutorial(const engine::Delegate<>& action) {
+  const engine::Ref<TutorialSequenceBehaviour> sequence = TutorialSequenceBehaviour::ActiveInstance;
+  if (sequence && !sequence->IsDetermined) return sequence->RegisterOnFinishedEvent(action);
+  action();
+}
+
+void UiScreensBehaviour::OnPlayerNeedsLevelUp(const PlayerModel::OnPlayerNeedLevelUpEvent&) {
+  ExecuteOrRegisterToTutorial(engine::Bind<&UiScreensBehaviour::OpenLevelUpPopup>(this));
+}
+
+void UiScreensBehaviour::OpenLevelUpPopup() {
+  PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::OpenLevelUpPopupInternal>(this));
+}
+
+void UiScreensBehaviour::OpenLevelUpPopupInternal() {
+  // Experience that came while the popup was open has asked for it again, for the level that is now behind.
+  const PlayerData& player = Context()->GetModel<IPlayerModel>()->GetPlayer();
+  const std::int32_t highest = Context()->Definitions().GetGameSettingIntOrDefault(
+      "player", "max_level", std::numeric_limits<std::int32_t>::max());
+  const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
+  if (player.SessionData->PlayerLevel >= highest || xp < player.CurrentLevelDefinition->Xp) return;
+  Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>();
+}
+
+void UiScreensBehaviour::CheckAndShowStartPopups() {
+  CheckAndShowGiftPopup();
+  if (Context()->GetModel<ITrackingAuthorizationModel>()->ShouldOpen(Context()->ServerTime())) {
+    PopupQueueBehaviour::Enqueue([] { Context()->PopupManager->Open<TrackingAuthorizationPopup>(); });
+  }
+  CheckAndShowSpecialOfferShopPopup();
+}
+
+void UiScreensBehaviour::CheckAndShowGiftPopup() {
+  const std::vector<Shared<GiftSessionData>>& gifts = Context()->GetModel<IGiftModel>()->GetGifts();
+  if (gifts.empty()) return;
+  Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(*gifts.front());
+}
+
+void UiScreensBehaviour::OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&) {
+  ExecuteOrRegisterToTutorial(engine::Bind<&UiScreensBehaviour::ShowNewSpecialOffer>(this));
+}
+
+void UiScreensBehaviour::ShowNewSpecialOffer() {
+  Context()->PlayerPrefsManager->SetBool(OfferSeenKey, false);
+  ShowSpecialOfferShopPopup();
+}
+
+void UiScreensBehaviour::CheckAndShowSpecialOfferShopPopup() {
+  if (Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime()).empty()) return;
+  if (Context()->PlayerPrefsManager->GetBool(OfferSeenKey)) return;
+  Context()->PlayerPrefsManager->SetBool(OfferSeenKey, true);
+  ShowSpecialOfferShopPopup();
+}
+
+void UiScreensBehaviour::ShowSpecialOfferShopPopup() {
+  if (Context()->GetModel<IPlayerFeature>()->HasFeature("no_special_offer_popups")) return;
+  PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::ShowSpecialOfferShopPopupInternal>(this));
+}
+
+void UiScreensBehaviour::ShowSpecialOfferShopPopupInternal() {
+  ScreenNavigatorManager& navigator = *Context()->ScreenNavigatorManager;
+  const bool isOnTurntable = Context()->ScreenManager->ActiveScreen() == ScreenEnum::Turntable;
+  navigator.NavigateToShop(ShopCategoryOrder::SpecialOffer,
+                           isOnTurntable ? engine::Delegate<>([] {}) : navigator.WayBack());
+}

@@ -1,6 +1,0 @@
-#include "ui/framework/markers/ClickableMarkers.h"
-
-void ClickableMarkerBehaviour::Init(const MarkerArgs& args) {
-  RequireArguments(args);
-  _clickAction = ArgumentAt<engine::Delegate<>>(args, 0);
-}

@@ -1,6 +1,0 @@
-#include "ui/framework/markers/TurntableArticleMarkerBehaviour.h"
-
-void TurntableArticleMarkerBehaviour::Init(const MarkerArgs& args) {
-  MarkerBehaviour::Init(args);
-  if (args.size() == 2) AmountText->Value = std::to_string(ArgumentAt<std::int32_t>(args, 1));
-}

@@ -1,7 +1,0 @@
-#include "ui/framework/markers/map/TrainFromJobMarkerBehaviour.h"
-
-#include "model/jobs/JobData.h"
-
-void TrainFromJobMarkerBehaviour::Init(const MarkerArgs& args) {
-  if (const auto job = ArgumentAt<Shared<JobData>>(args, 0)) SetMainImage(GetContractorSprite(*job->JobLocation));
-}

@@ -1,9 +1,0 @@
-#include "ui/framework/modules/InvertObjectActivityBehaviour.h"
-
-using engine::Ref;
-
-void InvertObjectActivityBehaviour::SetOthersActive(bool active) const {
-  for (const Ref<engine::SceneObject>& other : InvertObjects) {
-    if (other && !other->IsDestroyed()) other->SetActive(active);
-  }
-}

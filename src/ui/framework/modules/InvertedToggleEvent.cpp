@@ -1,7 +1,0 @@
-#include "ui/framework/modules/InvertedToggleEvent.h"
-
-#include "engine/ui/Toggle.h"
-
-void InvertedToggleEvent::Start() {
-  GetComponent<engine::Toggle>()->OnValueChanged.Add(engine::Bind<&InvertedToggleEvent::OnSwitched>(this));
-}

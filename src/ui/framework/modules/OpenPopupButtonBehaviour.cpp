@@ -1,9 +1,0 @@
-#include "ui/framework/modules/OpenPopupButtonBehaviour.h"
-
-#include "app/managers/PopupManager.h"
-
-void OpenPopupButtonBehaviour::Start() {
-  const engine::ComponentClass* popup = Popup;
-  if (popup == nullptr) return;
-  GetComponent<engine::Button>()->OnClick.Set([popup] { Context()->PopupManager->Open(popup->Id); });
-}

@@ -1,6 +1,0 @@
-#include "ui/framework/modules/WidthByTextBehaviour.h"
-
-void WidthByTextBehaviour::Update() {
-  if (const auto text = GetComponent<engine::Text>())
-    text->GetRect().SetSize(engine::Horizontal, text->PreferredWidth() + 1);
-}
