@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "model/RegisterModel.h"
 #include "model/city/PopulationModel.h"
-#include "model/core/ModelEvents.h"
 #include "model/core/ModelTable.h"
 #include "model/definitions/Definitions.h"
 #include "model/player/GameModel.h"
@@ -29,7 +29,7 @@ TEST(GameModelContext, BuildsEveryModelFromItsSectionOrFromNothing) {
 }
 
 TEST(GameModelContext, NamesItsEvents) {
-  RegisterModelEvents();
+  RegisterModel();
   const EventType* dispatched = EventCatalogue::Find("OnTrainDispatchedEvent");
   ASSERT_NE(dispatched, nullptr);
   EXPECT_TRUE(dispatched->IsA(*EventCatalogue::Find("TrainModel::ITrainEvent")));

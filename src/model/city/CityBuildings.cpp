@@ -26,13 +26,3 @@ Row<ReplacementDefinition> CityReplacement(const GameModelContext& context) {
 Row<VideoRewardDefinition> CityVideo(const GameModelContext& context) {
   return context.Definitions().Get<VideoRewardDefinition>(VideoRewardType::CityTaskReplacement);
 }
-
-void RegisterCityEvents() {
-  EventCatalogue::Register<
-      CityModelEvents::OnCityBuildingAddedEvent, CityModelEvents::OnCityBuildingUpgradeTaskChangedEvent,
-      CityModelEvents::OnCityBuildingUpgradedEvent, CityModelEvents::OnCityBuildingLeveledUpEvent,
-      CityModelEvents::OnCityBuildingChangedPositionRotationEvent, CityModelEvents::OnCityBuildingMovedToInventoryEvent,
-      CityModelEvents::OnCityBuildingMovedFromInventoryEvent, CityModelEvents::OnCityBuildingExpectedToInventoryEvent,
-      CityModelEvents::OnCityBuildingPopup, CityLoopModel::OnParcelPurchasedEvent,
-      CityLoopModel::OnParcelWaveChangedEvent, PopulationModel::OnPopulationIncreaseChanged>();
-}

@@ -242,9 +242,3 @@ void RegisterCommunityBackendCommands(BackendCommands& commands) {
   commands.Add<UpdateTeamProgress>({.CommandName = "CommunityTeam:Progress:Update"});
   commands.Add<LeaderboardUpdated>({.CommandName = "LeaderBoard:UpdatePlayerProgress", .DataMember = "Data"});
 }
-
-void RegisterCommunityEvents() {
-  EventCatalogue::Register<CommunityModel::OnCommunityRewardClaimedEvent,
-                           CommunityModel::OnContributionRewardClaimedEvent,
-                           CommunityModel::OnLeaderBoardInitialUpdateCompleted>();
-}

@@ -107,4 +107,3 @@ BOOST_DESCRIBE_STRUCT(ClaimCommunityContributionRewardInput, (), (CommunityId))
 
 void RegisterCommunityCommands(Commands& commands);
 void RegisterCommunityBackendCommands(BackendCommands& commands);
-void RegisterCommunityEvents();

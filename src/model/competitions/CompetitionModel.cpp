@@ -180,10 +180,3 @@ void RegisterCompetitionBackendCommands(BackendCommands& commands) {
   commands.Add<UpdatePlayerProgressCommand>(
       {.CommandName = "LeaderBoard:UpdatePlayerProgress", .DataMember = "ProgressData"});
 }
-
-void RegisterCompetitionEvents() {
-  EventCatalogue::Register<CompetitionEvents::OnLeaderBoardUpdatedEvent,
-                           CompetitionEvents::OnPlayerJoinedCompetitionEvent,
-                           CompetitionEvents::OnCompetitionRewardClaimedEvent,
-                           PlacementsModel::OnCompetitionPlacementChanged, GuildModel::GuildDataChangedEvent>();
-}

@@ -138,5 +138,3 @@ BOOST_DESCRIBE_STRUCT(StartCompetitionInput, (), (CompetitionId))
 
 void RegisterCompetitionCommands(Commands& commands);
 void RegisterCompetitionBackendCommands(BackendCommands& commands);
-/// Those of the placements and of the guild too.
-void RegisterCompetitionEvents();

@@ -61,7 +61,3 @@ Shared<DestinationData> DestinationModel::GetLimitTrainDestinationByRegion(std::
     return other.RegionId() == regionId && other.IsTrainLimitDestination();
   });
 }
-
-void RegisterDestinationEvents() {
-  EventCatalogue::Register<DestinationModel::OnDestinationMultiplierChanged, LocationEvents::OnLocationSkinUpdated>();
-}

@@ -33,5 +33,3 @@ class DestinationModel : public ModelOf<std::vector<Shared<DestinationSessionDat
   std::vector<Shared<DestinationData>> _destinationDatas;
 };
 
-/// Those of the locations too.
-void RegisterDestinationEvents();

@@ -81,8 +81,3 @@ bool DispatcherModel::CanBuyDispatcher(DateTime serverTime) const {
   const std::int32_t level = Context().Get<PlayerModel>()->Level();
   return next && std::ranges::any_of(next->UnlockLevels(), [&](std::int32_t unlock) { return unlock <= level; });
 }
-
-void RegisterDispatcherEvents() {
-  EventCatalogue::Register<DispatcherModel::OnDispatcherChangedEvent,
-                           DispatcherPresentationEvents::OnDispatcherPurchased>();
-}

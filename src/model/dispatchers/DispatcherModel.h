@@ -94,4 +94,3 @@ struct DispatcherPresentationEvents {
   };
 };
 
-void RegisterDispatcherEvents();

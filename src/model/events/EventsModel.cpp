@@ -99,9 +99,3 @@ void EventsModel::ActivateEvent(const EventDefinition& definition, DateTime acti
 void EventsModel::DispatchShopPurchaseEvent(const Shared<EventData>& event, std::int32_t slot) {
   Context().Trigger(EventEvents::OnEventShopPurchaseEvent{.EventData = event, .Slot = slot});
 }
-
-void RegisterLiveEventEvents() {
-  EventCatalogue::Register<EventEvents::OnEventActivatedEvent, EventEvents::OnEventShopPurchaseEvent,
-                           MilestoneModel::OnMilestoneCollectedEvent, MilestoneModel::OnMilestoneProgressChangedEvent,
-                           MilestoneModel::OnMilestoneNewAvailableFromTimeReceivedEvent>();
-}

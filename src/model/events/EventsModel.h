@@ -97,4 +97,3 @@ class EventsModel final : public ModelOf<EventsSessionData>, public IEventsModel
   mutable std::unordered_map<std::int32_t, Shared<EventModel>> _eventModels;  ///< made when first asked for
 };
 
-void RegisterLiveEventEvents();

@@ -148,9 +148,3 @@ DateTime FactoryModel::GetLastProductFinishedTime() const {
   for (const Shared<FactoryData>& factory : _factoriesData) last = std::max(last, factory->GetLastProductFinishTime());
   return last;
 }
-
-void RegisterFactoryEvents() {
-  EventCatalogue::Register<FactoryModel::OnProductOrderChangedEvent, FactoryModel::OnProductCancelledEvent,
-                           FactoryModel::OnProductSpeedUpEvent, FactoryModel::OnProductCollectedEvent,
-                           FactoryModel::OnSlotsCountChangedEvent, FactoryModel::OnFactoryAcquiredEvent>();
-}

@@ -86,4 +86,3 @@ class FactoryModel : public ModelOf<FactoriesSessionData>, public IFactoryModel 
   std::vector<Shared<FactoryData>> _factoriesData;
 };
 
-void RegisterFactoryEvents();

@@ -111,13 +111,3 @@ class ChangeAchievementReceivedCommand : public BackendCommandBase<GameModelCont
 void RegisterAchievementBackendCommands(BackendCommands& commands) {
   commands.Add<ChangeAchievementReceivedCommand>({.CommandName = "Achievement:Change"});
 }
-
-void RegisterGoalEvents() {
-  EventCatalogue::Register<
-      AchievementModel::IAchievementChangeEvent, AchievementModel::OnAchievementRewardCollectedEvent,
-      AchievementModel::OnAchievementUpdatedEvent, ContractListModel::IContractListChangeEvent,
-      ContractListModel::OnContractListContractAddedEvent, ContractListModel::OnContractListContractRemovedEvent,
-      PrestigeModel::OnPrestigePopupInit, TaskListEvents::ITaskListChangeEvent, TaskListEvents::OnTaskAdded,
-      TaskListEvents::OnTaskRemoved, TaskListEvents::OnTaskUpdated, TaskListEvents::OnTaskListRewardChanged,
-      TaskListEvents::OnTaskListRewardClaimed, UnlockedContentModel::OnContentUnlocked>();
-}

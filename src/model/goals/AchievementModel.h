@@ -81,4 +81,3 @@ BOOST_DESCRIBE_STRUCT(CollectAchievementRewardWithVideoInput, (), (AchievementId
 
 void RegisterAchievementCommands(Commands& commands);
 void RegisterAchievementBackendCommands(BackendCommands& commands);
-void RegisterGoalEvents();

@@ -105,10 +105,3 @@ std::int32_t JobModel::GetMaxJobXp() const {
   return WrappingSubtract(definitions.GetGameSettingDefinition("player", "max_xp_in_last_level")->TryGetInt(),
                           Context().Get<WarehouseModel>()->GetAmount(SpecialArticles::Xp));
 }
-
-void RegisterJobEvents() {
-  EventCatalogue::Register<JobModel::OnJobAddedEvent, JobModel::OnJobReceivedEvent, JobModel::OnJobUpdated,
-                           JobModel::OnJobFinishedEvent, JobModel::OnJobRemovedEvent,
-                           JobModel::OnJobRewardCollectedEvent, JobModel::OnJobRewardedEvent,
-                           JobModel::OnJobUnlockedEvent, JobModel::OnStoryJobUnlockedEvent>();
-}

@@ -90,4 +90,3 @@ class JobModel : public ModelOf<JobsSessionData>, public IJobModel {
   std::vector<Shared<JobData>> _jobData;
 };
 
-void RegisterJobEvents();

@@ -341,9 +341,3 @@ void RegisterRegionBackendCommands(BackendCommands& commands) {
   commands.Add<RegionProgressionCreateCommand>({.CommandName = "RegionProgress:Create"});
   commands.Add<RegionProgressionChangeCommand>({.CommandName = "RegionProgress:Change"});
 }
-
-void RegisterRegionEvents() {
-  EventCatalogue::Register<RegionModel::OnRegionProgressionCreated, RegionModel::OnRegionProgressionUpdated,
-                           RegionModel::IRegionQuestEvent, RegionModel::OnRegionQuestUpdated,
-                           RegionModel::OnRegionClaimed, RegionModel::OnRegionVisited, RegionModel::OnRegionLoad>();
-}

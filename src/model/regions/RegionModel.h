@@ -184,4 +184,3 @@ BOOST_DESCRIBE_STRUCT(VisitRegionInput, (), (RegionId))
 
 void RegisterRegionCommands(Commands& commands);
 void RegisterRegionBackendCommands(BackendCommands& commands);
-void RegisterRegionEvents();

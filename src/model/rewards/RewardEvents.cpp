@@ -4,9 +4,3 @@
 #include "model/rewards/DailyRewardModel.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "model/rewards/MonthlyRewardsModel.h"
-
-void RegisterRewardEvents() {
-  EventCatalogue::Register<DailyRewardModel::OnDailyRewardClaimed, MonthlyRewardsModel::OnMonthlyRewardClaimed,
-                           MonthlyRewardsModel::OnMonthlyRewardsChanged, CalendarModel::OnEventCalendarDayCollected,
-                           MessageBoardModel::OnMessageBoardChangedEvent>();
-}

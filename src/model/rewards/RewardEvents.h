@@ -1,4 +1,2 @@
 #pragma once
 
-/// Those of the daily and monthly rewards, the calendars and the message board.
-void RegisterRewardEvents();

@@ -71,13 +71,3 @@ Shared<ShipData> ShipModel::GetShipWithEarliestArrival() const {
   }
   return earliest;
 }
-
-void RegisterShipEvents() {
-  EventCatalogue::Register<ShipModel::OnShipAddedEvent, ShipModel::OnShipActivatedEvent, ShipModel::OnShipAcceptedEvent,
-                           ShipModel::OnShipRejectedEvent>();
-  EventCatalogue::Register<ShipContractModel::IShipContractEvent, ShipContractModel::OnShipContractAddedEvent,
-                           ShipContractModel::OnShipContractRemovedEvent,
-                           ShipContractModel::OnShipContractActivatedEvent,
-                           ShipContractModel::OnShipContractAcceptedEvent>();
-  EventCatalogue::Register<TicketModel::OnTicketAdded, TicketModel::OnTicketRemoved>();
-}

@@ -81,5 +81,3 @@ class ShipModel : public ModelOf<std::vector<Shared<ShipSessionData>>>, public I
   std::int32_t _minLevel = 0;
 };
 
-/// Those of the ships, of their contracts and of the tickets.
-void RegisterShipEvents();

@@ -1,4 +1,2 @@
 #pragma once
 
-/// Those of the shop, its containers, markets and vouchers.
-void RegisterShopEvents();

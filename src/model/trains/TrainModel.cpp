@@ -283,9 +283,3 @@ std::vector<ArticleVO> TrainModel::PredictArticlesFromMassDismantle() const {
   }
   return articles.ToArray();
 }
-
-void RegisterTrainEvents() {
-  EventCatalogue::Register<TrainModel::ITrainEvent, TrainModel::ITrainChangedEvent, TrainModel::OnTrainAdded,
-                           TrainModel::OnTrainRemoved, TrainModel::OnTrainUpgraded, TrainModel::OnTrainDispatchedEvent,
-                           TrainModel::OnTrainUnloadEvent, TrainModel::OnTrainSentToDepotEvent>();
-}

@@ -157,4 +157,3 @@ class TrainModel : public ModelOf<std::vector<Shared<TrainSessionData>>>, public
   std::int32_t _lastTrainDispatchedId = 0;
 };
 
-void RegisterTrainEvents();

@@ -222,7 +222,3 @@ bool WarehouseModel::SimulateChanges(std::span<const ArticleVO> toAdd, std::span
   }
   return !takesRoom || change <= WrappingSubtract(_capacity, _occupancy);
 }
-
-void RegisterWarehouseEvents() {
-  EventCatalogue::Register<WarehouseModel::OnArticleChanged, WarehouseModel::OnWarehouseChanged>();
-}

@@ -112,4 +112,3 @@ class WarehouseModel : public ModelOf<WarehouseSessionData>, public IWarehouseMo
   std::set<std::int32_t> _activeEvents;
 };
 
-void RegisterWarehouseEvents();

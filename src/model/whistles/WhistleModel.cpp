@@ -31,5 +31,3 @@ std::vector<Shared<WhistleData>> WhistleModel::GetWhistlesByCategory(std::int32_
                 [name = std::to_string(category)](const auto& whistle) { return whistle->Category() != name; });
   return whistles;
 }
-
-void RegisterWhistleEvents() { EventCatalogue::Register<WhistleModel::OnWhistleAddedEvent>(); }

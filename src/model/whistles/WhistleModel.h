@@ -60,4 +60,3 @@ class WhistleModel : public ModelOf<WhistlesSessionData>, public IWhistleModel {
   std::vector<Shared<WhistleData>> _whistles;
 };
 
-void RegisterWhistleEvents();

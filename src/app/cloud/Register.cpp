@@ -1,0 +1,3 @@
+#include "app/cloud/CloudServicesManagerBehaviour.h"
+
+void RegisterAppCloud() { engine::RegisterComponents<CloudServicesManagerBehaviour>(); }

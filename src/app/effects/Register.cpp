@@ -1,0 +1,3 @@
+#include "app/effects/VfxCanvasBehaviour.h"
+
+void RegisterAppEffects() { engine::RegisterComponents<VfxCanvasBehaviour>(); }

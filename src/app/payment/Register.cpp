@@ -1,0 +1,3 @@
+#include "app/payment/PaymentManagerBehaviour.h"
+
+void RegisterAppPayment() { engine::RegisterComponents<PaymentManagerBehaviour>(); }

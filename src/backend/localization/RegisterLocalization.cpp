@@ -1,9 +1,0 @@
-#include "backend/localization/RegisterLocalization.h"
-
-#include "backend/localization/LocalizationBehaviour.h"
-#include "backend/localization/LocalizationConfig.h"
-
-void RegisterLocalization() {
-  engine::RegisterComponents<LocalizationBehaviour, AutoLocalizatorBehaviour>();
-  engine::RegisterAssets<AssetLanguageFileDefinition, LocalizationConfigDefinition>();
-}

@@ -1,0 +1,3 @@
+#include "backend/login/GameCenterBehaviour.h"
+
+void RegisterBackendLogin() { engine::RegisterComponents<GameCenterBehaviour>(); }

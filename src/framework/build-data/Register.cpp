@@ -1,0 +1,3 @@
+#include "framework/build-data/RuntimeData.h"
+
+void RegisterFrameworkBuildData() { engine::RegisterAssets<RuntimeDataAsset>(); }

@@ -1,5 +1,0 @@
-#include "model/RegisterModel.h"
-
-#include "model/definitions/SQLiteDBUpdaterBehaviour.h"
-
-void RegisterModel() { engine::RegisterComponents<SQLiteDBUpdaterBehaviour>(); }

@@ -1,0 +1,3 @@
+#include "model/definitions/SQLiteDBUpdaterBehaviour.h"
+
+void RegisterModelDefinitions() { engine::RegisterComponents<SQLiteDBUpdaterBehaviour>(); }

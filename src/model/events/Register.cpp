@@ -1,0 +1,10 @@
+#include "framework/events/IEvent.h"
+#include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
+
+void RegisterModel() {
+  EventCatalogue::Register<EventEvents::OnEventActivatedEvent, EventEvents::OnEventShopPurchaseEvent,
+                           MilestoneModel::OnMilestoneCollectedEvent,
+                           MilestoneModel::OnMilestoneNewAvailableFromTimeReceivedEvent,
+                           MilestoneModel::OnMilestoneProgressChangedEvent>();
+}

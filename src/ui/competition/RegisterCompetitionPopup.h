@@ -1,4 +1,0 @@
-#pragma once
-
-/// The competition popup with its tabs and rows.
-void RegisterCompetitionPopup();

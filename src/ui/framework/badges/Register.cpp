@@ -1,0 +1,3 @@
+#include "ui/framework/badges/NotificationBehaviour.h"
+
+void RegisterUiFrameworkBadges() { engine::RegisterComponents<NotificationBehaviour>(); }

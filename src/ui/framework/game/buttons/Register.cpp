@@ -1,0 +1,10 @@
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/game/buttons/ShowOfferButtonBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+
+void RegisterUiFrameworkGameButtons() {
+  engine::RegisterComponents<BuyButtonBehaviour, BuyButtonPrefabBehaviour, ClaimRewardButtonBehaviour,
+                             ShowOfferButtonBehaviour, VideoRewardButtonBehaviour>();
+}

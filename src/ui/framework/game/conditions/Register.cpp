@@ -1,0 +1,7 @@
+#include "ui/framework/game/conditions/ActivateGameFeatureBehaviour.h"
+#include "ui/framework/game/conditions/ConditionalBehaviours.h"
+
+void RegisterUiFrameworkGameConditions() {
+  engine::RegisterComponents<ActivateGameFeatureBehaviour, ConditionalInteractableBehaviour,
+                             ConditionalObjectActiveBehaviour>();
+}

@@ -1,0 +1,3 @@
+#include "ui/framework/gestures/InputGestures.h"
+
+void RegisterUiFrameworkGestures() { engine::RegisterComponents<InputGestures>(); }

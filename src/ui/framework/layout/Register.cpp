@@ -1,0 +1,12 @@
+#include "ui/framework/layout/FullScreenSizeFitterBehaviour.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
+#include "ui/framework/layout/StretchToScreenBehaviour.h"
+#include "ui/framework/layout/TextFitterBehaviour.h"
+#include "ui/framework/layout/TextPlateBehaviour.h"
+#include "ui/framework/layout/WidthByTextBehaviour.h"
+
+void RegisterUiFrameworkLayout() {
+  engine::RegisterComponents<FlowLayoutSizeFitter, FullScreenSizeFitterBehaviour, GridLayoutSizeFitter,
+                             LayoutGroupOptimizer, SimpleLayoutSizeFitter, StretchToScreenBehaviour,
+                             TextFitterBehaviour, TextPlateBehaviour, WidthByTextBehaviour>();
+}

@@ -1,0 +1,3 @@
+#include "ui/framework/lists/ListAnimatorBehaviour.h"
+
+void RegisterUiFrameworkLists() { engine::RegisterComponents<ListAnimatorBehaviour>(); }

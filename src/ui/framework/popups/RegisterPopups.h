@@ -1,4 +1,0 @@
-#pragma once
-
-/// The popup layer and what all popups stand on.
-void RegisterPopups();

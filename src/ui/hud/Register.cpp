@@ -1,0 +1,3 @@
+#include "ui/hud/PanelBehaviourBase.h"
+
+void RegisterUiHud() { engine::RegisterComponents<PanelBehaviourBase>(); }

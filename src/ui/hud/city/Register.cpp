@@ -1,0 +1,3 @@
+#include "ui/hud/city/CityBuildingPanelBehaviour.h"
+
+void RegisterUiHudCity() { engine::RegisterComponents<CityBuildingPanelBehaviour>(); }

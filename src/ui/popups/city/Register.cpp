@@ -1,0 +1,12 @@
+#include "ui/popups/city/CancelUpgradeTaskPopupBehaviour.h"
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
+#include "ui/popups/city/CityLoopParcelPopupBehaviour.h"
+#include "ui/popups/city/LocationSkinSelectionPopupBehaviour.h"
+
+void RegisterUiPopupsCity() {
+  engine::RegisterComponents<CancelUpgradeTaskPopupBehaviour, CityLoopParcelInfoPopupBehaviour,
+                             CityLoopParcelPopupBehaviour, CityLoopShipTradeInfoPopupBehaviour,
+                             CityLoopUpgradeInfoPopupBehaviour, CityLoopUpgradeWarehouseInfoPopupBehaviour,
+                             LocationSkinSelectionPopupBehaviour, LocationSkinSelectorBehaviour,
+                             ParcelNavigationElementBehaviour>();
+}

@@ -1,4 +1,0 @@
-#pragma once
-
-/// The shops and small popups of both cities, and the choice of a location's look.
-void RegisterCityPopups();

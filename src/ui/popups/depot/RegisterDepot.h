@@ -1,4 +1,0 @@
-#pragma once
-
-/// The depot, and the page of one train.
-void RegisterDepot();

@@ -1,0 +1,9 @@
+#include "ui/popups/dispatch/globalmap/GlobalMapArticleBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapCardBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapCardEventExtensionBehaviour.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
+
+void RegisterUiPopupsDispatchGlobalmap() {
+  engine::RegisterComponents<GlobalMapArticleBehaviour, GlobalMapCardBehaviour, GlobalMapCardEventExtensionBehaviour,
+                             GlobalMapLimitedArticleBehaviour, GlobalMapPopupBehaviour>();
+}

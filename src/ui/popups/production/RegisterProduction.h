@@ -1,4 +1,0 @@
-#pragma once
-
-/// The popups of factories and warehouse.
-void RegisterProduction();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// The profile and the prestige seasons.
-void RegisterProfile();

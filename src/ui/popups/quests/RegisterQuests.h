@@ -1,4 +1,0 @@
-#pragma once
-
-/// Achievements, goals and the quest log.
-void RegisterQuests();

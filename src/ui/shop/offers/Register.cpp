@@ -1,0 +1,7 @@
+#include "ui/shop/offers/EPOfferPopupBehaviour.h"
+#include "ui/shop/offers/EventPassPopupBehaviour.h"
+#include "ui/shop/offers/SpecialOfferPopup.h"
+
+void RegisterUiShopOffers() {
+  engine::RegisterComponents<EPOfferPopupBehaviour, EventPassPopupBehaviour, SpecialOfferPopup>();
+}

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Name, avatar and guild.
-void RegisterSocial();

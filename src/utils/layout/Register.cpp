@@ -1,0 +1,6 @@
+#include "utils/layout/LayoutElements.h"
+
+void RegisterUtilsLayout() {
+  engine::RegisterComponents<DefaultLayoutElementAnimator, LayoutAnimatorInteractionBehaviour,
+                             LayoutAnimatorVisualElementBehaviour>();
+}

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Makes rail networks, their assignments and the ways of ships known to scenes.
-void RegisterRails();

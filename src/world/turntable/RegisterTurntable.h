@@ -1,4 +1,0 @@
-#pragma once
-
-/// The turntable's stage and the containers that drop onto it.
-void RegisterTurntable();

@@ -1,0 +1,7 @@
+#include "world/whistles/WhistleHandlerBehaviour.h"
+#include "world/whistles/WhistleManagerBehaviour.h"
+#include "world/whistles/WhistleSpawnerBehaviour.h"
+
+void RegisterWorldWhistles() {
+  engine::RegisterComponents<WhistleHandlerBehaviour, WhistleManagerBehaviour, WhistleSpawnerBehaviour>();
+}
