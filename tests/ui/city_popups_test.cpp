@@ -47,11 +47,6 @@ class CityPopupTest : public GameTest {
     game.Tap(*City(game).FindShopObjectForTutorialById(place));
     game.Wait(1);
   }
-  std::vector<std::string> Sent(std::string_view part) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return command.find(part) == std::string::npos; });
-    return commands;
-  }
 };
 
 TEST_F(CityPopupTest, TheClassicShopMarksWhatIsNewOnceAndHandsItsChoiceToThePanel) {
@@ -77,7 +72,7 @@ TEST_F(CityPopupTest, TheClassicShopMarksWhatIsNewOnceAndHandsItsChoiceToThePane
   TapCard(game, 1);
   EXPECT_FALSE(City(game).IsCityShopPopupVisible());
   Tap(game, "CityPanel/Confirm");
-  EXPECT_THAT(Sent("CityBuilding:"), ElementsAre(HasSubstr(R"("BuildingDefinitionId":1,"Parcel":2)")));
+  EXPECT_THAT(SentCommands("CityBuilding:"), ElementsAre(HasSubstr(R"("BuildingDefinitionId":1,"Parcel":2)")));
 }
 
 TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
@@ -103,20 +98,20 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   OpenShop(game, CityShopCategoryOrder::Inventory, 3);
   TapCard(game, 0);
   Tap(game, "CityLoopPanel/Confirm");
-  EXPECT_THAT(Sent("CityLoop:"),
+  EXPECT_THAT(SentCommands("CityLoop:"),
               ElementsAre(R"(CityLoop:Parcel:Purchase {"Parcel":3})", HasSubstr(R"({"BuildingId":3,"Parcel":3})")));
 }
 
 TEST_F(CityPopupTest, AParcelWithoutItsToolsTakesGemsOnlyWhenConfirmed) {
   Game& game = PlayAt(4, R"("city_loop": {"Parcels": [1, 2, 3]})");
   for (const char* answer : {"ConfirmArticlesPopup/Close", "ConfirmArticlesPopup/Gems"}) {
-    EXPECT_THAT(Sent("CityLoop:"), IsEmpty());
+    EXPECT_THAT(SentCommands("CityLoop:"), IsEmpty());
     game.Tap(City(game).BuildingsManagerBehaviour->GetParcelTransform(4)->Object());
     game.Wait(0.6);
     Tap(game, "ParcelPopup/Buy");
     Tap(game, answer);
   }
-  EXPECT_THAT(Sent("CityLoop:"), ElementsAre(R"(CityLoop:Parcel:PurchaseForGems {"Parcel":4})"));
+  EXPECT_THAT(SentCommands("CityLoop:"), ElementsAre(R"(CityLoop:Parcel:PurchaseForGems {"Parcel":4})"));
 }
 
 TEST_F(CityPopupTest, AParcelBeyondTheLevelNamesItAndItsHelpLeadsToTheDock) {
@@ -129,7 +124,7 @@ TEST_F(CityPopupTest, AParcelBeyondTheLevelNamesItAndItsHelpLeadsToTheDock) {
   Tap(game, "ParcelPopup/Help");
   Tap(game, "CityInfoPopup/ToDock");
   EXPECT_FALSE(game.Shows("ParcelPopup"));
-  EXPECT_THAT(Sent("CityLoop:"), IsEmpty());
+  EXPECT_THAT(SentCommands("CityLoop:"), IsEmpty());
 }
 
 TEST_F(CityPopupTest, EachHelpOfTheGrowingCityHasItsOwnTextAndLeadsToTheDock) {
@@ -159,7 +154,7 @@ TEST_F(CityPopupTest, ALocationAsksForItsLookOnceAndThenGoesOn) {
   game.Tap(*game.FindAll("SkinPopup/Choose")[1]);
   game.Wait(1);
   EXPECT_TRUE(!game.Shows("SkinPopup") && game.Presentation().PopupManager->IsAnyVisibleInstance());
-  EXPECT_THAT(Sent("Skin"), ElementsAre(R"(Location:Skin:Change {"LocationId":6,"SkinId":2})"));
+  EXPECT_THAT(SentCommands("Skin"), ElementsAre(R"(Location:Skin:Change {"LocationId":6,"SkinId":2})"));
 }
 
 using ReplacePopupTest = CityPopupTest;
@@ -182,7 +177,7 @@ TEST_F(ReplacePopupTest, EachKindOfWorkHasItsOwnCommandAndWayToPay) {
   Open<ReplacePopupBehaviour>(game, TaskRelationData::GetTasks(goals).front());
   Tap(game, "ReplacePopup/Video", 5);
   EXPECT_FALSE(game.Shows("ReplacePopup"));
-  EXPECT_THAT(Sent("Replace"),
+  EXPECT_THAT(SentCommands("Replace"),
               ElementsAre(R"(Task:Replace {"TaskListId":"1","Id":"first-jobs"})",
                           R"(CityBuilding:UpgradeTask:Replace {"BuildingId":1})",
                           R"(ShipContract:ReplaceInstantly {"ContractListId":1,"Slot":1,"ArticleId":2})",
@@ -212,7 +207,7 @@ TEST_F(ReplacePopupTest, AJobIsReplacedFromItsCardAndItsPopupCloses) {
   game.Wait(1);
   Tap(game, "JobCard/Replace");
   Tap(game, "ReplacePopup/Free");
-  EXPECT_THAT(Sent("Replace"), ElementsAre(R"(Job:Replace {"JobLocationId":1})"));
+  EXPECT_THAT(SentCommands("Replace"), ElementsAre(R"(Job:Replace {"JobLocationId":1})"));
   game.Wait(0.6);
   EXPECT_FALSE(game.Shows("SendToJobPopup"));
 }
@@ -222,14 +217,14 @@ TEST_F(ReplacePopupTest, TheGrowingCityHasCommandsOfItsOwn) {
       "ParcelNumber": 1, "UpgradeTask": {"AvailableFrom": "@00:00:00", "RequiredArticles": [{"Id": 100, "Amount": 1}]}}]})");
   Open<ReplacePopupBehaviour>(game, game.Get<ICityLoopModel>()->GetBuildingByInstanceId(4));
   Tap(game, "ReplacePopup/Free");
-  EXPECT_THAT(Sent("Replace"), ElementsAre(R"(CityLoop:Building:UpgradeTask:Replace {"BuildingId":4})"));
+  EXPECT_THAT(SentCommands("Replace"), ElementsAre(R"(CityLoop:Building:UpgradeTask:Replace {"BuildingId":4})"));
 }
 
 TEST_F(CityPopupTest, AnUpgradeTaskIsCancelledAfterAQuestion) {
   Game& game = Play();
   Open<CancelUpgradeTaskPopupBehaviour>(game, 1);
   Tap(game, "CancelUpgradeTaskPopup/Confirm");
-  EXPECT_THAT(Sent("Replace"), ElementsAre(R"(CityBuilding:UpgradeTask:Replace {"BuildingId":1})"));
+  EXPECT_THAT(SentCommands("Replace"), ElementsAre(R"(CityBuilding:UpgradeTask:Replace {"BuildingId":1})"));
 }
 
 class ShipPopupTest : public CityPopupTest {
@@ -258,7 +253,7 @@ TEST_F(ShipPopupTest, AVideoDoublesThePayAndKeepsAShipThatWouldHaveLeft) {
   Tap(game, "ShipPopup/Accept");
   EXPECT_FALSE(game.Shows("ShipPopup"));
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 180);
-  EXPECT_THAT(Sent("Ship:"), ElementsAre(StartsWith("Ship:AcceptWithVideoReward")));
+  EXPECT_THAT(SentCommands("Ship:"), ElementsAre(StartsWith("Ship:AcceptWithVideoReward")));
 }
 
 TEST_F(ShipPopupTest, APlainTradeTakesTheGoodsAndPaysOnce) {
@@ -267,7 +262,7 @@ TEST_F(ShipPopupTest, APlainTradeTakesTheGoodsAndPaysOnce) {
   EXPECT_FALSE(game.Shows("ShipPopup"));
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(100), 5);
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 140);
-  EXPECT_THAT(Sent("Ship:"), ElementsAre(StartsWith("Ship:Accept ")));
+  EXPECT_THAT(SentCommands("Ship:"), ElementsAre(StartsWith("Ship:Accept ")));
 }
 
 TEST_F(ShipPopupTest, ATradeThatIsRefusedLeavesThePopupOpen) {
@@ -275,7 +270,7 @@ TEST_F(ShipPopupTest, ATradeThatIsRefusedLeavesThePopupOpen) {
   game.Presentation().ProcessCommand(SellArticleInput{.ArticleId = 100, .Amount = 10});
   Tap(game, "ShipPopup/Accept");
   EXPECT_TRUE(game.Shows("ShipPopup"));
-  EXPECT_THAT(Sent("Ship:"), IsEmpty());
+  EXPECT_THAT(SentCommands("Ship:"), IsEmpty());
   EXPECT_FALSE(game.Shows("FlyingCount"));
 }
 
@@ -299,7 +294,7 @@ TEST_F(ShipWithoutTicketsTest, AShipThatArrivesBeginsItsStay) {
   game.Step(7);
   game.Shot("ship-short");
   EXPECT_TRUE(game.Shows("ShipPopup/Trade"));
-  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":3})"));
+  EXPECT_THAT(SentCommands("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":3})"));
 }
 
 TEST_F(ShipWithoutTicketsTest, GemsBringItInAtOnce) {
@@ -307,7 +302,7 @@ TEST_F(ShipWithoutTicketsTest, GemsBringItInAtOnce) {
   Tap(game, "ShipPopup/SpeedUp");
   Tap(game, "ConfirmationPopup/Gems");
   EXPECT_TRUE(game.Shows("ShipPopup/Trade"));
-  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:SpeedUp {"ShipId":3})", R"(Ship:Activate {"ShipId":3})"));
+  EXPECT_THAT(SentCommands("Ship:"), ElementsAre(R"(Ship:SpeedUp {"ShipId":3})", R"(Ship:Activate {"ShipId":3})"));
 }
 
 TEST_F(ShipPopupTest, WithoutTheGoodsThereIsNoTradeAndTheShipLeaves) {
@@ -330,8 +325,8 @@ TEST_F(ShipPopupTest, ABoughtTicketCallsAShip) {
   game.Tap("ShipPopup/Call");
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ShipPopup/Trade"); }, 200));
   EXPECT_TRUE(game.Get<IShipModel>()->GetShips().front()->WasActivated());
-  EXPECT_THAT(Sent("Ticket:"), ElementsAre(R"(Ticket:Purchase {"Category":"harbour"})",
-                                           R"(Ticket:Use {"Category":"harbour","Count":1})"));
+  EXPECT_THAT(SentCommands("Ticket:"), ElementsAre(R"(Ticket:Purchase {"Category":"harbour"})",
+                                                   R"(Ticket:Use {"Category":"harbour","Count":1})"));
   Tap(game, "ShipPopup/Close");
   EXPECT_FALSE(game.Shows("ShipPopup"));
 }
@@ -355,7 +350,7 @@ TEST_F(ShipPopupTest, WithoutGemsATicketLeadsToTheShopAndCanBeTriedAgain) {
   Tap(game, "ConfirmArticlesPopup/Close");
   Tap(game, "ShipPopup/Purchase");
   EXPECT_TRUE(game.Shows("ConfirmArticlesPopup/Gems"));
-  EXPECT_THAT(Sent("Ticket:"), IsEmpty());
+  EXPECT_THAT(SentCommands("Ticket:"), IsEmpty());
 }
 
 }  // namespace

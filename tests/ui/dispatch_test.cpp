@@ -77,11 +77,6 @@ class DispatchTest : public GameTest {
   static std::int32_t Stock(Game& game, std::int32_t article) {
     return game.Get<IWarehouseModel>()->GetAmount(article);
   }
-  std::vector<std::string> Sent(std::string_view prefix) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(prefix); });
-    return commands;
-  }
 };
 
 TEST_F(DispatchTest, FetchesCargoAndDeliversItByTapsAlone) {
@@ -131,9 +126,9 @@ TEST_F(DispatchTest, FetchesCargoAndDeliversItByTapsAlone) {
   EXPECT_FALSE(game.Shows("SendToJobPopup"));
   EXPECT_EQ(Stock(game, 3), 70);
   EXPECT_LT(Stock(game, 2), 500);
-  EXPECT_THAT(Sent("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"), StartsWith("Train:Unload"),
-                                          StartsWith("Train:DispatchToJob"), StartsWith("Train:SpeedUp")));
-  EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":1})"));
+  EXPECT_THAT(SentCommands("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"), StartsWith("Train:Unload"),
+                                                  StartsWith("Train:DispatchToJob"), StartsWith("Train:SpeedUp")));
+  EXPECT_THAT(SentCommands("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":1})"));
 }
 
 TEST_F(DispatchTest, ALookThatArrivesAfterItsJobWasOpenedKeepsItsColours) {
@@ -155,7 +150,7 @@ TEST_F(DispatchTest, ATapElsewhereTakesTheFirstOneBack) {
   ASSERT_TRUE(game.Shows("TrainCard/Confirm"));
   TapFirst(game, "SendToJobPopup/Strip/Status");
   EXPECT_FALSE(game.Shows("TrainCard/Confirm"));
-  EXPECT_THAT(Sent("Train:"), IsEmpty());
+  EXPECT_THAT(SentCommands("Train:"), IsEmpty());
 }
 
 TEST_F(DispatchTest, WithoutCargoNoTrainAsksForConfirmation) {
@@ -181,7 +176,7 @@ TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
     game.Tap(*game.FindAll(button).front());
     game.Step();
   }
-  EXPECT_THAT(Sent("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"))) << "what is open is open";
+  EXPECT_THAT(SentCommands("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"))) << "what is open is open";
 }
 
 TEST_F(DispatchTest, AFullWarehouseKeepsTheReward) {
@@ -191,7 +186,7 @@ TEST_F(DispatchTest, AFullWarehouseKeepsTheReward) {
   Open(game, Lighthouse, "SendToJobPopup");
   TapFirst(game, "JobCard/Collect");
   EXPECT_TRUE(game.Shows("SendToJobPopup"));
-  EXPECT_THAT(Sent("Job:"), IsEmpty());
+  EXPECT_THAT(SentCommands("Job:"), IsEmpty());
 }
 
 TEST_F(DispatchTest, AStoryThatStartsOverWelcomesBackWithinThirtyDays) {
@@ -245,7 +240,7 @@ TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   game.Skip(600);
   game.Wait(1);
   TapFirst(game, "SendToFactoryPopup/Finish");
-  EXPECT_THAT(Sent("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
+  EXPECT_THAT(SentCommands("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
 }
 
 TEST_F(DispatchTest, OfTwoJobsAtOnePlaceOnlyAnErrandClosesWithTheOther) {
@@ -281,7 +276,7 @@ TEST_F(DispatchTest, AFactoryJobLeadsOnToItsQuestOnceTheRewardIsSeen) {
   EXPECT_TRUE(game.Shows("RewardReceivedPopup"));
   EXPECT_FALSE(game.Shows("QuestLogPopup"));
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("QuestLogPopup"); }, 100));
-  EXPECT_THAT(Sent("Region:Quest"), IsEmpty());
+  EXPECT_THAT(SentCommands("Region:Quest"), IsEmpty());
 }
 
 TEST_F(DispatchTest, ARegionWithoutAQuestLogPaysTheMilestoneWithTheJob) {
@@ -292,7 +287,7 @@ TEST_F(DispatchTest, ARegionWithoutAQuestLogPaysTheMilestoneWithTheJob) {
   TapFirst(game, "SendToFactoryPopup/Finish");
   game.Shot("factory_job_chest");
   EXPECT_TRUE(game.Shows("RewardReceivedPopup")) << "the chest does not push the job's reward away";
-  EXPECT_THAT(Sent("Region:Quest"), ElementsAre(StartsWith("Region:Quest:CollectMilestone")));
+  EXPECT_THAT(SentCommands("Region:Quest"), ElementsAre(StartsWith("Region:Quest:CollectMilestone")));
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup/Hint"); }, 300));
 }
 

@@ -32,11 +32,6 @@ class ProductionTest : public GameTest {
     game.Tap(path);
     game.Wait(seconds);
   }
-  std::vector<std::string> Sent(std::string_view area) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(area); });
-    return commands;
-  }
 };
 
 class FactoryPopupTest : public ProductionTest {
@@ -98,7 +93,7 @@ TEST_F(FactoryPopupTest, OrdersFallIntoTheFurnaceAndComeOutToBeCollected) {
   Tap(game, "FinishedSlot/Collect", 1.5);
   EXPECT_EQ(Line(game), "x- x ---");
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(Planks), 5);
-  EXPECT_THAT(Sent("Factory"), SizeIs(4));
+  EXPECT_THAT(SentCommands("Factory"), SizeIs(4));
 }
 
 TEST_F(FactoryPopupTest, SlotsWithoutMeasureDoNotFreezeTheGame) {
@@ -137,7 +132,7 @@ TEST_F(FactoryPopupTest, CancelsSpeedsUpAndGrows) {
   Tap(game, "FactoryPopup/AddSlot");
   Tap(game, "ConfirmationPopup/Gems");
   EXPECT_EQ(Line(game), "--- - x---");
-  EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr(R"("Index":2)"), HasSubstr(R"("Index":1)"), _));
+  EXPECT_THAT(SentCommands("Factory"), ElementsAre(HasSubstr(R"("Index":2)"), HasSubstr(R"("Index":1)"), _));
 }
 
 TEST_F(FactoryPopupTest, AFullWarehouseTakesNeitherProductsNorIngredients) {
@@ -146,7 +141,7 @@ TEST_F(FactoryPopupTest, AFullWarehouseTakesNeitherProductsNorIngredients) {
   EXPECT_TRUE(game.Object("FinishedSlot/Collect").GetComponentInParent<engine::Animator>()->IsInState("WarehouseFull"));
   Tap(game, "OrderSlot/Cancel");
   EXPECT_FALSE(game.Shows("ConfirmationPopup"));
-  EXPECT_THAT(Sent("Factory"), IsEmpty());
+  EXPECT_THAT(SentCommands("Factory"), IsEmpty());
 }
 
 TEST_F(FactoryPopupTest, ASlotOfTheFactoryShownBeforeCollectsNothing) {
@@ -157,7 +152,7 @@ TEST_F(FactoryPopupTest, ASlotOfTheFactoryShownBeforeCollectsNothing) {
   game.Find<FactoryPopupBehaviour>()->Init(2);
   collect->OnClick.Invoke();
   EXPECT_THAT(_log.Faults(), IsEmpty());
-  EXPECT_THAT(Sent("Factory"), IsEmpty());
+  EXPECT_THAT(SentCommands("Factory"), IsEmpty());
 }
 
 TEST_F(FactoryPopupTest, AnAnswerIsForTheFactoryThatWasShown) {
@@ -179,8 +174,9 @@ TEST_F(FactoryPopupTest, AnAnswerIsForTheFactoryThatWasShown) {
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(2), gems - price);
   answerAtAnother("FactoryPopup/Video", "", 5);
   EXPECT_EQ(popup->FactoryData()->Id(), 2);
-  EXPECT_THAT(Sent("Factory"), ElementsAre(R"(Factory:ExtendSlots {"FactoryId":1})",
-                                           StartsWith(R"(Factory:SpeedUpProductWithVideoReward {"FactoryId":1)")));
+  EXPECT_THAT(SentCommands("Factory"),
+              ElementsAre(R"(Factory:ExtendSlots {"FactoryId":1})",
+                          StartsWith(R"(Factory:SpeedUpProductWithVideoReward {"FactoryId":1)")));
 }
 
 TEST_F(FactoryPopupTest, OnlyTheTappedOrderIsCancelledAndNeverTheOneInTheFurnace) {
@@ -209,7 +205,7 @@ TEST_F(FactoryPopupTest, OnlyTheTappedOrderIsCancelledAndNeverTheOneInTheFurnace
   OrderPlanks(game);
   Tap(game, "OrderSlot/Cancel", 0.3);
   EXPECT_FALSE(game.Shows("ConfirmationPopup"));
-  EXPECT_THAT(Sent("Factory:Cancel"), ElementsAre(R"(Factory:CancelProductOrder {"FactoryId":1,"Index":3})"));
+  EXPECT_THAT(SentCommands("Factory:Cancel"), ElementsAre(R"(Factory:CancelProductOrder {"FactoryId":1,"Index":3})"));
 }
 
 TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
@@ -219,7 +215,7 @@ TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
   game.Wait(1);
   Tap(game, "FactoryPopup/Video", 5);
   EXPECT_EQ(Line(game), "-- - x--");
-  EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr("VideoStartedAt")));
+  EXPECT_THAT(SentCommands("Factory"), ElementsAre(HasSubstr("VideoStartedAt")));
 }
 
 TEST_F(FactoryPopupTest, MissingIngredientsAreBoughtForGems) {
@@ -228,7 +224,7 @@ TEST_F(FactoryPopupTest, MissingIngredientsAreBoughtForGems) {
   EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("<color=#C8563F>3</color>/10"));
   Tap(game, "Products/Product/Confirm");
   Tap(game, "ConfirmArticlesPopup/Gems");
-  EXPECT_THAT(Sent("Factory"), ElementsAre(HasSubstr("ForGems")));
+  EXPECT_THAT(SentCommands("Factory"), ElementsAre(HasSubstr("ForGems")));
 }
 
 TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {
@@ -326,7 +322,7 @@ TEST_F(WarehousePopupTest, ListsTheStockAndFollowsAnUpgrade) {
   Tap(game, "WarehousePopup/Upgrade");
   Tap(game, "UpgradeWarehousePopup/Buy");
   EXPECT_TRUE(game.Shows("UpgradeWarehousePopup")) << "too few people for the next level";
-  EXPECT_THAT(Sent("Warehouse"), ElementsAre(StartsWith("Warehouse:Upgrade ")));
+  EXPECT_THAT(SentCommands("Warehouse"), ElementsAre(StartsWith("Warehouse:Upgrade ")));
 }
 
 TEST_F(WarehousePopupTest, TheGrowingCityHasToolsAndTakesGemsForWhatIsMissing) {
@@ -349,7 +345,7 @@ TEST_F(WarehousePopupTest, TheGrowingCityHasToolsAndTakesGemsForWhatIsMissing) {
   Tap(game, "UpgradeWarehousePopup/Buy");
   Tap(game, "ConfirmArticlesPopup/Gems");
   EXPECT_THAT(game.Texts("Capacity/Most"), ElementsAre("/ 300"));
-  EXPECT_THAT(Sent("Warehouse"), ElementsAre(StartsWith("Warehouse:UpgradeForGems")));
+  EXPECT_THAT(SentCommands("Warehouse"), ElementsAre(StartsWith("Warehouse:UpgradeForGems")));
 }
 
 }  // namespace

@@ -80,11 +80,6 @@ class ShopTest : public GameTest {
     _play->Wait(0.6);
   }
   void Tap(const std::string& path) { TapOn(path, 0); }
-  std::vector<std::string> Sent(const std::string& prefix) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(prefix); });
-    return commands;
-  }
   std::vector<std::vector<std::string>> Rows() const {
     std::vector<std::vector<std::string>> rows;
     for (const engine::SceneObject* row : _play->Object("ShopPopup/Cards/Viewport/Content").Children()) {
@@ -201,7 +196,7 @@ TEST_F(ShopTest, AContainerIsBoughtInItsDetailsAndTheShopComesBackAfterTheTurnta
   showOffer(3);
   game.Shot("detail");
   Tap("ShopDetailPopup/Buy");
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyContainer {"OfferId":3,"Amount":1})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:BuyContainer {"OfferId":3,"Amount":1})"));
   EXPECT_EQ(Context().ScreenManager->ActiveScreen(), ScreenEnum::Turntable);
 
   Context().PopupManager->Close<TurntableContainerPopupBehaviour>();
@@ -290,7 +285,7 @@ TEST_F(ShopTest, GoldIsBoughtOnlyWithEnoughGems) {
   TapOn("GoldCard/Buy", 0);
   TapOn("GoldCard/Buy", 1);
   EXPECT_THAT(game.Texts("Toast"), ElementsAre("Not enough gems"));
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":1})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":1})"));
   EXPECT_EQ(Stock(2), 49);
 }
 
@@ -306,7 +301,8 @@ TEST_F(ShopTest, DailySlotsAreBoughtForTheirPricesOrAVideo) {
   Tap("DailyCard/Video");
   game.Wait(4);
   EXPECT_EQ(game.FindAll("SoldOut").size(), 3u);
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)"), HasSubstr(R"("Slot":3)")));
+  EXPECT_THAT(SentCommands("Shop:"),
+              ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)"), HasSubstr(R"("Slot":3)")));
 }
 
 TEST_F(ShopTest, AnExpiredDailyOfferIsAskedForOnceAndShownWhenItComes) {
@@ -318,7 +314,7 @@ TEST_F(ShopTest, AnExpiredDailyOfferIsAskedForOnceAndShownWhenItComes) {
   EXPECT_FALSE(game.Shows("NextOffer"));
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("DailyCard"); }));
   EXPECT_EQ(game.FindAll("NextOffer").size(), 1u);
-  EXPECT_THAT(Sent("Shop:"), ElementsAre("Shop:DailyOffer:Refresh {}"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre("Shop:DailyOffer:Refresh {}"));
 }
 
 TEST_F(ShopTest, EachHiredDispatcherUnlocksTheNext) {
@@ -334,8 +330,8 @@ TEST_F(ShopTest, EachHiredDispatcherUnlocksTheNext) {
   Tap("HireCard/Video");
   game.Wait(4);
   game.Shot("hired");
-  EXPECT_THAT(Sent("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":2})"));
-  EXPECT_THAT(Sent("Temporary"), ElementsAre(HasSubstr(":10}"), HasSubstr(":21}"), HasSubstr(":50}")));
+  EXPECT_THAT(SentCommands("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":2})"));
+  EXPECT_THAT(SentCommands("Temporary"), ElementsAre(HasSubstr(":10}"), HasSubstr(":21}"), HasSubstr(":50}")));
   EXPECT_THAT(game.Texts("HireCard/ShortTime"), ElementsAre("Extend by 24h"));
 
   // The next level is out of reach now.
@@ -351,7 +347,7 @@ TEST_F(ShopTest, APackOfDispatchersAsksFirstWhenOneOfThemIsAtWork) {
   EXPECT_FALSE(game.Shows("PackCard/Chances"));
   Tap("PackCard/Buy");
   EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains(testing::MatchesRegex("Pip.* 2 days.<br><br>Mara.* 2 days.*")));
-  EXPECT_THAT(Sent("Shop:"), IsEmpty());
+  EXPECT_THAT(SentCommands("Shop:"), IsEmpty());
   Context().PopupManager->CloseActual();
 
   Tap("EventDispatcherCard/Show");
@@ -363,7 +359,7 @@ TEST_F(ShopTest, AConfirmedPackOfDispatchersPutsThemToWork) {
     "TemporaryDispatchers": [{"DefinitionId": 1, "ExpiredAt": "@01:30:00"}]})"});
   Tap("PackCard/Buy");
   Tap("ConfirmationPopup/Confirm");
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":24,"PackId":24})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":24,"PackId":24})"));
   EXPECT_THAT(game.Texts("PackCard"), Contains("Left: 1"));
   EXPECT_THAT(game.Texts("HireCard/Timer"), ElementsAre("2d 1h"));
   EXPECT_THAT(game.FindAll("HireCard/Timer"), testing::SizeIs(2));
@@ -374,7 +370,7 @@ TEST_F(ShopTest, TheDispatcherOfAnEventWorksUntilItEnds) {
   Game& game = Open(Tab::Dispatcher, {.Offers = Group(21, {21})});
   Tap("EventDispatcherCard/Show");
   Tap("SpecialOfferPopup/Buy");
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":21,"PackId":21})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":21,"PackId":21})"));
   EXPECT_THAT(game.Texts("EventDispatcherCard/Working"), ElementsAre(testing::MatchesRegex("[0-9]+d.*")));
   EXPECT_FALSE(game.Object("EventDispatcherCard/Show").GetComponent<engine::Button>()->Interactable);
 }
@@ -392,7 +388,7 @@ TEST_F(ShopTest, APackForMoneyIsNotGivenAway) {
   Tap("SpecialOfferPopup/Buy");
   EXPECT_THAT(game.Texts("SpecialOfferPopup/Buy"), ElementsAre("Not for sale"));
   EXPECT_FALSE(SpecialOfferPurchase::Send(*offer, Context()));
-  EXPECT_THAT(Sent("Shop:"), IsEmpty());
+  EXPECT_THAT(SentCommands("Shop:"), IsEmpty());
 }
 
 TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
@@ -408,7 +404,7 @@ TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
   Tap("SpecialTab");
   game.Shot("special2");
   EXPECT_EQ(Rows().front().front(), "OfferCard");
-  EXPECT_THAT(Sent("SpecialOffer:"), ElementsAre(HasSubstr(":23}"), HasSubstr(":22}")));
+  EXPECT_THAT(SentCommands("SpecialOffer:"), ElementsAre(HasSubstr(":23}"), HasSubstr(":22}")));
 }
 
 TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
@@ -461,7 +457,7 @@ TEST_F(ShopTest, AFlashOfferIsSoldOutOnItsCardOnceItsPopupHasSoldIt) {
   EXPECT_FALSE(game.Shows("SpecialOfferPopup"));
   EXPECT_TRUE(game.Shows("FlashCard/SoldOut"));
   EXPECT_EQ(Stock(3), 2500);
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":5,"PackId":7})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":5,"PackId":7})"));
 }
 
 TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
@@ -482,8 +478,8 @@ TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
 
   Tap("EPOfferPopup/Buy");
   EXPECT_FALSE(game.Shows("EPOfferPopup"));
-  EXPECT_THAT(Sent("SpecialOffer:"), ElementsAre(HasSubstr(":25}")));
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":25,"PackId":25})"));
+  EXPECT_THAT(SentCommands("SpecialOffer:"), ElementsAre(HasSubstr(":25}")));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":25,"PackId":25})"));
   const auto tracks = game.Get<IMilestoneModel>();
   EXPECT_TRUE(game.StepUntil([&] { return tracks->GetMilestoneById(1)->RemainingProgress() == 0; }, 100));
   EXPECT_EQ(tracks->GetMilestoneById(2)->RemainingProgress(), 0);
@@ -503,7 +499,7 @@ TEST_F(ShopTest, TheEventPassAddsUpItsTrackAndClosesWhenBought) {
   EXPECT_THAT(game.Texts("EventPassPopup/Gems"), ElementsAre(fmt::format("x{}", gems)));
   Tap("EventPassPopup/Buy");
   EXPECT_FALSE(game.Shows("EventPassPopup"));
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":4,"PackId":6})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":4,"PackId":6})"));
 }
 
 }  // namespace

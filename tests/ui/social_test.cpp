@@ -60,11 +60,6 @@ class SocialTest : public GameTest {
     game.Wait(0.6);
   }
 
-  std::vector<std::string> Sent(std::string_view prefix) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(prefix); });
-    return commands;
-  }
   std::ptrdiff_t Asked(std::string_view text) {
     return std::ranges::count_if(Server().Requests(), [&](const auto& request) {
       return (request.Path + request.Body).find(text) != std::string::npos;
@@ -90,7 +85,7 @@ TEST_F(SocialTest, AnAchievementPaysOneLevelAtATime) {
   EXPECT_EQ(Gems(game), gems + 10);
   EXPECT_THAT(game.Texts("Medals"), Contains("150/200"));
   EXPECT_FALSE(game.Shows("Medals/Collect"));
-  EXPECT_THAT(Sent("Achievement:"), ElementsAre(R"(Achievement:Collect {"AchievementId":"train_dispatch"})"));
+  EXPECT_THAT(SentCommands("Achievement:"), ElementsAre(R"(Achievement:Collect {"AchievementId":"train_dispatch"})"));
 }
 
 TEST_F(SocialTest, AVideoDoublesAnAchievement) {
@@ -102,7 +97,7 @@ TEST_F(SocialTest, AVideoDoublesAnAchievement) {
   Tap(game, "Medals/Video", 4.5);
   EXPECT_EQ(Gems(game), gems + 10);
   EXPECT_FALSE(game.Shows("Medals/Video"));
-  EXPECT_THAT(Sent("Achievement:"),
+  EXPECT_THAT(SentCommands("Achievement:"),
               ElementsAre(R"(Achievement:CollectWithVideoReward {"AchievementId":"job_collect"})"));
   SelectTab(game, "goals");
   game.Shot("goals_new");
@@ -304,7 +299,7 @@ TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
   EXPECT_FALSE(game.Shows("Hud/Season/Button")) << "it begins on the second day";
   game.Skip(24 * 3600 + 60);
   Await(game, "Hud/Season/Button");
-  EXPECT_THAT(Sent("Prestige:"), ElementsAre(R"(Prestige:Activate {"DefinitionId":2})"));
+  EXPECT_THAT(SentCommands("Prestige:"), ElementsAre(R"(Prestige:Activate {"DefinitionId":2})"));
   game.Wait(3);
   game.Presentation().PopupManager->CloseAll();
   game.Wait(0.6);
@@ -320,7 +315,7 @@ TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
   Tap(game, "Hud/Season/Button");
   game.Shot("prestige_pass");
   Tap(game, "Pass/Column/Lower");
-  EXPECT_THAT(Sent("Milestone:"), ElementsAre(R"(Milestone:Collect {"MilestoneId":21})"))
+  EXPECT_THAT(SentCommands("Milestone:"), ElementsAre(R"(Milestone:Collect {"MilestoneId":21})"))
       << "no bubble, nothing doubled";
   const std::int32_t gems = Gems(game);
   Tap(game, "Pass/GetPass");
@@ -376,7 +371,7 @@ TEST_F(SocialTest, NameAndAvatarAreChosen) {
   Tap(game, "Locked/Choice");
   game.Shot("profile_avatars");
   Tap(game, "Picker/Apply");
-  EXPECT_THAT(Sent("Player:ChangeAvatar"), ElementsAre(R"(Player:ChangeAvatar {"AvatarId":3})"));
+  EXPECT_THAT(SentCommands("Player:ChangeAvatar"), ElementsAre(R"(Player:ChangeAvatar {"AvatarId":3})"));
 
   const std::pair<std::string, bool> names[] = {{"Gull", false},
                                                 {"Gulls", true},
@@ -540,7 +535,7 @@ TEST_F(SocialTest, TheQuestLogHandsOutMilestonesInTurn) {
     Await(game, "RewardReceivedPopup", false);
   }
   EXPECT_FALSE(game.Shows("Quest/Bubble") || game.Shows("QuestLogPopup/Tabs/Badge"));
-  EXPECT_EQ(Sent("Region:Quest:CollectMilestone").size(), 2u);
+  EXPECT_EQ(SentCommands("Region:Quest:CollectMilestone").size(), 2u);
 }
 
 TEST_F(SocialTest, TheLastMilestoneWaitsForItsTime) {
@@ -564,7 +559,7 @@ TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {
   game.Tap("Summary/Bubble/Claim");
   EXPECT_EQ(Gems(game), gems + 100);
   EXPECT_FALSE(game.Shows("Summary/Bubble"));
-  EXPECT_THAT(Sent("Region:Progression"), ElementsAre(R"(Region:Progression:Collect {"RegionId":1})"));
+  EXPECT_THAT(SentCommands("Region:Progression"), ElementsAre(R"(Region:Progression:Collect {"RegionId":1})"));
 
   Await(game, "ContainerPopup/Hint");
   for (int i = 0; i < 30 && !game.Shows("ContainerPopup/Collect"); ++i) {

@@ -84,11 +84,6 @@ class HarbourTest : public GameTest {
   }
   PopupManager& Popups() { return *_played->Presentation().PopupManager; }
   ScreenNavigatorManager& Navigator() { return *_played->Presentation().ScreenNavigatorManager; }
-  std::vector<std::string> Sent(std::string_view area) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(area); });
-    return commands;
-  }
   std::vector<Ref<AITrainBehaviour>> TrainsOf(std::string_view spawner) {
     return _played->Object(spawner).GetComponentsInChildren<AITrainBehaviour>();
   }
@@ -133,7 +128,7 @@ TEST_F(HarbourTest, AShipWaitsThenSailsSoAsToDockAtItsArrivalTime) {
   };
   EXPECT_EQ(ship.CurrentState(), ShipState::WaitingForArrival);
   EXPECT_NEAR(distance(), 600, 0.01);
-  EXPECT_THAT(Sent("ShipContract"), ElementsAre(R"(ShipContract:Reject {"ContractListId":2,"Slot":3})"));
+  EXPECT_THAT(SentCommands("ShipContract"), ElementsAre(R"(ShipContract:Reject {"ContractListId":2,"Slot":3})"));
 
   game.Skip(remaining() - 10);
   game.Step(2);
@@ -155,7 +150,7 @@ TEST_F(HarbourTest, ATapOpensTheContractAndAcceptingSendsTheShipOffLoaded) {
   game.Shot("ships");
   game.Tap("Ships/Sloop");
   // The popup opens the other contracts.
-  EXPECT_EQ(Sent("ShipContract").at(0), R"(ShipContract:Activate {"ContractListId":2,"Slot":2})");
+  EXPECT_EQ(SentCommands("ShipContract").at(0), R"(ShipContract:Activate {"ContractListId":2,"Slot":2})");
   EXPECT_TRUE(Popups().IsVisible<EventPopupBehaviour>());
   EXPECT_FALSE(ship->CargoOn->IsActive());
   game.Shot("contract");
@@ -205,7 +200,7 @@ TEST_F(HarbourTest, TheTradeTrainMeetsTheShipAndRollsOnWhenThePlayerHasDecided) 
   EXPECT_TRUE(Popups().IsVisible<ShipPopupBehaviour>());
   Popups().CloseAll();
   game.Find<StationDockBehaviour>()->BuildingClickAction();
-  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":1})"));
+  EXPECT_THAT(SentCommands("Ship:"), ElementsAre(R"(Ship:Activate {"ShipId":1})"));
 
   Popups().CloseAll();
   const float waitedAt = train->MainPivot()->GetTransform().Position().x;
@@ -268,7 +263,7 @@ TEST_F(HarbourTest, ExpiredShipsAreRejectedOneAfterTheOther) {
     game.Step(4);
     EXPECT_THAT(game.Get<IShipModel>()->GetShips(), SizeIs(left));
   }
-  EXPECT_THAT(Sent("Ship:"), ElementsAre(R"(Ship:Reject {"ShipId":2})", R"(Ship:Reject {"ShipId":1})"));
+  EXPECT_THAT(SentCommands("Ship:"), ElementsAre(R"(Ship:Reject {"ShipId":2})", R"(Ship:Reject {"ShipId":1})"));
 }
 
 TEST_F(HarbourTest, OneTrainBringsTheDailyRewardAndLeavesWhenItIsClaimed) {
@@ -358,8 +353,8 @@ TEST_F(HarbourTest, StationWhistlesComeOneByOnePayOutAndSendATrain) {
   game.Tap(plain->Object());
   game.Wait(0.5);
   EXPECT_THAT(TrainsOf("Station/Rails"), SizeIs(1));
-  EXPECT_THAT(Sent("Whistle"), ElementsAre(R"(Whistle:Cancel {"Category":"1","Position":2})",
-                                           R"(Whistle:Collect {"Category":"1","Position":1})"));
+  EXPECT_THAT(SentCommands("Whistle"), ElementsAre(R"(Whistle:Cancel {"Category":"1","Position":2})",
+                                                   R"(Whistle:Collect {"Category":"1","Position":1})"));
 }
 
 TEST_F(HarbourTest, TheServersWhistlesAppearByThemselves) {
@@ -376,7 +371,7 @@ TEST_F(HarbourTest, AWhistleStaysWhileTheWarehouseIsFull) {
   game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
   game.Wait(0.3);
   EXPECT_THAT(game.Texts("Canvas"), Contains("Warehouse full"));
-  EXPECT_THAT(Sent("Whistle"), IsEmpty());
+  EXPECT_THAT(SentCommands("Whistle"), IsEmpty());
 }
 
 TEST_F(HarbourTest, ABuoyPaysAfterItsVideoAndDives) {
@@ -392,7 +387,7 @@ TEST_F(HarbourTest, ABuoyPaysAfterItsVideoAndDives) {
   game.Presentation().AdManager->AlwaysFailAd = true;
   game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
   game.Wait(1);
-  EXPECT_THAT(Sent("Whistle"), IsEmpty());
+  EXPECT_THAT(SentCommands("Whistle"), IsEmpty());
 
   game.Presentation().AdManager->AlwaysFailAd = false;
   game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
@@ -400,7 +395,7 @@ TEST_F(HarbourTest, ABuoyPaysAfterItsVideoAndDives) {
   EXPECT_TRUE(buoy);
   game.Wait(1.5);
   EXPECT_FALSE(buoy);
-  EXPECT_THAT(Sent("Whistle"), ElementsAre(R"(Whistle:Collect {"Category":"2","Position":1})"));
+  EXPECT_THAT(SentCommands("Whistle"), ElementsAre(R"(Whistle:Collect {"Category":"2","Position":1})"));
 }
 
 TEST_F(HarbourTest, DecorativeTrainsHaltAtTheirStopsAndAreNeverMoreThanEight) {

@@ -26,8 +26,7 @@ void AdSdkManager::Init(AdInvoker enqueue) {
   _enqueue = std::move(enqueue);
   _video = std::make_unique<AdSdkRewardedVideoAdapter>(Context(), _enqueue);
   AdService().ImpressionReported.Add(engine::Bind<&AdSdkManager::SendAdSdkImpression>(this));
-  const EnvironmentDefinition& environment =
-      dynamic_cast<GameApplication&>(*Context().Application()).AppConfig.GetCurrentEnv();
+  const EnvironmentDefinition& environment = GameApplication::Of(Context()).AppConfig.GetCurrentEnv();
   const std::string playerId = Context().GetModel<IPlayerModel>()->Id();
   const auto segment = Context().GetModel<ISegmentationModel>()->GetSegmentNameForCollection(SegmentCollection);
   AdService().Start(

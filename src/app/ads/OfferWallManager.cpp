@@ -14,13 +14,15 @@
 #include "model/definitions/OfferWallSetupDefinition.h"
 #include "model/player/PlayerModel.h"
 
+using namespace GameSettingConst;
+
 void OfferWallManager::Init(const std::string& placement) {
   const Definitions& data = Context().Definitions();
   _setup = FindSetupDefinition(placement);
   const Row<GameFeatureDefinition> feature = data.Find<GameFeatureDefinition>(GameFeatureId::OfferWall);
   _isFeatureEnabled = feature && feature->Enabled;
   const Row<GameSettingDefinition> building =
-      data.GetGameSettingDefinition(GameSettingConst::MODULE_OFFER_WALL, GameSettingConst::OFFER_WALL_BUILDING_ENABLED);
+      data.GetGameSettingDefinition(MODULE_OFFER_WALL, OFFER_WALL_BUILDING_ENABLED);
   _isBuildingEnabled = building->TryGetInt() != 0;
   _provider = Context().AdManager.get();
 }
@@ -67,7 +69,7 @@ std::string OfferWallManager::GetInfoLocaKey() const {
 }
 
 bool OfferWallManager::IsSwitchedOn(const std::string& setting) const {
-  return Context().Definitions().GetGameSettingIntOrDefault(GameSettingConst::MODULE_OFFER_WALL, setting, 0) == 1;
+  return Context().Definitions().GetGameSettingIntOrDefault(MODULE_OFFER_WALL, setting, 0) == 1;
 }
 
 Row<OfferWallPromotionDefinition> OfferWallManager::ActivePromotion() {
@@ -77,7 +79,7 @@ Row<OfferWallPromotionDefinition> OfferWallManager::ActivePromotion() {
 }
 
 Row<OfferWallPromotionDefinition> OfferWallManager::FindActivePromotion(const std::string& placement) const {
-  const StoreType type = dynamic_cast<GameApplication&>(*Context().Application()).AppConfig.GetClientStore();
+  const StoreType type = GameApplication::Of(Context()).AppConfig.GetClientStore();
   const std::string store(reflect::TypeOf<StoreType>().NameOf(static_cast<std::int64_t>(type)));
   const DateTime now = Context().ServerTime();
   return Context().Definitions().Find<OfferWallPromotionDefinition>([&](const OfferWallPromotionDefinition& row) {

@@ -10,9 +10,7 @@
 
 namespace {
 
-const AppConfig& ConfigOf(PresentationContext& context) {
-  return dynamic_cast<GameApplication&>(*context.Application()).AppConfig;
-}
+const AppConfig& ConfigOf(PresentationContext& context) { return GameApplication::Of(context).AppConfig; }
 
 }  // namespace
 

@@ -41,9 +41,7 @@ class MainContext::GameServices final : public IGameServices {
 MainContext::MainContext() = default;
 MainContext::~MainContext() = default;
 
-GameApplication& MainContext::Application() const {
-  return dynamic_cast<GameApplication&>(*ModuleContext::Application());
-}
+GameApplication& MainContext::Application() const { return GameApplication::Of(*this); }
 
 void MainContext::Init() {
   const EnvironmentDefinition& environment = Application().AppConfig.GetCurrentEnv();

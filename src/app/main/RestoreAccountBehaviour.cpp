@@ -23,6 +23,6 @@ void RestoreAccountBehaviour::RefreshIndicator() {
 
 void RestoreAccountBehaviour::OnRestoreClick() {
   if (IsAccountConnected()) return;
-  RestoreAccountController(dynamic_cast<GameApplication&>(*Context()->Application()))
+  RestoreAccountController(GameApplication::Of(*Context()))
       .Init(false, engine::Bind<&RestoreAccountBehaviour::RefreshIndicator>(this));
 }

@@ -6,9 +6,12 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/game/dialogs/ConfirmArticlesPopupBehaviour.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -64,7 +67,7 @@ void PaymentConfirmationManager::PayForSpeedUp(DateTime finishTime, std::int32_t
                                                const Question& customConfirmationText) {
   const double remaining = (finishTime - Context().ServerTime()).TotalSeconds();
   if (remaining < 0) return;
-  if (remaining <= Context().Definitions().GetGameSettingIntOrDefault("game", "speed_up_free_limit", 0)) {
+  if (remaining <= Context().Definitions().GetGameSettingIntOrDefault(MODULE_GAME, SPEED_UP_FREE_LIMIT, 0)) {
     successAction();
     return;
   }

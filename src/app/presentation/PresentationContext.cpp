@@ -118,5 +118,5 @@ DateTime PresentationContext::MotionTime() const { return GetMainContext().Serve
 EventTracking& PresentationContext::EventTracking() const { return *GetMainContext().EventTracking; }
 const SessionInfo& PresentationContext::SessionInfo() const { return GetMainContext().SessionInfo; }
 CloudServicesManager& PresentationContext::CloudServicesManager() const {
-  return dynamic_cast<GameApplication&>(*Application()).GetCloudServices();
+  return GameApplication::Of(*this).GetCloudServices();
 }

@@ -8,6 +8,7 @@
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/LocationDefinition.h"
 #include "model/definitions/RegionDefinition.h"
@@ -27,6 +28,8 @@
 #include "world/station/StationWorldScreenBehaviour.h"
 #include "world/station/premises/StationBuildingBehaviour.h"
 #include "world/station/premises/StationDockBehaviour.h"
+
+using namespace GameSettingConst;
 
 namespace {
 Shared<LocalMapInitParameters> ParametersOf(const RegionDefinition& region) {
@@ -178,7 +181,7 @@ ScreenNavigatorManager::CloseAction ScreenNavigatorManager::OrBackToStation(Clos
 
 void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAction onClose) {
   OpenShop(category, std::move(onClose),
-           Context().Definitions().GetGameSettingDefinition("shop", "shop_version")->TryGetInt());
+           Context().Definitions().GetGameSettingDefinition(MODULE_SHOP, SHOP_VERSION)->TryGetInt());
 }
 
 void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion) {

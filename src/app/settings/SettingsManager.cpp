@@ -41,7 +41,7 @@ SettingsManager::~SettingsManager() = default;
 void SettingsManager::Init() { _lockedRegionVisitMode = IsDevelopmentMode(); }
 
 bool SettingsManager::IsDevelopmentMode() const {
-  return dynamic_cast<GameApplication&>(*Context().Application()).AppConfig.GetCurrentEnv().DevelopmentMode;
+  return GameApplication::Of(Context()).AppConfig.GetCurrentEnv().DevelopmentMode;
 }
 
 void SettingsManager::LoadSavedValues() {

@@ -6,7 +6,10 @@
 #include "app/startup/GameApplication.h"
 #include "engine/window/WindowNotices.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/player/GameModel.h"
+
+using namespace GameSettingConst;
 
 void AutomaticGameReloader::OnEnable() {
   engine::WindowNotices::Get().FocusChanged.Add(engine::Bind<&AutomaticGameReloader::OnApplicationFocus>(this));
@@ -34,13 +37,13 @@ void AutomaticGameReloader::OnFocusGained() {
   Context()->Application()->GetContext<MainContext>().NotificationsService->CancelAll();
   const TimeSpan absence = DateTime::UtcNow() - _lastFocusLossTime;
   if (absence > TimeSpan::FromSeconds(GetMaxBackgroundTimeInSeconds())) {
-    dynamic_cast<GameApplication&>(*Context()->Application()).Restart();
+    GameApplication::Of(*Context()).Restart();
   } else {
     Context()->ProcessCommand(GameWakeUpInputData{});
   }
 }
 
 std::int32_t AutomaticGameReloader::GetMaxBackgroundTimeInSeconds() const {
-  return Context()->Definitions().GetGameSettingIntOrDefault("global", "restart_after_app_in_background_time",
+  return Context()->Definitions().GetGameSettingIntOrDefault(MODULE_GLOBAL, RESTART_AFTER_APP_IN_BACKGROUND_TIME,
                                                              std::numeric_limits<std::int32_t>::max());
 }

@@ -37,6 +37,10 @@ GameApplication::GameApplication() {
 
 GameApplication::~GameApplication() = default;
 
+GameApplication& GameApplication::Of(const ModuleContext& context) {
+  return dynamic_cast<GameApplication&>(*context.Application());
+}
+
 void GameApplication::Dispose() {
   const auto& main = GetContext<MainContext>();
   if (HasRefusal(main) || (main.Backend && main.Backend->HasPendingCommands())) Losses::Get().Any = true;

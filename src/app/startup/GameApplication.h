@@ -17,6 +17,8 @@ class GameApplication : public CommonApplication {
   GameApplication();
   ~GameApplication() override;
   void Dispose() override;
+  /// The one that this context belongs to.
+  static GameApplication& Of(const ModuleContext& context);
 
   /// Ends this application and builds a new one, through a scene of its own.
   void Restart();

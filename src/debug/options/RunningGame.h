@@ -1,6 +1,4 @@
 #pragma once
 #include "app/startup/GameApplication.h"
 
-inline GameApplication& RunningGame() {
-  return dynamic_cast<GameApplication&>(*VornethBehavior<PresentationContext>::Context()->Application());
-}
+inline GameApplication& RunningGame() { return GameApplication::Of(*VornethBehavior<PresentationContext>::Context()); }

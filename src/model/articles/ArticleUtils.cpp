@@ -3,11 +3,14 @@
 #include <cmath>
 
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "utils/maths/Wrapping.h"
+
+using namespace GameSettingConst;
 
 ArticleVO GameModelExtensions::GetSpeedUpPrice(const IGameModelContext& context, double remainingSeconds,
                                                std::int32_t coefficient) {
-  const std::int32_t freeLimit = context.Definitions().GetGameSettingIntOrDefault("game", "speed_up_free_limit", 0);
+  const std::int32_t freeLimit = context.Definitions().GetGameSettingIntOrDefault(MODULE_GAME, SPEED_UP_FREE_LIMIT, 0);
   if (remainingSeconds <= freeLimit) return {SpecialArticles::Gems, 0};
   // The server takes the same steps in single and double precision: keep them apart.
   const float minutes = std::pow(static_cast<float>(remainingSeconds / 60), 0.6f);

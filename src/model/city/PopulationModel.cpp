@@ -3,10 +3,13 @@
 #include <cmath>
 
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
+
+using namespace GameSettingConst;
 
 void PopulationModel::PostInit() {
   if (!Context().Get<CityLoopModel>()->IsActive()) return;
-  _maxHours = Context().Definitions().GetGameSettingIntOrDefault("city_loop", "population_max_hour_coefficient", 1);
+  _maxHours = Context().Definitions().GetGameSettingIntOrDefault(MODULE_CITY_LOOP, POPULATION_MAX_HOUR_COEFFICIENT, 1);
   CalculatePopulationIncrease(DateTime::MinValue());
 }
 

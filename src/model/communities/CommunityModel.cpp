@@ -6,8 +6,11 @@
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"
+
+using namespace GameSettingConst;
 
 namespace {
 constexpr const char* TeamInterval = "community_team_board_refresh_interval";
@@ -29,7 +32,7 @@ void CommunityModel::Init() {
 }
 
 std::int32_t CommunityModel::GetRefreshInterval(const char* setting) const {
-  return Context().Definitions().GetGameSettingIntOrDefault("events", setting, 0);
+  return Context().Definitions().GetGameSettingIntOrDefault(MODULE_EVENTS, setting, 0);
 }
 
 void CommunityModel::AddCommunity(const Shared<CommunitySessionData>& session) {

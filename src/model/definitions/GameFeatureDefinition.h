@@ -5,7 +5,7 @@
 namespace GameFeatureId {
 inline constexpr std::int32_t OfferWall = 15;
 inline constexpr std::int32_t CityLoop = 19;
-}
+}  // namespace GameFeatureId
 
 /// A feature that the game data can switch on or off.
 struct GameFeatureDefinition : DefinitionBase {

@@ -49,5 +49,11 @@ inline constexpr std::string_view POPULATION_MAX_HOUR_COEFFICIENT = "population_
 inline constexpr std::string_view CITY_CURRENCY_TAB_LEVEL = "city_currency_tab_level";
 inline constexpr std::string_view SHOP_VERSION = "shop_version";
 inline constexpr std::string_view DEMOGRAPHIC_SURVEY_COOLDOWN = "demographic_survey_cooldown";
+inline constexpr std::string_view MAX_DISMANTLING_RARITY_ID = "max_dismantling_rarity_id";
+inline constexpr std::string_view MARKER_SCALE = "marker_scale";
+inline constexpr std::string_view RESTART_AFTER_LOST_CONNECTION_WARNING = "restart_after_lost_connection_warning";
+inline constexpr std::string_view POPUP_DELAY_ON_GAME_START = "popup_delay_on_game_start";
+inline constexpr std::string_view FIRST_SEQUENCE = "first_sequence";
+inline constexpr std::string_view RESTART_AFTER_APP_IN_BACKGROUND_TIME = "restart_after_app_in_background_time";
 
 }  // namespace GameSettingConst

@@ -32,4 +32,3 @@ class DestinationModel : public ModelOf<std::vector<Shared<DestinationSessionDat
 
   std::vector<Shared<DestinationData>> _destinationDatas;
 };
-

@@ -93,4 +93,3 @@ struct DispatcherPresentationEvents {
     Dispatcher Category = Dispatcher::Permanent;
   };
 };
-

@@ -96,4 +96,3 @@ class EventsModel final : public ModelOf<EventsSessionData>, public IEventsModel
   OwnerMap _regionToEvent;
   mutable std::unordered_map<std::int32_t, Shared<EventModel>> _eventModels;  ///< made when first asked for
 };
-

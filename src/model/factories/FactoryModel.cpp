@@ -5,10 +5,13 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/EventDefinition.h"
 #include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "utils/maths/Wrapping.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -119,8 +122,8 @@ Shared<FactoryData> FactoryModel::GetFactory(std::int32_t factoryId) const {
 ArticleVO FactoryModel::GetSlotPrice(std::int32_t factoryId) const {
   const Shared<FactoryData> factory = GetFactory(factoryId);
   const Definitions& definitions = Context().Definitions();
-  const float exponent = definitions.GetGameSettingDefinition("factory", "slot_price_exponent")->TryGetFloat();
-  const float factor = definitions.GetGameSettingDefinition("factory", "slot_price_offset")->TryGetFloat();
+  const float exponent = definitions.GetGameSettingDefinition(MODULE_FACTORY, SLOT_PRICE_EXPONENT)->TryGetFloat();
+  const float factor = definitions.GetGameSettingDefinition(MODULE_FACTORY, SLOT_PRICE_OFFSET)->TryGetFloat();
   const std::int32_t extension =
       WrappingSubtract(factory->Session->SlotCount, factory->Definition->StartingSlotCount - 1);
   const float price = std::pow(static_cast<float>(extension), exponent) * factor * 0.5f;

@@ -85,4 +85,3 @@ class FactoryModel : public ModelOf<FactoriesSessionData>, public IFactoryModel 
 
   std::vector<Shared<FactoryData>> _factoriesData;
 };
-

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/RegionDefinition.h"
@@ -11,6 +12,8 @@
 #include "model/player/PlayerModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/maths/Wrapping.h"
+
+using namespace GameSettingConst;
 
 void JobModel::Init() {
   if (!Data) Data = MakeShared<JobsSessionData>();
@@ -100,8 +103,8 @@ TimeSpan JobModel::RemainingTimeToNextJobReplacement(DateTime serverTime) const 
 std::int32_t JobModel::GetMaxJobXp() const {
   constexpr std::int32_t NoLimit = std::numeric_limits<std::int32_t>::max();
   const Definitions& definitions = Context().Definitions();
-  const std::int32_t highest = definitions.GetGameSettingIntOrDefault("player", "max_level", NoLimit);
+  const std::int32_t highest = definitions.GetGameSettingIntOrDefault(MODULE_PLAYER, MAX_LEVEL, NoLimit);
   if (Context().Get<PlayerModel>()->Level() < highest) return NoLimit;
-  return WrappingSubtract(definitions.GetGameSettingDefinition("player", "max_xp_in_last_level")->TryGetInt(),
+  return WrappingSubtract(definitions.GetGameSettingDefinition(MODULE_PLAYER, MAX_XP_IN_LAST_LEVEL)->TryGetInt(),
                           Context().Get<WarehouseModel>()->GetAmount(SpecialArticles::Xp));
 }

@@ -89,4 +89,3 @@ class JobModel : public ModelOf<JobsSessionData>, public IJobModel {
  private:
   std::vector<Shared<JobData>> _jobData;
 };
-

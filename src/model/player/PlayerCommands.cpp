@@ -5,6 +5,7 @@
 #include "model/core/CommandOutput.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/PlayerModel.h"
@@ -12,13 +13,15 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/maths/Wrapping.h"
 
+using namespace GameSettingConst;
+
 class PlayerLevelUpCommand : public CommandBase<GameModelContext, PlayerLevelUpInput> {
   const CommandOutput* Execute(const PlayerLevelUpInput&) override {
     const auto player = Context().Get<PlayerModel>();
     const auto warehouse = Context().Get<WarehouseModel>();
     const ArticleVO price{SpecialArticles::Xp, player->GetPlayer().CurrentLevelDefinition->Xp};
     const std::int32_t highest = Context().Definitions().GetGameSettingIntOrDefault(
-        "player", "max_level", std::numeric_limits<std::int32_t>::max());
+        MODULE_PLAYER, MAX_LEVEL, std::numeric_limits<std::int32_t>::max());
     if (!warehouse->HasEnough(price) || player->Level() >= highest) return nullptr;
 
     warehouse->Remove(price);

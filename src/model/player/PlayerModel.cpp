@@ -6,12 +6,15 @@
 #include "model/definitions/AvatarDefinition.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/maths/Wrapping.h"
+
+using namespace GameSettingConst;
 
 void PlayerModel::Init() {
   if (!Data) Data = MakeShared<PlayerSessionData>();
@@ -61,12 +64,12 @@ void PlayerModel::CheckAndTriggerPlayerLevelUp() {
   const auto warehouse = Context().Get<WarehouseModel>();
   const std::int32_t xp = warehouse->GetAmount(SpecialArticles::Xp);
   const std::int32_t highest =
-      definitions.GetGameSettingIntOrDefault("player", "max_level", std::numeric_limits<std::int32_t>::max());
+      definitions.GetGameSettingIntOrDefault(MODULE_PLAYER, MAX_LEVEL, std::numeric_limits<std::int32_t>::max());
   if (Level() < highest) {
     if (xp >= _playerData.CurrentLevelDefinition->Xp) Context().Trigger(OnPlayerNeedLevelUpEvent{});
     return;
   }
-  const std::int32_t cap = definitions.GetGameSettingDefinition("player", "max_xp_in_last_level")->TryGetInt();
+  const std::int32_t cap = definitions.GetGameSettingDefinition(MODULE_PLAYER, MAX_XP_IN_LAST_LEVEL)->TryGetInt();
   if (xp > cap) warehouse->Remove({SpecialArticles::Xp, xp - cap});
 }
 

@@ -1,10 +1,13 @@
 #include "model/ships/ShipModel.h"
 
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/ShipDefinition.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/ships/TicketModel.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -22,7 +25,7 @@ float ShipData::RemainingPercents(DateTime serverTime) const {
 }
 
 void ShipModel::Init() {
-  _minLevel = Context().Definitions().GetGameSettingDefinition("ship_loop", "min_level")->TryGetInt();
+  _minLevel = Context().Definitions().GetGameSettingDefinition(MODULE_SHIP_LOOP, SHIP_LOOP_MIN_LEVEL)->TryGetInt();
   if (!Data) Data = MakeShared<SessionData>();
   for (const Shared<ShipSessionData>& session : std::exchange(*Data, {})) AddShip(session);
 }

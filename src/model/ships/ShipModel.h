@@ -80,4 +80,3 @@ class ShipModel : public ModelOf<std::vector<Shared<ShipSessionData>>>, public I
   std::vector<Shared<ShipData>> _ships;
   std::int32_t _minLevel = 0;
 };
-

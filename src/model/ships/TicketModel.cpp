@@ -1,8 +1,11 @@
 #include "model/ships/TicketModel.h"
 
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/TicketDefinition.h"
 #include "utils/maths/Wrapping.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -19,7 +22,7 @@ TicketData FromSession(const TicketSessionData& session, const Row<TicketDefinit
 
 void TicketModel::Init() {
   const Definitions& definitions = Context().Definitions();
-  _isActive = definitions.GetGameSettingIntOrDefault("ship_loop", "are_ship_loop_tickets_enabled", 0) == 1;
+  _isActive = definitions.GetGameSettingIntOrDefault(MODULE_SHIP_LOOP, SHIP_LOOP_TRAIN_TICKET, 0) == 1;
   for (const auto& category : definitions.Get<TicketDefinition>()) _articleIdToCategory[category->ArticleId] = category;
   if (!Data) Data = MakeShared<TicketsSessionData>();
   for (const TicketSessionData& ticket : Data->Tickets) Update(ticket);

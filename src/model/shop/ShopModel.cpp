@@ -25,6 +25,8 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/maths/Wrapping.h"
 
+using namespace GameSettingConst;
+
 namespace {
 
 ItemVO Scale(const ItemVO& item, const RegionDefinition& region) {
@@ -273,8 +275,7 @@ std::int32_t ShopModel::CountOfferWallPromotions(const IPlayerMemory& memory) co
   const std::int32_t level = Context().Get<PlayerModel>()->Level();
   const auto feature = definitions.Find<GameFeatureDefinition>(GameFeatureId::OfferWall);
   if (!feature || level < feature->PlayerLevel) return 0;
-  if (level < definitions.GetGameSettingIntOrDefault(GameSettingConst::MODULE_OFFER_WALL,
-                                                     GameSettingConst::OFFER_WALL_MIN_NOTIFICATION_LEVEL, 0)) {
+  if (level < definitions.GetGameSettingIntOrDefault(MODULE_OFFER_WALL, OFFER_WALL_MIN_NOTIFICATION_LEVEL, 0)) {
     return 0;
   }
   if (!memory.GetBool(presented)) return 1;

@@ -6,6 +6,7 @@
 #include "model/articles/ArticleUtils.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
@@ -15,6 +16,8 @@
 #include "model/player/PlayerModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/maths/Wrapping.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -140,7 +143,8 @@ bool TrainModel::AreSlotsFull(DateTime serverTime) const {
 }
 
 bool TrainModel::IsDepotLimitReached() const {
-  return Count(_trains) >= Context().Definitions().GetGameSettingDefinition("depot", "depot_storage_max")->TryGetInt();
+  return Count(_trains) >=
+         Context().Definitions().GetGameSettingDefinition(MODULE_DEPOT, DEPOT_STORAGE_MAX)->TryGetInt();
 }
 
 std::int32_t TrainModel::GetArticleAmountByTripTarget(const TrainData& train, const ITripTarget& tripTarget) const {
@@ -259,7 +263,7 @@ TrainModel::DismantleErrorState TrainModel::CanBeDismantled(const TrainData& tra
 TrainList TrainModel::GetAllTrainsToDismantle() const {
   const DateTime now = Context().ServerTime();
   const std::int32_t highestRarity =
-      Context().Definitions().GetGameSettingDefinition("train", "max_dismantling_rarity_id")->TryGetInt();
+      Context().Definitions().GetGameSettingDefinition(MODULE_TRAIN, MAX_DISMANTLING_RARITY_ID)->TryGetInt();
 
   TrainList best = _trains;
   std::ranges::stable_sort(best, {}, [&](const Shared<TrainData>& train) {

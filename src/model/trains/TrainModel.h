@@ -156,4 +156,3 @@ class TrainModel : public ModelOf<std::vector<Shared<TrainSessionData>>>, public
   std::optional<TrainStatCalculator> _statCalculator;
   std::int32_t _lastTrainDispatchedId = 0;
 };
-

@@ -2,11 +2,14 @@
 
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/definitions/TrainLevelDefinition.h"
 #include "model/definitions/TrainUpgradeDefinition.h"
 #include "model/trains/TrainData.h"
+
+using namespace GameSettingConst;
 
 std::int32_t TrainStatCalculator::GetBasePower(const TrainDefinition& train) const {
   return _context.Definitions().Get<TrainLevelDefinition>(1)->GetPowerByRarity(train.Rarity);
@@ -32,6 +35,6 @@ std::vector<ArticleVO> TrainStatCalculator::GetArticlesFromDismantle(const Train
     articles.Add(upgrade->Price());
   }
   articles.RemoveAll(SpecialArticles::Gold);
-  articles.Multiply(definitions.GetGameSettingDefinition("train", "dismantle_reduction_coefficient")->TryGetFloat());
+  articles.Multiply(definitions.GetGameSettingDefinition(MODULE_TRAIN, DISMANTLE_REDUCTION_COEFFICIENT)->TryGetFloat());
   return articles.ToArray();
 }

@@ -111,4 +111,3 @@ class WarehouseModel : public ModelOf<WarehouseSessionData>, public IWarehouseMo
   std::int32_t _level = 0;
   std::set<std::int32_t> _activeEvents;
 };
-

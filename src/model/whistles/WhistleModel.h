@@ -59,4 +59,3 @@ class WhistleModel : public ModelOf<WhistlesSessionData>, public IWhistleModel {
  private:
   std::vector<Shared<WhistleData>> _whistles;
 };
-

@@ -2,10 +2,13 @@
 
 #include "app/presentation/ServerRequest.h"
 #include "backend/tracking/EventTracking.h"
+#include "model/definitions/GameSettingConst.h"
 #include "ui/competition/CompetitionPopupInfoTabBehaviour.h"
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
 #include "ui/competition/CompetitionPopupTaskListTabBehaviour.h"
 #include "utils/time/UpdateState.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -63,7 +66,7 @@ bool CompetitionPopupBehaviour::HasJoined() const {
 void CompetitionPopupBehaviour::SendEventTracking() const {
   const DateTime now = Context()->ServerTime();
   const std::int32_t interval =
-      Context()->Definitions().GetGameSettingIntOrDefault("events", "minievent_tracking_interval", 999);
+      Context()->Definitions().GetGameSettingIntOrDefault(MODULE_EVENTS, MINIEVENT_TRACKING_INTERVAL, 999);
   if ((now - _lastSentEventTrackingTime).TotalSeconds() <= interval) return;
   Context()->EventTracking().SendInitializeMinieventEvent({.EventId = _actualCompetition->Id()});
   _lastSentEventTrackingTime = now;

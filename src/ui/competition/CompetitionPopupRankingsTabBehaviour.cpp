@@ -4,12 +4,15 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/frame/Time.h"
 #include "model/definitions/GameFeatureDefinition.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/lists/ShownCount.h"
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/profile/ProfilePopupBehaviour.h"
 #include "utils/time/UpdateState.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -21,7 +24,7 @@ constexpr std::int32_t OwnRowInView = 4;  ///< counted from the top of the view
 void CompetitionPopupRankingsTabBehaviour::Init(const Shared<CompetitionData>& competition) {
   if (std::exchange(_competitionData, competition) != competition) _initialUpdate = _hasAskedAfterEnd = false;
   _updateInterval =
-      Context()->Definitions().GetGameSettingFloatOrDefault("events", "leader_board_refresh_interval", 30);
+      Context()->Definitions().GetGameSettingFloatOrDefault(MODULE_EVENTS, LEADER_BOARD_REFRESH_INTERVAL, 30);
   AllocatePlaceholderProgressData();
 }
 

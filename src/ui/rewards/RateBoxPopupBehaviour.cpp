@@ -29,7 +29,7 @@ void RateBoxPopupBehaviour::Accept() {
 void RateBoxPopupBehaviour::Reject() {
   Context()->ProcessCommand(RateBoxRejectInput{});
   OnClosePopup();
-  dynamic_cast<GameApplication&>(*Context()->Application()).OpenSupport("RateBox").Forget();
+  GameApplication::Of(*Context()).OpenSupport("RateBox").Forget();
 }
 
 void RateBoxPopupBehaviour::Postpone() {

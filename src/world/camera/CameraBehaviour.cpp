@@ -3,6 +3,7 @@
 #include "app/screens/ScreenManager.h"
 #include "engine/graphics/RenderSettings.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/gestures/InputGestures.h"
 #include "world/camera/CameraConstraintSolvers.h"
@@ -10,6 +11,8 @@
 #include "world/camera/CameraInputControllers.h"
 #include "world/camera/CameraTilts.h"
 #include "world/camera/LockedPanCameraBehaviour.h"
+
+using namespace GameSettingConst;
 
 void CameraBehaviour::Awake() { EnsureChain(); }
 
@@ -93,7 +96,7 @@ void CameraBehaviour::StartFollowTrainRide(engine::Ref<engine::Transform> trainT
 }
 
 bool CameraBehaviour::CanOpenTrainRidePopup() const {
-  return Context()->Definitions().GetGameSettingIntOrDefault("train_ride", "train_ride_popup_enabled", 0) == 1 &&
+  return Context()->Definitions().GetGameSettingIntOrDefault(MODULE_TRAIN_RIDE, TRAIN_RIDE_POPUP_ENABLED, 0) == 1 &&
          Context()->ScreenManager->ActiveScreen() == ScreenEnum::LocalMap;
 }
 

@@ -83,7 +83,7 @@ void AutomobileEventCustomTrainsBehaviour::RequestLeaderBoard() {
 void AutomobileEventCustomTrainsBehaviour::SpawnTrainForRank(std::size_t rank) {
   const ProgressList teams = RankedTeams();
   if (rank >= teams.size()) {
-    if (dynamic_cast<GameApplication&>(*Context()->Application()).AppConfig.IsDev())
+    if (GameApplication::Of(*Context()).AppConfig.IsDev())
       Log::Error(fmt::format("Can not spawn train for rank{}", rank));
     return;
   }

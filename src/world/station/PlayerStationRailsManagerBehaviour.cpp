@@ -1,8 +1,8 @@
 #include "world/station/PlayerStationRailsManagerBehaviour.h"
 
 #include "model/definitions/Definitions.h"
-#include "world/effects/MeshSwitcherBehaviour.h"
 #include "model/definitions/PlayerStationRailUnlock.h"
+#include "world/effects/MeshSwitcherBehaviour.h"
 
 void PlayerStationRailsManagerBehaviour::Init(engine::Ref<MeshSwitcherBehaviour> meshSwitcher) {
   MeshSwitcher = std::move(meshSwitcher);

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "app/presentation/PresentationContext.h"
-#include "engine/core/Maths.h"
 #include "app/startup/GameApplication.h"
+#include "engine/core/Maths.h"
 #include "engine/frame/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"

@@ -91,7 +91,7 @@ void GameTest::HoldAnswers(double seconds) {
   });
 }
 
-std::vector<std::string> GameTest::SentCommands() {
+std::vector<std::string> GameTest::SentCommands(std::string_view part) {
   if (_game) {
     BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
     backend.SendCommandsSoon();
@@ -101,7 +101,8 @@ std::vector<std::string> GameTest::SentCommands() {
   for (const CommandCollection& batch : Server().Batches()) {
     for (const CommandData& command : batch.Commands) {
       if (command.Command == "Game:Heartbeat") continue;
-      commands.push_back(command.Command + " " + reflect::WriteJson(command.Parameters));
+      std::string written = command.Command + " " + reflect::WriteJson(command.Parameters);
+      if (written.find(part) != std::string::npos) commands.push_back(std::move(written));
     }
   }
   return commands;

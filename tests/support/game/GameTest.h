@@ -29,9 +29,9 @@ class GameTest : public testing::Test {
   server::GameServer& Server();
   /// From now on the answers to commands are so long on their way; 0 lets them come with the next frame again.
   void HoldAnswers(double seconds);
-  /// Wire name and parameters of all that reached the server, without heartbeats. A game of Play sends its open batch
-  /// first.
-  std::vector<std::string> SentCommands();
+  /// Wire name and parameters of what reached the server, without heartbeats; or only what holds this text. A game of
+  /// Play sends its open batch first.
+  std::vector<std::string> SentCommands(std::string_view part = {});
 
   /// Set before Play: live events begin and end by themselves, with their commands, offers and scenery.
   bool _eventsFollowTheClock = false;

@@ -67,12 +67,6 @@ class ScrollingShopTest : public GameTest {
     }
     return ids;
   }
-
-  std::vector<std::string> Sent(const std::string& start) {
-    std::vector<std::string> commands = SentCommands();
-    std::erase_if(commands, [&](const std::string& command) { return !command.starts_with(start); });
-    return commands;
-  }
 };
 
 TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) {
@@ -93,7 +87,7 @@ TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) 
   game.Tap(*buttons[3]);
   game.Wait(0.8);
   game.Tap(*game.Find<ShopPopupBehaviour>()->GetOffer(5, 2)->Find("Buttons/Buy"));
-  EXPECT_THAT(Sent("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":2})"));
+  EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:BuyGoldPackage {"OfferId":2})"));
 }
 
 TEST_F(ScrollingShopTest, AShopThatClosesAsItMakesWayDoesNotComeBack) {
@@ -117,11 +111,11 @@ TEST_F(ScrollingShopTest, TheDailyOfferIsAskedForOnceAndOnlyWhileTheShopIsOpen) 
   game.Wait(1);
   game.Skip(660);
   game.Wait(1);
-  EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), IsEmpty());
+  EXPECT_THAT(SentCommands("Shop:DailyOffer:Refresh"), IsEmpty());
 
   Open(game, ShopCategoryOrder::DailyOffer);
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Daily/Offer"); }));
-  EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), SizeIs(1));
+  EXPECT_THAT(SentCommands("Shop:DailyOffer:Refresh"), SizeIs(1));
   EXPECT_GT(game.Get<IShopModel>()->GetDailyOffer()->ExpireAt, game.Presentation().ServerTime());
 }
 
@@ -136,7 +130,7 @@ TEST_F(ScrollingShopTest, ASoldOutOfferMakesRoomForTheNextWhenItsTimeIsOver) {
   game.Wait(1);
   Open(game, ShopCategoryOrder::DailyOffer);
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Daily/Offer"); }));
-  EXPECT_THAT(Sent("Shop:DailyOffer:Refresh"), SizeIs(1));
+  EXPECT_THAT(SentCommands("Shop:DailyOffer:Refresh"), SizeIs(1));
 }
 
 TEST_F(ScrollingShopTest, SeveralContainersAreBoughtOnTheirCardAndOpenedInTheRoulette) {
@@ -144,7 +138,7 @@ TEST_F(ScrollingShopTest, SeveralContainersAreBoughtOnTheirCardAndOpenedInTheRou
   Game& game = Play(R"({"player": {"PlayerLevel": 30}})");
   Open(game, ShopCategoryOrder::Train);
   game.Tap(*game.Find<ShopPopupBehaviour>()->GetOffer(3, 3)->Find("Buttons/Buy"));
-  EXPECT_THAT(Sent("Shop:Buy"), ElementsAre(R"(Shop:BuyContainer {"OfferId":3,"Amount":1})"));
+  EXPECT_THAT(SentCommands("Shop:Buy"), ElementsAre(R"(Shop:BuyContainer {"OfferId":3,"Amount":1})"));
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("OpenNext"); }, 300));
 }
 
@@ -171,14 +165,14 @@ TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates
   EXPECT_THAT(game.Texts("Stage/Title"), ElementsAre("Stage 1"));
   EXPECT_THAT(game.FindAll("StagedGroup/Stage/Buy"), SizeIs(2));
   game.Tap("Group/Pack/Buy");
-  EXPECT_THAT(Sent("Shop:"),
+  EXPECT_THAT(SentCommands("Shop:"),
               ElementsAre(EndsWith(R"({"OfferId":2,"PackId":2})"), EndsWith(R"({"OfferId":3,"PackId":5})")));
 
   SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5));
   game.Wait(0.5);
   game.Shot("old-pack");
   game.Tap("PackPopup/Buy");
-  EXPECT_THAT(Sent("Shop:"), SizeIs(3));
+  EXPECT_THAT(SentCommands("Shop:"), SizeIs(3));
 }
 
 TEST_F(ScrollingShopTest, EverySpecialOfferOfTheGameDataHasItsCard) {
@@ -234,7 +228,7 @@ TEST_F(ScrollingShopTest, EachDispatcherNeedsTheOneBefore) {
   ASSERT_THAT(hire, SizeIs(5)) << "one for a video, then a chain of four";
   EXPECT_THAT(game.FindAll("Temporary/Unavailable"), SizeIs(3));
   for (const std::size_t card : {2, 1, 3, 2}) game.Tap(*hire[card]);
-  EXPECT_THAT(Sent("TemporaryDispatcher:Hire"), ElementsAre(HasSubstr(":10}"), HasSubstr(":20}")));
+  EXPECT_THAT(SentCommands("TemporaryDispatcher:Hire"), ElementsAre(HasSubstr(":10}"), HasSubstr(":20}")));
   EXPECT_THAT(*game.FindAll("Temporary/FirstText").at(1)->GetComponent<engine::Text>()->Value,
               StartsWith("Extend by 1d"));
 
@@ -260,7 +254,7 @@ TEST_F(ScrollingShopTest, ThePermanentDispatcherIsSoldFromTheLevelOfEachPrice) {
   game.Tap("Permanent/First");
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 5));
   EXPECT_THAT(game.Texts("Permanent/FirstText"), ElementsAre("From level 10"));
-  EXPECT_THAT(Sent("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":2})"));
+  EXPECT_THAT(SentCommands("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":2})"));
 }
 
 TEST_F(ScrollingShopTest, TheLastPermanentDispatcherLeavesNothingToBuy) {
@@ -271,7 +265,7 @@ TEST_F(ScrollingShopTest, TheLastPermanentDispatcherLeavesNothingToBuy) {
   game.Step();
   EXPECT_TRUE(game.Shows("Permanent/AllHired"));
   EXPECT_FALSE(game.Shows("Permanent/First") || game.Shows("Permanent/Bubble"));
-  EXPECT_THAT(Sent("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":3})"));
+  EXPECT_THAT(SentCommands("Permanent"), ElementsAre(R"(PermanentDispatcher:Upgrade {"UpgradeArticleId":3})"));
 }
 
 TEST_F(ScrollingShopTest, AStageWithAContainerIsOpenedInTheRouletteWhichLeadsBackToTheShop) {

@@ -9,6 +9,8 @@
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/rewards/MessageBoardModel.h"
 
+using namespace GameSettingConst;
+
 void DemographicSurveyButtonBehaviour::Start() {
   Button->OnClick.Set(engine::Bind<&DemographicSurveyButtonBehaviour::OnClicked>(this));
   MainPanel->SetActive(CheckGameFeature() && HasRested());
@@ -41,8 +43,8 @@ bool DemographicSurveyButtonBehaviour::CheckGameFeature() const {
 }
 
 bool DemographicSurveyButtonBehaviour::HasRested() const {
-  const Row<GameSettingDefinition> setting = Context()->Definitions().GetSetting(
-      GameSettingConst::MODULE_DEMOGRAPHIC_SURVEY, GameSettingConst::DEMOGRAPHIC_SURVEY_COOLDOWN);
+  const Row<GameSettingDefinition> setting =
+      Context()->Definitions().GetSetting(MODULE_DEMOGRAPHIC_SURVEY, DEMOGRAPHIC_SURVEY_COOLDOWN);
   const std::int32_t cooldown = setting == GameSettingDefinition::Empty ? 0 : setting->TryGetInt();
   const std::string stored =
       Context()->PlayerPrefsManager->GetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY);

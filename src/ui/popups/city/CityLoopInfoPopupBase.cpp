@@ -9,6 +9,8 @@
 #include "ui/framework/game/screens/StationUIScreenBehaviour.h"
 #include "ui/hud/city/CityBuildingPanelBase.h"
 
+using namespace GameSettingConst;
+
 void CityLoopInfoPopupBase::OnOpenPopup(const PopupArgs&) {
   GamePopupBehaviour::OnOpenPopup({});
   Init();
@@ -17,8 +19,8 @@ void CityLoopInfoPopupBase::OnOpenPopup(const PopupArgs&) {
 void CityLoopInfoPopupBase::Init() {
   TopMessage->Value = LocalizationProvider::Translate(TopMessageLoca, HighlightTagsBegin, HighlightTagsEnd);
   if (!ToShipTradeButton) return;
-  const std::int32_t minLevel = Context()->Definitions().GetGameSettingIntOrDefault(
-      GameSettingConst::MODULE_SHIP_LOOP, GameSettingConst::SHIP_LOOP_MIN_LEVEL, 0);
+  const std::int32_t minLevel =
+      Context()->Definitions().GetGameSettingIntOrDefault(MODULE_SHIP_LOOP, SHIP_LOOP_MIN_LEVEL, 0);
   const bool isOpen = Context()->GetModel<IPlayerModel>()->Level() >= minLevel;
   ToShipTradeText->Value =
       isOpen ? LocalizationProvider::Translate("GUI975") : LocalizationProvider::Translate("GUI078", minLevel);

@@ -7,6 +7,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/FactoryDefinition.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
@@ -14,6 +15,8 @@
 #include "model/regions/RegionModel.h"
 #include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
+
+using namespace GameSettingConst;
 
 namespace ArticleInfoHelper {
 namespace {
@@ -80,7 +83,8 @@ void InitJobListRedirectForAirportEvent(const Shortcut& shortcut, PresentationCo
 }
 
 void InitShipTrade(const Shortcut& shortcut, PresentationContext& context) {
-  const std::int32_t minLevel = context.Definitions().GetGameSettingIntOrDefault("ship_loop", "min_level", 0);
+  const std::int32_t minLevel =
+      context.Definitions().GetGameSettingIntOrDefault(MODULE_SHIP_LOOP, SHIP_LOOP_MIN_LEVEL, 0);
   const bool isOpen = context.GetModel<IPlayerModel>()->Level() >= minLevel;
   Show(shortcut,
        isOpen ? LocalizationProvider::Translate("GUI975") : LocalizationProvider::Translate("GUI078", minLevel), isOpen,

@@ -5,6 +5,7 @@
 #include "app/presentation/IfUnchanged.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/OfferPermanentDispatcherDefinition.h"
 #include "model/dispatchers/DispatcherCommands.h"
 #include "model/player/PlayerModel.h"
@@ -13,6 +14,8 @@
 #include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/shop/offers/ShopPayment.h"
+
+using namespace GameSettingConst;
 
 void Shop2019DispatcherPermanentElementBehaviour::Refresh() {
   const auto dispatchers = Context()->GetModel<IDispatcherModel>();
@@ -70,8 +73,8 @@ void Shop2019DispatcherPermanentElementBehaviour::InitNotificationBubble(bool ha
 bool Shop2019DispatcherPermanentElementBehaviour::HasLowPriority(const PresentationContext& context) {
   const auto next = context.GetModel<IDispatcherModel>()->GetNextDispatcherPermanent();
   if (!next) return true;
-  const std::int32_t threshold = context.Definitions().GetGameSettingIntOrDefault(
-      "dispatcher", "permanent_dispatcher_priority_level_threshold", 10);
+  const std::int32_t threshold =
+      context.Definitions().GetGameSettingIntOrDefault(MODULE_DISPATCHER, DISPATCHER_PRIORITY_LEVEL_THRESHOLD, 10);
   const std::int32_t reach = context.GetModel<IPlayerModel>()->Level() + threshold;
   return std::ranges::all_of(next->UnlockLevels(), [&](std::int32_t level) { return reach < level; });
 }

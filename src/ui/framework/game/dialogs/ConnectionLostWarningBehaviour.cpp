@@ -3,8 +3,11 @@
 #include "app/main/MainContext.h"
 #include "app/screens/PopupManager.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
+
+using namespace GameSettingConst;
 
 namespace {
 
@@ -22,7 +25,7 @@ void ConnectionLostWarningBehaviour::Start() {
 
 void ConnectionLostWarningBehaviour::OnConnectionLostWarning(const ConnectionLostWarningEvent& event) {
   const int seconds = Context()->Definitions().GetGameSettingIntOrDefault(
-      "connection", "restart_after_lost_connection_warning", DefaultRestartTimeAfterLostConnection);
+      MODULE_CONNECTION, RESTART_AFTER_LOST_CONNECTION_WARNING, DefaultRestartTimeAfterLostConnection);
   _restartAt = event.LostConnectionWarningTime + TimeSpan::FromSeconds(seconds);
   _activateAtFrame = engine::Time::FrameCount() + QuietFrames;
 }

@@ -22,7 +22,7 @@ void RestorePopupBehaviour::Init(const RestoreResponseData<RestorePlayerDataCont
 }
 
 engine::Task<> RestorePopupBehaviour::OnActionClick(std::string action) {
-  auto& application = dynamic_cast<GameApplication&>(*Context()->Application());
+  auto& application = GameApplication::Of(*Context());
   const engine::Task<RestoreActionResponse> choosing =
       application.Backend()->RestoreActionAsync(action, _restoreData.RestoredPlayer.RememberMeToken);
   Context()->InputManager->FilterInteraction(&CurrentPIDText->Object());  // nothing can be pressed meanwhile

@@ -6,8 +6,11 @@
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
+
+using namespace GameSettingConst;
 
 void MarkerManagerBehaviour::Awake() {
   Context()->MarkerManager->RegisterBehaviour(*this);
@@ -27,7 +30,7 @@ void MarkerManagerBehaviour::LoadMarkerPrefabs() {
 }
 
 void MarkerManagerBehaviour::GetScaleGameSetting() {
-  const float scale = Context()->Definitions().GetGameSettingFloatOrDefault("ui", "marker_scale", NAN);
+  const float scale = Context()->Definitions().GetGameSettingFloatOrDefault(MODULE_UI, MARKER_SCALE, NAN);
   if (std::isnan(scale)) return Log::Error("marker_scale is missing from game_settings definitions");
   _markerScaleGlobal = scale;
 }

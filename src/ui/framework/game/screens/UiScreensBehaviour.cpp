@@ -6,6 +6,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/startup/GameApplication.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/player/PlayerFeatureModel.h"
 #include "model/player/TrackingAuthorizationModel.h"
@@ -17,6 +18,8 @@
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
+
+using namespace GameSettingConst;
 
 namespace {
 constexpr const char* OfferSeenKey = "SPECIAL_OFFER_SEEN_AFTER_STARTUP";
@@ -34,7 +37,7 @@ void UiScreensBehaviour::Start() {
 }
 
 engine::Routine UiScreensBehaviour::OpenStartPopups() {
-  const float delay = Context()->Definitions().GetGameSettingFloatOrDefault("ui", "popup_delay_on_game_start", 2);
+  const float delay = Context()->Definitions().GetGameSettingFloatOrDefault(MODULE_UI, POPUP_DELAY_ON_GAME_START, 2);
   // Counted from the end of the start, so that a first lesson has begun by then.
   while (GetStartStatus() != StartStatus::Loaded) co_await engine::NextFrame();
   co_await engine::Seconds(delay);
@@ -59,7 +62,7 @@ void UiScreensBehaviour::OpenLevelUpPopupInternal() {
   // Experience that came while the popup was open has asked for it again, for the level that is now behind.
   const PlayerData& player = Context()->GetModel<IPlayerModel>()->GetPlayer();
   const std::int32_t highest = Context()->Definitions().GetGameSettingIntOrDefault(
-      "player", "max_level", std::numeric_limits<std::int32_t>::max());
+      MODULE_PLAYER, MAX_LEVEL, std::numeric_limits<std::int32_t>::max());
   const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
   if (player.SessionData->PlayerLevel >= highest || xp < player.CurrentLevelDefinition->Xp) return;
   Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>();

@@ -13,7 +13,7 @@
 
 namespace {
 
-GameApplication& Application() { return dynamic_cast<GameApplication&>(*PopupBehaviour::Context()->Application()); }
+GameApplication& Application() { return GameApplication::Of(*PopupBehaviour::Context()); }
 
 void Tie(engine::Toggle& toggle, bool isOn, engine::Delegate<bool> onChanged) {
   toggle.SetIsOnWithoutNotify(isOn);

@@ -6,9 +6,12 @@
 #include "framework/application/VornethBehavior.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/GameSettingConst.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/regions/RegionModel.h"
+
+using namespace GameSettingConst;
 
 namespace GlobalMapUtils {
 namespace {
@@ -18,7 +21,7 @@ PresentationContext& Presentation() { return *VornethBehavior<PresentationContex
 }  // namespace
 
 std::int32_t MaxLevel() {
-  return Presentation().Definitions().GetGameSettingIntOrDefault("player", "max_level", AnyLevel);
+  return Presentation().Definitions().GetGameSettingIntOrDefault(MODULE_PLAYER, MAX_LEVEL, AnyLevel);
 }
 
 bool IsVisited(std::int32_t regionId) { return Presentation().GetModel<IRegionModel>()->IsVisited(regionId); }

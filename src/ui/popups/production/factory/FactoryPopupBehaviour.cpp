@@ -34,6 +34,8 @@
 #include "utils/text/DebugId.h"
 #include "utils/time/UpdateState.h"
 
+using namespace GameSettingConst;
+
 namespace {
 
 /// The first container gets the order at `first`; those beyond the last order are emptied.
@@ -134,7 +136,7 @@ void FactoryPopupBehaviour::CreateSlots() {
 void FactoryPopupBehaviour::CreateProductButtons() {
   const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
   const std::int32_t previewLevels = Context()->Definitions().GetGameSettingIntOrDefault(
-      GameSettingConst::MODULE_FACTORY, GameSettingConst::FACTORY_LEVELS_BEFORE_PREVIEW_NEXT_PRODUCT, 50);
+      MODULE_FACTORY, FACTORY_LEVELS_BEFORE_PREVIEW_NEXT_PRODUCT, 50);
   for (const Row<ProductDefinition>& product : _factory->ProductsDefinitions) {
     const std::int32_t levelsAhead = product->LevelRequirement - level;
     if (levelsAhead <= std::max(previewLevels, 0)) CreateProductButton(product);
@@ -163,8 +165,8 @@ void FactoryPopupBehaviour::RefreshSlotsData(bool playFadeInAnimation) {
 
 void FactoryPopupBehaviour::RefreshVideoSpeedUpButton() {
   const DateTime now = Context()->ServerTime();
-  const TimeSpan longestVideo = TimeSpan::FromSeconds(Context()->Definitions().GetGameSettingIntOrDefault(
-      GameSettingConst::MODULE_VIDEO_REWARD, GameSettingConst::MAX_VIDEO_DURATION, 0));
+  const TimeSpan longestVideo = TimeSpan::FromSeconds(
+      Context()->Definitions().GetGameSettingIntOrDefault(MODULE_VIDEO_REWARD, MAX_VIDEO_DURATION, 0));
   const TimeSpan remaining = _factoryProductsInfo.GetProductRemainingTime(now);
   DateTime availableFrom = _factoryModel->NextVideoSpeedUpAt();
   // No video for a product that would be done before its end.

@@ -8,6 +8,8 @@
 #include "ui/popups/production/warehouse/WarehousePopupUpgradePanelBehaviour.h"
 #include "ui/popups/production/warehouse/WarehouseTabButtonBehaviour.h"
 
+using namespace GameSettingConst;
+
 void CityLoopWarehousePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   InitTabButtons();
@@ -15,8 +17,8 @@ void CityLoopWarehousePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
 }
 
 void CityLoopWarehousePopupBehaviour::InitTabButtons() {
-  const std::int32_t toolsLevel = Context()->Definitions().GetGameSettingIntOrDefault(
-      GameSettingConst::MODULE_CITY_LOOP, GameSettingConst::CITY_CURRENCY_TAB_LEVEL, 0);
+  const std::int32_t toolsLevel =
+      Context()->Definitions().GetGameSettingIntOrDefault(MODULE_CITY_LOOP, CITY_CURRENCY_TAB_LEVEL, 0);
   for (const auto& button : TabButtons) {
     button->SetOnClickHandler(engine::Bind<&CityLoopWarehousePopupBehaviour::SelectTab>(this));
     if (button->TabCategory == WarehouseTabs::CityTools)
