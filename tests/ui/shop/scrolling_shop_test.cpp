@@ -208,7 +208,7 @@ TEST_F(ScrollingShopTest, EverySpecialOfferOfTheGameDataHasItsCard) {
 
 TEST_F(ScrollingShopTest, AVideoIsNotPlayedForWhatCannotBeBought) {
   Game& game = Play();
-  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/oldshop/MarketOffer"})")
+  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/shop/MarketOffer"})")
                         .GetComponent<ShopOfferBehaviour>();
   const auto offer = MakeShared<SampleOffer>();
   offer->Cost = {SpecialArticles::VideoReward, 1};
@@ -301,7 +301,7 @@ TEST_F(ScrollingShopTest, ItWaitsBehindTheRouletteAndComesBack) {
 
 TEST_F(ScrollingShopTest, ACardSellsUntilItIsSoldOutAndLeadsContainersToTheRoulette) {
   Game& game = Play();
-  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/oldshop/MarketOffer"})")
+  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/shop/MarketOffer"})")
                         .GetComponent<ShopOfferBehaviour>();
   const auto gold = MakeShared<SampleOffer>();
   card->Init(gold);
