@@ -4,7 +4,6 @@
 
 #include "backend/requests/ResponseData.h"
 #include "engine/core/Identity.h"
-#include "engine/files/Files.h"
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
 #include "server/Refusal.h"
@@ -35,15 +34,7 @@ bool IsDevice(const std::string& identity) { return identity.starts_with(LoginTy
 }  // namespace
 
 Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile)
-    : _stateFile(std::move(stateFile)), _newPlayerFile(std::move(newPlayerFile)) {
-  if (!_stateFile.empty() && std::filesystem::exists(_stateFile)) {
-    _state = reflect::FromJson<State>(engine::ReadTextFile(_stateFile));
-  }
-}
-
-void Accounts::Save() const {
-  if (!_stateFile.empty()) engine::WriteFile(_stateFile, reflect::ToText(Json(_state), true), true);
-}
+    : _stateFile(std::move(stateFile)), _newPlayerFile(std::move(newPlayerFile)) {}
 
 Player* Accounts::FindWhere(const std::function<bool(const Player&)>& matches) {
   const auto found = std::ranges::find_if(_state.Players, matches);

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "backend/facade/Records.h"
-#include "server/Player.h"
+#include "server/StateFile.h"
 
 namespace server {
 
@@ -14,7 +14,7 @@ class Accounts {
  public:
   /// Without a state file the players end with the server. A new player's state: see new-player.json.
   Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile);
-  void Save() const;
+  void Save() const { _stateFile.Write(_state); }
 
   /// None when there is no such session.
   Player* FindSession(const std::string& playerId, const std::string& gameAccessToken);
@@ -33,9 +33,9 @@ class Accounts {
   Player* FindByIdentity(const LoginRequestData& login);
   Player& Add(DateTime now);
 
-  const std::filesystem::path _stateFile;
+  const StateFile _stateFile;
   const std::filesystem::path _newPlayerFile;
-  State _state;
+  State _state = _stateFile.Read();
   std::map<std::string, std::string> _impersonations;  ///< player ids by token
 };
 

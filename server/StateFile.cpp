@@ -1,0 +1,68 @@
+#include "server/StateFile.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <boost/json.hpp>
+
+#include "engine/files/Files.h"
+#include "reflect/Json.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+/// Elsewhere a null and a missing member leave the default. Here that would be an empty server, soon written over all
+/// players.
+State ReadStrictly(const std::string& text) {
+  const json::value document = reflect::ParseJson(text);
+  const json::value* players = document.is_object() ? document.get_object().if_contains("Players") : nullptr;
+  if (players == nullptr || !players->is_array()) throw reflect::JsonError("no list \"Players\"");
+  State state = reflect::FromJson<State>(document);
+  for (const Player& player : state.Players) {
+    if (player.PlayerId.empty()) throw reflect::JsonError("a player without an id");
+  }
+  return state;
+}
+
+}  // namespace
+
+StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
+  if (_path.empty()) return;
+  if (_path.has_parent_path() && std::filesystem::create_directories(_path.parent_path()))
+    std::filesystem::permissions(_path.parent_path(), std::filesystem::perms::owner_all);
+  // Beside the file, which is another one after each writing.
+  const std::string lock = _path.string() + ".lock";
+  _lock = ::open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  if (_lock < 0) throw std::system_error(errno, std::generic_category(), "Cannot write " + lock);
+  if (::flock(_lock, LOCK_EX | LOCK_NB) == 0) return;
+  ::close(_lock);
+  throw std::runtime_error(
+      fmt::format("Another game is running with the players of {}. End it first, or choose "
+                  "another folder with --data.",
+                  _path.string()));
+}
+
+StateFile::~StateFile() {
+  if (_lock >= 0) ::close(_lock);
+}
+
+State StateFile::Read() const {
+  if (_path.empty() || !std::filesystem::exists(_path)) return {};
+  try {
+    return ReadStrictly(engine::ReadTextFile(_path));
+  } catch (const std::exception& failure) {
+    throw std::runtime_error(
+        fmt::format("The players cannot be read from {}: {}. The file was left as it is. Put a "
+                    "good copy in its place, or move it away to begin anew.",
+                    _path.string(), failure.what()));
+  }
+}
+
+void StateFile::Write(const State& state) const {
+  if (!_path.empty()) engine::WriteFile(_path, reflect::ToText(Json(state), true), true);
+}
+
+}  // namespace server
