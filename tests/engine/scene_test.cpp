@@ -2,6 +2,7 @@
 
 #include "engine/frame/Engine.h"
 #include "engine/frame/Time.h"
+#include "engine/graphics/ShapeMesh.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "support/LogCapture.h"
@@ -284,14 +285,24 @@ TEST_F(SceneTest, EntriesBesideATemplateChangeItsOwnChildren) {
 TEST_F(SceneTest, WrongSceneFilesNameFileObjectAndFieldAndLoadTheRest) {
   _folder.Write("scenes/Bad.json", R"({"Objects": [
     {"Name": "A", "Components": [{"Type": "Missing"}, {"Type": "Recorder", "Label": 5, "Target": "#nobody", "Color": 1},
-                                 {"Type": "Quiet"}]}]})");
+                                 {"Type": "Quiet"}]},
+    {"Name": "B", "Active": "false", "Transform": {"Positon": [1, 2, 3]}, "Rect": {"Size": [20, 30]}, "Childern": []}]})");
   engine::Scene& scene = _engine.GetScenes().Load("Bad");
   EXPECT_TRUE(scene.Find("A")->GetComponent<Quiet>());
   EXPECT_THAT(_log.Faults(), ElementsAre("scenes/Bad.json: A: Components: no component class \"Missing\" is registered",
+                                         "scenes/Bad.json: B: Active: expected bool, found string",
+                                         "scenes/Bad.json: B: Childern: there is no such field",
+                                         "scenes/Bad.json: B: Transform.Positon: there is no such field",
+                                         "scenes/Bad.json: B: Rect.Size: there is no such field",
                                          "scenes/Bad.json: A: Recorder.Label: expected a text, found a number",
                                          "scenes/Bad.json: A: Recorder.Target: no object \"nobody\"",
                                          "scenes/Bad.json: A: Recorder.Color: there is no such field"));
   EXPECT_ANY_THROW(_engine.GetScenes().Load("../Bad"));
+
+  engine::RegisterAssets<engine::ShapeMesh>();
+  _folder.Write("resources/Crane.json", R"({"Type": "ShapeMesh", "Shapes": [{}, {"Colour": "#FFFFFF"}]})");
+  EXPECT_TRUE(_engine.GetResources().Load<engine::ShapeMesh>("Crane"));
+  EXPECT_EQ(_log.Faults().back(), "resources/Crane: Shapes[1].Colour: there is no such field");
 }
 
 TEST_F(SceneTest, TemplatesThatContainThemselvesAreMadeWithoutTheInnerOne) {

@@ -8,6 +8,7 @@
 #include "engine/log/Logger.h"
 #include "engine/resources/FileAsset.h"
 #include "engine/scene/SceneBuilder.h"
+#include "engine/scene/UnknownMembers.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -185,6 +186,10 @@ void Resources::FillData(Asset& asset, const boost::json::value& document) {
                     [&](const boost::json::value& json, const reflect::Type& wanted, void* reference) {
                       PointAt(json, wanted, reference, asset);
                     });
+  for (const std::string& member : UnknownMembers(document, type)) {
+    if (member == "Type" || member == "Name") continue;
+    Logger::Write(LogType::Error, "resources/" + _making.back() + ": " + member + ": there is no such field");
+  }
 }
 
 void Resources::PointAt(const boost::json::value& json, const reflect::Type& type, void* reference, Asset& owner) {

@@ -1,9 +1,12 @@
 #include "engine/scene/SceneBuilder.h"
 
+#include <fmt/format.h>
+
 #include "engine/frame/Engine.h"
 #include "engine/log/Logger.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/UnknownMembers.h"
 #include "engine/ui/RectTransform.h"
 #include "reflect/Json.h"
 
@@ -30,6 +33,21 @@ const json::array* ArrayOf(const json::object& object, std::string_view name) {
   return member == nullptr ? nullptr : member->if_array();
 }
 
+struct Member {
+  std::string_view Name;
+  std::optional<json::kind> Kind;  ///< none: whoever reads it says what is wrong
+};
+constexpr Member ObjectMembers[]{{"Name", json::kind::string},
+                                 {"Id", json::kind::string},
+                                 {"Tag", json::kind::string},
+                                 {"Template", json::kind::string},
+                                 {"Active", json::kind::bool_},
+                                 {"Layer", json::kind::int64},
+                                 {"Components", json::kind::array},
+                                 {"Children", json::kind::array},
+                                 {"Transform", {}},
+                                 {"Rect", {}}};
+
 std::string LastStep(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 
 /// The nearest one: children before their children.
@@ -47,6 +65,26 @@ SceneObject* FindBelow(SceneObject& top, std::string_view name) {
 
 void SceneBuilder::Report(const SceneObject* object, const std::string& what) const {
   Logger::Write(LogType::Error, _file + ": " + (object != nullptr ? object->Path() + ": " : "") + what);
+}
+
+void SceneBuilder::ReportUnknown(const SceneObject& object, const std::string& place, const json::value& json,
+                                 const reflect::Type& type) const {
+  for (const std::string& member : UnknownMembers(json, type, place)) {
+    Report(&object, member + ": there is no such field");
+  }
+}
+
+void SceneBuilder::CheckMembers(const json::object& values, const SceneObject& object) const {
+  for (const json::key_value_pair& member : values) {
+    const std::string name(member.key());
+    const auto known = std::ranges::find(ObjectMembers, name, &Member::Name);
+    if (known == std::end(ObjectMembers)) {
+      Report(&object, name + ": there is no such field");
+    } else if (known->Kind && known->Kind != member.value().kind()) {
+      Report(&object, fmt::format("{}: expected {}, found {}", name, json::to_string(*known->Kind),
+                                  json::to_string(member.value().kind())));
+    }
+  }
 }
 
 std::vector<SceneObject*> SceneBuilder::Build(const json::value& document) {
@@ -114,6 +152,7 @@ void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
   if (const json::value* active = values.if_contains("Active"); active != nullptr && active->is_bool()) {
     object._activeSelf = active->get_bool();
   }
+  CheckMembers(values, object);
   _byName.try_emplace(object.Name, &object);
   if (const std::string id = TextOf(values, "Id"); !id.empty() && !_byId.try_emplace(id, &object).second) {
     Report(&object, "Id: \"" + id + "\" is there already");
@@ -123,6 +162,7 @@ void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
       Transform& target = object.GetTransform();
       Pose pose{target.LocalPosition(), target.LocalRotation(), target.LocalScale()};
       reflect::ReadJson(*transform, reflect::TypeOf<Pose>(), &pose);
+      ReportUnknown(object, "Transform", *transform, reflect::TypeOf<Pose>());
       target.SetLocalPosition(pose.Position);
       target.SetLocalRotation(pose.Rotation);
       target.SetLocalScale(pose.Scale);
@@ -138,6 +178,7 @@ void SceneBuilder::BuildObject(const json::value& source, SceneObject& object) {
         anchoring = {.AnchorMin = {0, 0}, .AnchorMax = {1, 1}, .SizeDelta = {0, 0}};
       } else {
         reflect::ReadJson(*rect, reflect::TypeOf<Anchoring>(), &anchoring);
+        ReportUnknown(object, "Rect", *rect, reflect::TypeOf<Anchoring>());
       }
       target.SetAnchoring(anchoring);
     } catch (const std::exception& failure) {
@@ -166,8 +207,12 @@ void SceneBuilder::BuildComponent(const json::value& source, SceneObject& object
   }
   // Several components of one class on one object are told apart by "Add".
   if (component == nullptr || values->contains("Add")) component = &object.AddComponent(*componentClass);
-  if (const json::value* enabled = values->if_contains("Enabled"); enabled != nullptr && enabled->is_bool()) {
-    component->_enabled = enabled->get_bool();
+  if (const json::value* enabled = values->if_contains("Enabled")) {
+    if (enabled->is_bool()) {
+      component->_enabled = enabled->get_bool();
+    } else {
+      Report(&object, name + ".Enabled: expected bool");
+    }
   }
   _fills.push_back({component, values});
 }
@@ -211,6 +256,8 @@ void SceneBuilder::FillComponent(const Fill& fill) {
                         [&](const json::value& reference, const reflect::Type& wanted, void* target) {
                           ReadReference(reference, wanted, target, fill.Target->Object());
                         });
+      ReportUnknown(fill.Target->Object(), std::string(type.ShortName()) + "." + std::string(name), member.value(),
+                    field->Type());
     } catch (const std::exception& failure) {
       Report(&fill.Target->Object(), where + failure.what());
     }

@@ -50,6 +50,7 @@ class SceneBuilder {
   };
 
   void BuildObject(const boost::json::value& json, SceneObject& object);
+  void CheckMembers(const boost::json::object& values, const SceneObject& object) const;
   void BuildComponent(const boost::json::value& json, SceneObject& object);
   void BuildChildren(const boost::json::value& json, SceneObject& parent);
   SceneObject* Make(const boost::json::value& json);
@@ -58,6 +59,9 @@ class SceneBuilder {
                      SceneObject& asking) const;
   SceneObject* FindObject(const std::string& path, SceneObject& asking) const;
   void Report(const SceneObject* object, const std::string& what) const;
+  /// With the place of each member that the type does not have.
+  void ReportUnknown(const SceneObject& object, const std::string& place, const boost::json::value& json,
+                     const reflect::Type& type) const;
 
   std::string _file;
   std::unordered_set<const SceneObject*> _built;  ///< by an entry of the file, and not only copied with a template
