@@ -51,8 +51,8 @@ class Harbour {
     const Watch::time_point start = Watch::now();
     int process = 0;
     double seconds = 0;
-    ReadLines("echo $$; exec " + Quoted(GAME_PROGRAM) + " --server " + _server.ApiUrl() + " --data " +
-                  Quoted(_folder.string()),
+    ReadLines("echo $$; export SDL_VIDEODRIVER=offscreen; exec " + Quoted(GAME_PROGRAM) + " --server " +
+                  _server.ApiUrl() + " --data " + Quoted(_folder.string()),
               [&](const std::string& line) {
                 if (process == 0) process = std::stoi(line);
                 if (!line.starts_with("Opening the harbour")) return true;

@@ -11,11 +11,13 @@ Audio& Audio::Get() { return Engine::Get().Service<Audio>(); }
 
 Audio::Audio() : _device(std::make_unique<NullAudio>(Mixer)) {}
 
-void Audio::OpenLoudspeaker() {
+bool Audio::OpenLoudspeaker() {
   try {
     _device = std::make_unique<SdlAudio>(Mixer);
+    return true;
   } catch (const std::exception& failure) {
     Logger::Write(LogType::Warning, std::string("No sound: ") + failure.what());
+    return false;
   }
 }
 

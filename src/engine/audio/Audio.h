@@ -18,8 +18,8 @@ class Audio : public Lived {
   static Audio& Get();
 
   Audio();
-  /// Stays silent, with a warning in the log, when the machine has no sound.
-  void OpenLoudspeaker();
+  /// False when the machine has none: then the game stays silent, and the log says why.
+  bool OpenLoudspeaker();
 
   AudioMixer Mixer;
 

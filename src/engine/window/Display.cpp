@@ -136,6 +136,7 @@ Display::Display(const WindowOptions& options) {
     FillFacts(*_graphics);
     Screen::SetSize(_graphics->Width(), _graphics->Height());
   } catch (const std::exception& failure) {
+    if (options.MustBeSeen) throw;
     Logger::Write(LogType::Warning, std::string("The game runs without pictures. ") + failure.what());
     Screen::SetSize(options.Width, options.Height);
   }
@@ -144,7 +145,7 @@ Display::Display(const WindowOptions& options) {
 Display::~Display() = default;
 
 bool Display::ReadEvents() {
-  if (_window == nullptr) return true;
+  if (_window == nullptr) return !WindowNotices::Get().HasQuit;
   SDL_PumpEvents();
   const auto next = [](SDL_Event& event, SDL_eventaction action) {
     return SDL_PeepEvents(&event, 1, action, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;

@@ -28,6 +28,18 @@ bool StartDriver(const char* name) {
   return SDL_GL_LoadLibrary(nullptr) == 0;
 }
 
+/// Where no display answers, SDL takes its offscreen driver by itself.
+bool IsOffscreen() {
+  const char* running = SDL_GetCurrentVideoDriver();
+  return running == nullptr || running == std::string_view("offscreen");
+}
+
+std::string WhyUnseen() {
+  if (!HasDisplay()) return "there is no display (neither DISPLAY nor WAYLAND_DISPLAY is set)";
+  if (IsOffscreen()) return "the display does not answer";
+  return std::string("the graphics driver has no OpenGL 4.3 (") + SDL_GetError() + ")";
+}
+
 }  // namespace
 
 bool Window::Open(const WindowOptions& options, const char* driver) {
@@ -48,8 +60,12 @@ Window::Window(const WindowOptions& options) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   if (!options.Hidden && HasDisplay() && Open(options, nullptr)) {
     SDL_GL_SetSwapInterval(1);
-    _isSeen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
-    return;
+    _isSeen = !IsOffscreen();
+    if (_isSeen || !options.MustBeSeen) return;
+  }
+  if (options.MustBeSeen) {
+    throw std::runtime_error("The game cannot open its window: " + WhyUnseen() +
+                             ". With SDL_VIDEODRIVER=offscreen it runs without one.");
   }
   if (!Open(options, "offscreen")) {
     throw std::runtime_error(std::string("No window and no OpenGL 4.3 to draw with: ") + SDL_GetError());

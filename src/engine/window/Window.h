@@ -12,12 +12,14 @@ struct WindowOptions {
   int Height = 720;
   /// Draws without any display; the same happens by itself where there is none.
   bool Hidden = false;
+  /// For a player, who cannot use a game that draws unseen.
+  bool MustBeSeen = false;
 };
 
 /// The game's window with its drawing context.
 class Window {
  public:
-  /// Throws when not even a hidden one can be opened.
+  /// Throws with the reason when it cannot be seen but must be, or when not even a hidden one can be opened.
   explicit Window(const WindowOptions& options);
   ~Window();
   Window(const Window&) = delete;

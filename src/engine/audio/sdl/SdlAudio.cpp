@@ -1,12 +1,26 @@
 #include "engine/audio/sdl/SdlAudio.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 
 #include <stdexcept>
 
 namespace engine {
+namespace {
+
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+/// Without a sound device, the library below SDL writes a page about it to the terminal. SDL's own error is enough.
+void HushAlsa() {
+  using SetHandler = int (*)(decltype(&SayNothing));
+  if (const auto set = reinterpret_cast<SetHandler>(::dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler")))
+    set(&SayNothing);
+}
+
+}  // namespace
 
 SdlAudio::SdlAudio(AudioMixer& mixer) {
+  HushAlsa();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) throw std::runtime_error(SDL_GetError());
   SDL_AudioSpec wanted{};
   wanted.freq = AudioMixer::Frequency;
