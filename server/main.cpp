@@ -1,35 +1,53 @@
-#include <csignal>
 #include <cstdio>
-#include <thread>
 
+#include "engine/files/HomeFolder.h"
 #include "engine/log/Logger.h"
+#include "server/GameProcess.h"
 #include "server/GameServer.h"
 
 namespace {
 
-volatile std::sig_atomic_t isEnding = 0;
-
-constexpr const char* Help = R"(The local game server.   server [option value]...
-  --port N         where it listens on this machine (8080)
+constexpr const char* Help = R"(The local game server.   game_server [option value]... [-- PROGRAM [option]...]
+  --port N         where it listens on this machine (8080; 0 takes a free one)
   --state FILE     where the players are kept (data/players.json)
   --new-player F   the state of a new player (server/new-player.json)
   --data FILE      the game data that clients download (build/default/data.sqlite)
   --downloads DIR  pictures and other downloads (content/downloads)
   --as WHO         player, or developer: then anybody on this machine can play as any player (player)
+With a program, it starts this client and ends with it.
 )";
+
+int Serve(const server::GameServerOptions& options, std::vector<std::string> client) {
+  server::HoldSignals();
+  const server::GameServer server(options);
+  if (!client.empty()) {
+    client.insert(client.begin() + 1, {"--server", server.ApiUrl()});
+    return server::RunGame(std::move(client));
+  }
+  std::printf("The game server answers at %s\n", server.ApiUrl().c_str());
+  std::fflush(stdout);
+  server::WaitForSignal();
+  return 0;
+}
 
 }  // namespace
 
 int main(int count, char** arguments) {
+  const std::filesystem::path home = engine::HomeFolder();
   server::GameServerOptions options{.Port = 8080,
-                                    .StateFile = "data/players.json",
-                                    .NewPlayerFile = "server/new-player.json",
-                                    .DefinitionsFile = "build/default/data.sqlite",
-                                    .DownloadsFolder = "content/downloads",
+                                    .StateFile = home / "data/players.json",
+                                    .NewPlayerFile = home / "server/new-player.json",
+                                    .DefinitionsFile = home / "build/default/data.sqlite",
+                                    .DownloadsFolder = home / "content/downloads",
                                     .KeepsRequests = false};
+  std::vector<std::string> client;
   for (int i = 1; i < count; i += 2) {
     const std::string_view name = arguments[i];
     const char* value = i + 1 < count ? arguments[i + 1] : nullptr;
+    if (value != nullptr && name == "--") {
+      client.assign(arguments + i + 1, arguments + count);
+      break;
+    }
     if (value != nullptr && name == "--port") {
       options.Port = std::atoi(value);
     } else if (value != nullptr && name == "--state") {
@@ -48,16 +66,10 @@ int main(int count, char** arguments) {
     }
   }
   engine::Logger::SetVerbose(false);
-  std::signal(SIGINT, [](int) { isEnding = 1; });
-  std::signal(SIGTERM, [](int) { isEnding = 1; });
   try {
-    const server::GameServer server(options);
-    std::printf("The game server answers at %s\n", server.ApiUrl().c_str());
-    std::fflush(stdout);
-    while (isEnding == 0) std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    return Serve(options, std::move(client));
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }
-  return 0;
 }

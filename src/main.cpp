@@ -1,4 +1,6 @@
+#include <csignal>
 #include <cstdio>
+#include <cstdlib>
 #include <thread>
 #include <utility>
 
@@ -6,19 +8,25 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
+#include "app/startup/Terminal.h"
 #include "debug/DevelopmentMode.h"
 #include "debug/RegisterDebug.h"
 #include "engine/RegisterEngine.h"
 #include "engine/audio/Audio.h"
 #include "engine/files/Files.h"
+#include "engine/files/HomeFolder.h"
 #include "engine/frame/Engine.h"
 #include "engine/graphics/FramePainter.h"
 #include "engine/input/Input.h"
 #include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
 #include "engine/window/Display.h"
+#include "engine/window/WindowNotices.h"
 
 namespace {
+
+/// Set by a signal: then the game ends as if its window was closed.
+volatile std::sig_atomic_t mustEnd = 0;
 
 /// Down in its frame, up in the next.
 void Tap(const Options::Touch& touch, int frame, int height) {
@@ -61,7 +69,7 @@ class Frames {
 
   bool RunGame() {
     constexpr double Margin = 0.002;  // the screen itself sets the beat
-    engine::Audio::Get().OpenLoudspeaker();
+    if (!engine::Audio::Get().OpenLoudspeaker()) Terminal::Say("There is no sound: no sound device was found.");
     while (Goes()) {
       Step(Elapsed(), true);
       Rest(1.0 / _engine.TargetFrameRate - (_engine.RealTime() - _last) - Margin);
@@ -74,7 +82,10 @@ class Frames {
   static bool HasApplication() { return static_cast<bool>(VornethBehavior<PresentationContext>::Context()); }
   /// After a failed start the window stays for a player who can read why and try again.
   bool ShowsFailure() const { return _options.Frames == 0 && _display.IsSeen() && HasApplication(); }
-  bool Goes() { return (!HasFailed() || ShowsFailure()) && _display.ReadEvents(); }
+  bool Goes() {
+    if (mustEnd != 0) engine::WindowNotices::Get().Quit();
+    return (!HasFailed() || ShowsFailure()) && _display.ReadEvents();
+  }
 
   double Elapsed() {
     const double before = std::exchange(_last, _engine.RealTime());
@@ -95,10 +106,23 @@ class Frames {
   double _last = _engine.RealTime();
 };
 
+/// Whoever counts the frames, or names a driver that shows none, does without a window.
+bool NeedsWindow(const Options& options) {
+  const char* driver = std::getenv("SDL_VIDEODRIVER");
+  const std::string_view name = driver != nullptr ? driver : "";
+  return options.Frames == 0 && name != "offscreen" && name != "dummy";
+}
+
 int Play(const Options& options) {
   engine::Logger::SetVerbose(false);  // until the settings say more
-  engine::Engine engine({.DataFolder = options.Data, .LaunchUrl = options.Link});
-  engine::Display display({.Width = options.Width, .Height = options.Height, .Hidden = !options.Screenshot.empty()});
+  const std::filesystem::path home = engine::HomeFolder();
+  engine::Engine engine({.ContentFolder = home / "content",
+                         .DataFolder = options.Data.empty() ? home / "data" : std::filesystem::path(options.Data),
+                         .LaunchUrl = options.Link});
+  engine::Display display({.Width = options.Width,
+                           .Height = options.Height,
+                           .Hidden = !options.Screenshot.empty(),
+                           .MustBeSeen = NeedsWindow(options)});
   engine::RegisterEngine();
   RegisterApp();
   RegisterDebug();
@@ -115,8 +139,7 @@ int Play(const Options& options) {
   // A start that outlasts the counted frames may still fail, as when no server answers.
   if (options.Frames > 0 && !frames.RunStart()) return 1;
   engine.Service<engine::FramePainter>().IsPaused = true;  // nobody watches the goodbye
-  SendLastCommands();
-  return 0;
+  return SendLastCommands() ? 0 : 1;
 }
 
 }  // namespace
@@ -124,9 +147,11 @@ int Play(const Options& options) {
 int main(int count, char** arguments) {
   const std::optional<Options> options = Options::Read(count, arguments);
   if (!options) {
-    std::fputs(Options::Usage, stderr);
+    std::fputs("An option is not understood. ./play --help lists them.\n", stderr);
     return 2;
   }
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { mustEnd = 1; });
+  std::signal(SIGPIPE, SIG_IGN);  // nobody reads the terminal's lines any more: the player still plays
   try {
     return Play(*options);
   } catch (const std::exception& failure) {

@@ -4,18 +4,6 @@
 #include <initializer_list>
 #include <string_view>
 
-const char* const Options::Usage =
-    "Usage: play [options]\n"
-    "  --data DIR          where the player's own files are kept (data)\n"
-    "  --server URL        the game server, in place of the one in the settings\n"
-    "  --link URL          as if this link had opened the game\n"
-    "  --as WHO            player, or developer: then the settings hold the developers' tools (player)\n"
-    "  --scene NAME        opens a scene of content/scenes alone\n"
-    "  --size WxH          of the window (1280x720)\n"
-    "  --frames N          ends after N frames\n"
-    "  --screenshot FILE   writes the last frame as a PNG picture; without --frames it is the 60th\n"
-    "  --touch X,Y@FRAME   taps there in that frame, counted from the top left; may be repeated\n";
-
 namespace {
 
 /// Reads numbers with these marks between them: "640x480".

@@ -11,8 +11,8 @@ struct Options {
     int Frame = 0;
   };
 
-  int Frames = 0;  ///< 0 runs until the player leaves
-  std::string Data = "data";
+  int Frames = 0;    ///< 0 runs until the player leaves
+  std::string Data;  ///< empty: the project's own
   std::string Scene = "AppScene";
   std::string Server;      ///< where the client asks for the server's addresses; empty: as the settings say
   std::string Link;        ///< the link that opened the game
@@ -22,7 +22,6 @@ struct Options {
   int Height = 720;
   std::vector<Touch> Touches;
 
-  static const char* const Usage;
   /// None when something is not understood.
   static std::optional<Options> Read(int count, char** arguments);
 };

@@ -11,6 +11,21 @@
 #include "engine/scene/Scenes.h"
 #include "model/core/GameModelContext.h"
 
+namespace {
+
+/// Outlives the application, which may restart.
+struct Losses {
+  static Losses& Get() { return engine::Engine::Get().Service<Losses>(); }
+  bool Any = false;
+};
+
+/// Whether a batch of commands was refused: then none goes out any more.
+bool HasRefusal(const MainContext& context) {
+  return context.IsNetworkProcessorInjected() && !context.Backend->IsCommandSenderActive();
+}
+
+}  // namespace
+
 GameApplication::GameApplication() {
   AddContext<GameModelContext>();
   AddContext<MainContext>();
@@ -23,6 +38,8 @@ GameApplication::GameApplication() {
 GameApplication::~GameApplication() = default;
 
 void GameApplication::Dispose() {
+  const auto& main = GetContext<MainContext>();
+  if (HasRefusal(main) || (main.Backend && main.Backend->HasPendingCommands())) Losses::Get().Any = true;
   _appState.reset();
   CommonApplication::Dispose();
 }
@@ -50,12 +67,17 @@ void ApplicationContextComponent::Awake() {
   }
 }
 
-void SendLastCommands() {
+bool SendLastCommands() {
   const engine::Ref<MainContext> context = VornethBehavior<MainContext>::Context();
-  if (!context || !context->Backend) return;
-  context->Backend->SendCommandsSoon();
-  constexpr int MostFrames = 1000;  // of a millisecond and more
-  engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
+  bool isSaved = !Losses::Get().Any;
+  if (context && context->Backend) {
+    context->Backend->SendCommandsSoon();
+    constexpr int MostFrames = 3000;  // of a millisecond and more
+    engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
+    isSaved = isSaved && context && !context->Backend->HasPendingCommands() && !HasRefusal(*context);
+  }
+  if (!isSaved) Terminal::Say("Not all that you did was saved: the game server did not take it.");
+  return isSaved;
 }
 
 void WaitForOtherThreads(double mostSeconds) {

@@ -45,8 +45,10 @@ enum class StartStatus { Starting, Loaded, Failed };
 /// How far the running application has come.
 StartStatus GetStartStatus();
 
-/// For a player who leaves: the server still gets the commands of the last seconds. Waits for it a moment at most.
-void SendLastCommands();
+/// For a player who leaves: the server still gets the commands of the last seconds. Waits for it a moment at most. When
+/// something that the player did was not saved, now or before a restart, they learn it on the terminal: then it is
+/// false.
+bool SendLastCommands();
 
 /// For runs that must go the same way each time: returns when no request and no load is on its way, or the time is up.
 void WaitForOtherThreads(double mostSeconds);

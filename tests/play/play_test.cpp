@@ -1,0 +1,118 @@
+#include <gmock/gmock.h>
+
+#include <csignal>
+#include <cstring>
+
+#include "play/Program.h"
+#include "support/TempFolder.h"
+
+// The server and the game as ./play starts them.
+namespace {
+
+using testing::AllOf;
+using testing::HasSubstr;
+using testing::Not;
+
+using Words = std::vector<std::string>;
+
+constexpr const char* IsOpen = "The harbour is open.";
+/// No window, and no pictures, which would take most of the time.
+const Words Unseen{"SDL_VIDEODRIVER=offscreen", "MESA_GL_VERSION_OVERRIDE=3.3"};
+
+class PlayTest : public testing::Test {
+ protected:
+  PlayTest() { std::filesystem::create_directory(Temporary()); }
+
+  std::filesystem::path Temporary() const { return _folder.Path() / "tmp"; }
+  std::filesystem::path State() const { return _folder.Path() / "server/players.json"; }
+  std::string StateText() const { return engine::ReadTextFile(State()); }
+
+  /// With settings of the environment before it. Drivers leave memory behind when a program ends: that is no fault
+  /// here.
+  Words Command(const Words& settings, const Words& program) const {
+    Words command{"/usr/bin/env", "ASAN_OPTIONS=detect_leaks=0", "TMPDIR=" + Temporary().string()};
+    command.insert(command.end(), settings.begin(), settings.end());
+    command.insert(command.end(), program.begin(), program.end());
+    return command;
+  }
+  Words Server() const {
+    return {BUILD_FOLDER "/server/game_server", "--port", "0", "--state", State(), "--data",
+            BUILD_FOLDER "/data.sqlite"};
+  }
+  Words Game() const { return {BUILD_FOLDER "/src/kelmoor", "--data", _folder.Path()}; }
+  Words Play(const Words& settings = Unseen, const Words& options = {}) const {
+    Words program = Server();
+    program.emplace_back("--");
+    std::ranges::copy(Game(), std::back_inserter(program));
+    std::ranges::copy(options, std::back_inserter(program));
+    return Command(settings, program);
+  }
+
+  TempFolder _folder;
+};
+
+TEST_F(PlayTest, SignalsEndTheGameAsClosingItsWindowDoes) {
+  const std::pair<int, bool> cases[]{{SIGINT, true}, {SIGTERM, false}, {SIGHUP, true}};
+  for (const auto& [signal, reachesAll] : cases) {
+    Program play(Play());
+    ASSERT_TRUE(play.Says(IsOpen)) << play.Output();
+    ::kill(reachesAll ? -play.Id() : play.Id(), signal);
+    EXPECT_EQ(play.End(), 0) << ::strsignal(signal) << ": " << play.Output();
+    EXPECT_TRUE(std::filesystem::is_empty(Temporary()));
+  }
+}
+
+TEST_F(PlayTest, ASecondGameWithTheSameDataIsRefusedUntilTheFirstHasEnded) {
+  {
+    Program first(Play());
+    ASSERT_TRUE(first.Says(IsOpen)) << first.Output();
+    const std::string before = StateText();
+    Program second(Play());
+    EXPECT_NE(second.End(), 0);
+    EXPECT_THAT(second.Output(), HasSubstr("Another game is running"));
+    EXPECT_EQ(std::ranges::count(second.Output(), '\n'), 1);
+    EXPECT_EQ(StateText(), before);
+    ::kill(first.Id(), SIGKILL);
+    first.End();
+  }
+  Program next(Play());
+  EXPECT_TRUE(next.Says(IsOpen)) << next.Output();
+}
+
+TEST_F(PlayTest, PlayersWhoCannotBeReadStayAsTheyAre) {
+  for (const char* text : {"null", "{}", R"({"Players": null})", R"({"Players": [{"PlayerId": "10)", ""}) {
+    _folder.Write("server/players.json", text);
+    Program play(Play());
+    EXPECT_NE(play.End(), 0);
+    EXPECT_THAT(play.Output(), AllOf(HasSubstr(State()), HasSubstr("move it away"))) << text;
+    EXPECT_EQ(StateText(), text);
+  }
+}
+
+TEST_F(PlayTest, WhatWasNotSavedIsSaidAndEndsWithAFailure) {
+  Program server(Command({}, Server()));
+  ASSERT_TRUE(server.Says("get-endpoints\n")) << server.Output();
+  const std::string address = server.Output().substr(server.Output().find("http://"));
+  Words words = Game();
+  words.insert(words.end(), {"--server", address.substr(0, address.find('\n'))});
+  Program game(Command(Unseen, words));
+  ASSERT_TRUE(game.Says(IsOpen)) << game.Output();
+  ::kill(server.Id(), SIGKILL);
+  server.End();
+  ::kill(game.Id(), SIGTERM);
+  EXPECT_EQ(game.End(), 1);
+  EXPECT_THAT(game.Output(), HasSubstr("Not all that you did was saved"));
+}
+
+TEST_F(PlayTest, WithoutAWindowThePlayerLearnsWhy) {
+  const std::pair<const char*, const char*> cases[]{{"DISPLAY=", "there is no display"},
+                                                    {"DISPLAY=:987", "the display does not answer"}};
+  for (const auto& [display, reason] : cases) {
+    Program play(Play({"SDL_VIDEODRIVER=", "WAYLAND_DISPLAY=", display}));
+    EXPECT_NE(play.End(), 0);
+    EXPECT_THAT(play.Output(),
+                AllOf(HasSubstr(reason), HasSubstr("SDL_VIDEODRIVER=offscreen"), Not(HasSubstr(IsOpen))));
+  }
+}
+
+}  // namespace
