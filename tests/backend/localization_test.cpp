@@ -3,8 +3,9 @@
 #include "backend/localization/LocalizationBehaviour.h"
 #include "backend/localization/LocalizationConfig.h"
 #include "backend/localization/NamedPlaceholders.h"
-#include "backend/localization/RegisterLocalization.h"
 #include "support/InterfaceTest.h"
+
+void RegisterBackendLocalization();
 
 namespace {
 
@@ -15,7 +16,7 @@ using testing::Pair;
 class LocalizationTest : public InterfaceTest {
  protected:
   LocalizationTest() {
-    RegisterLocalization();
+    RegisterBackendLocalization();
     _folder.Write("resources/Configs/Localization.json", R"({"Type": "LocalizationConfigDefinition",
         "DefaultLanguagePath": "L/EN/game", "LanguageFilePaths": [{"RelativePath": "L/EN/game"}, {"RelativePath": "L/DE/game"}]})");
     _folder.Write("resources/L/EN/game.txt",

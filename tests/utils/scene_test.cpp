@@ -20,10 +20,11 @@
 #include "utils/scene/RectTransformExtensions.h"
 #include "utils/scene/ReferencableGameObject.h"
 #include "utils/scene/ReferencableTypes.h"
-#include "utils/scene/RegisterSceneUtils.h"
 #include "utils/scene/SkewedQuad.h"
 #include "utils/scene/SwitchSpriteByPlatform.h"
 #include "utils/scene/TransformExtensions.h"
+
+void RegisterUtilsScene();
 
 namespace {
 
@@ -59,7 +60,7 @@ struct OnDoorEvent : IEvent {};
 class SceneUtilsTest : public InterfaceTest {
  protected:
   SceneUtilsTest() {
-    RegisterSceneUtils();
+    RegisterUtilsScene();
     engine::RegisterComponents<Row>();
     _prefab = &Box("Row", _root, 0, 0, 50, 20).Object().AddComponent<Row>();
     _prefab->GetTransform().SetLocalScale({2, 2, 2});

@@ -22,8 +22,9 @@
 #include "world/effects/WaterRootBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/painter/InstanceRenderer.h"
-#include "world/painter/RegisterInstancePainter.h"
 #include "world/trees/TreesContainer.h"
+
+void RegisterWorldPainter();
 
 namespace {
 
@@ -120,7 +121,7 @@ class DrawnWorldTest : public testing::Test {
  protected:
   DrawnWorldTest() {
     engine::RegisterEngine();
-    RegisterInstancePainter();
+    RegisterWorldPainter();
     SceneObject& camera = SceneObject::New("Camera");
     camera.Tag = "MainCamera";
     camera.GetTransform().SetPosition({0, 0, -10});

@@ -6,6 +6,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "backend/cloud/TextOverride.h"
 #include "engine/services/PhoneServices.h"
+#include "framework/application/CommonApplication.h"
 #include "model/player/PlayerUtils.h"
 #include "model/rewards/OfferWallRewards.h"
 #include "reflect/Json.h"

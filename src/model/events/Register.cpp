@@ -2,7 +2,7 @@
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 
-void RegisterModel() {
+void RegisterModelEvents() {
   EventCatalogue::Register<EventEvents::OnEventActivatedEvent, EventEvents::OnEventShopPurchaseEvent,
                            MilestoneModel::OnMilestoneCollectedEvent,
                            MilestoneModel::OnMilestoneNewAvailableFromTimeReceivedEvent,

@@ -12,6 +12,7 @@
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "ui/rewards/RewardVisualisationPopupBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterUiRewards() {
   engine::RegisterComponents<ClaimGiftPopupBehaviour, DailyRewardDayBehaviour, DailyRewardPopupBehaviour,
