@@ -121,7 +121,7 @@ TEST_F(ModulesTest, ADragTellsOfEachPageItComesTo) {
   std::vector<int> pages;
   dispatcher.Init([&](int page) { pages.push_back(page); });
   Press(95, 50);
-  for (const float x : {60.f, 30.f, 25.f, 60.f}) Move(x, 50);
+  for (const float x : {90.f, 60.f, 30.f, 35.f, 80.f}) Move(x, 50);  // the drag counts from the first
   Release();
   EXPECT_THAT(pages, ElementsAre(1, 0));
 }
@@ -132,7 +132,8 @@ TEST_F(ModulesTest, ADragIsPassedOnToAnotherObject) {
   _engine.Step();
   handle.Targets = {pages.GetComponent<engine::Image>(), &pages};  // the first one takes no drags
   Press(290, 50);
-  Move(250, 50);
+  Move(280, 50);  // the drag counts from here
+  Move(240, 50);
   Release();
   EXPECT_EQ(pages.Content->AnchoredPosition(), Vector2(-40, 0));
 }
