@@ -92,7 +92,7 @@ TEST_F(DepotTest, LikeTrainsShareACardAndAnUpgradeMovesOneToAnother) {
   Tap(game, "TrainInfoPopup/View");
   ASSERT_TRUE(Await(game, "TrainPlace/Engine"));
   game.Shot("view");
-  EXPECT_FALSE(game.Shows("TrainPlace/Truck"));
+  EXPECT_FALSE(game.Shows("TrainPlace/FirstTruck"));
   EXPECT_FALSE(game.Shows("DepotPopup"));
   EXPECT_THAT(game.Texts("TrainViewPopup/Power"), ElementsAre(HasSubstr(">24/")));
   EXPECT_TRUE(game.Shows("TrainViewPopup/Count"));

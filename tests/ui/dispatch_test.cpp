@@ -64,11 +64,11 @@ class DispatchTest : public GameTest {
     game.Wait(1);
   }
   /// The leftmost one that is shown.
-  static void TapFirst(Game& game, std::string_view path) {
+  static void TapFirst(Game& game, std::string_view path, float wait = 0.8f) {
     const auto all = game.FindAll(path);
     ASSERT_THAT(all, Not(IsEmpty())) << path;
     game.Tap(**std::ranges::min_element(all, {}, [](const auto& each) { return each->GetTransform().Position().x; }));
-    game.Wait(0.8);
+    game.Wait(wait);
   }
   static void Send(Game& game) {
     TapFirst(game, "TrainCard/Send");
@@ -172,10 +172,8 @@ TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
   game.Skip(85);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("TrainCard/Send"); }, 100));
   game.Shot("destination_multiplier");
-  for (const char* button : {"TrainCard/Send", "TrainCard/Confirm"}) {
-    game.Tap(*game.FindAll(button).front());
-    game.Step();
-  }
+  for (int taps = 0; taps < 20 && !game.Shows("TrainCard/Confirm"); ++taps) TapFirst(game, "TrainCard/Send", 0.02f);
+  TapFirst(game, "TrainCard/Confirm", 0.1f);
   EXPECT_THAT(SentCommands("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"))) << "what is open is open";
 }
 

@@ -177,7 +177,7 @@ TEST_F(MarkerTest, DockFollowsItsShipFromTheSeaToTheOffer) {
   EXPECT_FALSE(game.Shows("Tested/Ship/Time/Text")) << "its time runs from the first look at the offer";
 
   ShipSessionData& ship = *game.Get<IShipModel>()->GetShips().front()->SessionData;
-  ship.ExpireAt = game.Presentation().ServerTime() + TimeSpan::FromSeconds(600);
+  ship.ExpireAt = game.Presentation().ServerTime() + TimeSpan::FromSeconds(590);
   game.Step(29);
   EXPECT_THAT(game.Texts("Tested/Ship"), ElementsAre(testing::StartsWith("9m")));
   game.Shot("dock_offer");
@@ -202,7 +202,7 @@ TEST_F(MarkerTest, AUsedUpDestinationCountsDownInPlaceOfItsName) {
   const auto definition = definitions.Get<DestinationDefinition>(5);
   const auto bank = MakeShared<DestinationData>(MakeShared<DestinationSessionData>(), definition,
                                                 definitions.Get<LocationDefinition>(definition->LocationId));
-  bank->Session->TrainLimitRefreshTime = game.Presentation().ServerTime() + TimeSpan::FromSeconds(1800);
+  bank->Session->TrainLimitRefreshTime = game.Presentation().ServerTime() + TimeSpan::FromSeconds(1790);
   Create<DestinationMarkerBehaviour>(game, {640, 300}, {bank, _countTap});
   game.Step(29);
   EXPECT_THAT(game.Texts("Tested"), ElementsAre(testing::StartsWith("29m")));

@@ -209,6 +209,7 @@ TEST_F(SceneryTest, QuestSceneryShowsTheLastMilestoneReached) {
     quest->Session->Milestone = milestone;
     stages.Object().SetActive(false);
     stages.Object().SetActive(true);
+    _game.Step();
     EXPECT_EQ(Shown(stages), stage) << "back in the region, only claims are caught up with";
     EXPECT_EQ(_game.Shows("ProgressionMarker"), stage == 1);
   }

@@ -27,7 +27,7 @@ void PathDebug::Update() {
   marker.SetPosition(marker.Position() +
                      engine::Normalize(way) * std::min(distance, engine::Time::FrameTime() * _speed));
   if (distance <= Near) ++_currPointIndex;
-  if (_currPointIndex + 1 >= _points.size()) engine::Destroy(*this);
+  if (_currPointIndex >= _points.size()) engine::Destroy(*this);
 }
 
 void PathDebug::OnDestroy() {

@@ -11,10 +11,10 @@ void MeshSwitcherQuestBehaviour::OnEnable() {
   BuildEntries(*quest);
   if (!_shown) return SwitchMesh(quest->CurrentProgress());
   // Only what was claimed while the region was hidden is caught up with.
-  const std::int32_t claimed = quest->CurrentMilestone();
-  const auto last = static_cast<std::size_t>(claimed) - 1;
-  if (claimed > 0 && IndexFor(quest->MilestoneDefinitions.at(last)->Progress) > *_shown)
-    SwitchMesh(quest->MilestoneDefinitions[last]->Progress);
+  const auto& milestones = quest->MilestoneDefinitions;
+  const std::size_t claimed = std::min(static_cast<std::size_t>(quest->CurrentMilestone()), milestones.size());
+  const std::int32_t progress = claimed == 0 ? 0 : milestones[claimed - 1]->Progress;
+  if (IndexFor(progress) > *_shown) SwitchMesh(progress);
   OfferProgress(quest->CurrentProgress());
 }
 
