@@ -235,6 +235,10 @@ TEST_F(DeveloperToolsTest, AnEditedPackShowsAfterAReloadAndLeavesTheGameDataAlon
   Click(game, "Offers", 3);
   game.Step();
   EXPECT_THAT(game.Texts("Shown"), ElementsAre(HasSubstr("find 'UI/OffersHorizontal/special_offer_eventpass'")));
+  for (int i = 0; i < 60; ++i) {  // some fall on a card's own update
+    Click(game, "Offers", 1 + i % 2);
+    game.Step(1, 0.07);
+  }
   Click(game, "Offers", 1);
   Click(game, "Packs", 1);
   game.Tap("Edit");

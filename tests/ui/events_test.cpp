@@ -227,6 +227,19 @@ TEST_F(EventsTest, ProgressMovesTheOpenTrack) {
   EXPECT_TRUE(game.Shows("ClaimBubble")) << "it takes taps again";
 }
 
+TEST_F(EventsTest, ATrackThatWasLeftWhileItsBarGrewTakesTapsAgain) {
+  Game& game = Begin(Track(0, 0));
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  game.Presentation().ProcessCommand(CollectContractInput{1, 1});
+  NewCommands();
+  game.Tap("Upper/Preview");
+  Await("TrainViewPopup/Close");
+  Tap("TrainViewPopup/Close");
+  Await("PassTab");
+  Tap("Column/Lower", 1);
+  EXPECT_TRUE(game.Shows("ClaimBubble"));
+}
+
 TEST_F(EventsTest, WithoutThePassAFreeRewardIsClaimedThroughTheBubble) {
   Game& game = Begin(Track(50, 1));
   Open(Festival, EventPopupTabs::RewardsWithPass);

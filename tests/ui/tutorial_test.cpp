@@ -234,7 +234,7 @@ TEST_F(TutorialTest, AStepThatCannotBeDoneFreesThePlayerWhoKeepsWhatTheyDid) {
   const engine::Vector2 hand = game.Object("Overlay/Hand").GetTransform().Position();
   for (int i = 0; i < 3; ++i) {
     game.TapAt(hand);
-    game.Wait(1);
+    game.Wait(2.5);
     ASSERT_TRUE(game.Shows("ConfirmArticlesPopup")) << "what lacks can be bought";
     EXPECT_FALSE(game.Shows("Overlay/Hand"));
     game.Press(engine::Key::Escape);

@@ -8,7 +8,7 @@
 void TutorialActionInteractionFilter::Activate() {
   _target = nullptr;
   _presses = 0;
-  _lastSeen = engine::Time::Now();
+  _lastSeen = _lastUncovered = engine::Time::Now();
   RepeatWhileActive([this] { Hold(); });
 }
 
@@ -21,10 +21,12 @@ void TutorialActionInteractionFilter::Hold() {
   if (!_isFiltering || _filtered != object) FilterTo(object);
 }
 
-bool TutorialActionInteractionFilter::HasPopupToAnswer() const {
-  constexpr double SecondsToAppear = 5;  // the target may be on its way
-  if (!_target && engine::Time::Now() - _lastSeen < SecondsToAppear) return false;
-  return Context()->InputManager->IsBehindPopup(_target ? *_target : Object());
+bool TutorialActionInteractionFilter::HasPopupToAnswer() {
+  // Most popups are what the lesson itself opens: its next step, or the target, is on its way.
+  const double patience = _target ? 2 : 5;
+  const double now = engine::Time::Now();
+  if (!Context()->InputManager->IsBehindPopup(_target ? *_target : Object())) _lastUncovered = now;
+  return now - _lastUncovered > patience;
 }
 
 bool TutorialActionInteractionFilter::IsStuck() const {

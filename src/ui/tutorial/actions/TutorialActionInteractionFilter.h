@@ -3,7 +3,7 @@
 #include "ui/tutorial/ReferencableTutorialObject.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 
-/// Only the target takes presses; without one, nothing does. A popup that comes over the target is the player's first,
+/// Only the target takes presses; without one, nothing does. A popup that stays over the target is the player's first,
 /// and a step that they cannot do ends the lesson.
 class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
  public:
@@ -18,7 +18,7 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
   void Hold();
   void FilterTo(const engine::Ref<engine::SceneObject>& object);
   void OnPressed();
-  bool HasPopupToAnswer() const;
+  bool HasPopupToAnswer();
   bool IsStuck() const;
 
   engine::Ref<engine::SceneObject> _target;
@@ -27,6 +27,7 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
   int _presses = 0;
   double _lastPress = 0;
   double _lastSeen = 0;
+  double _lastUncovered = 0;
 
   BOOST_DESCRIBE_CLASS(TutorialActionInteractionFilter, (TutorialActionBehaviourBase),
                        (InteractableObject, ProceedAfterInteraction), (), ())
