@@ -99,7 +99,7 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   TapCard(game, 0);
   Tap(game, "CityLoopPanel/Confirm");
   EXPECT_THAT(SentCommands("CityLoop:"),
-              ElementsAre(R"(CityLoop:Parcel:Purchase {"Parcel":3})", HasSubstr(R"({"BuildingId":3,"Parcel":3})")));
+              ElementsAre(R"(CityLoop:Parcel:Purchase {"Parcel":3})", HasSubstr(R"({"Parcel":3,"BuildingId":3})")));
 }
 
 TEST_F(CityPopupTest, AParcelWithoutItsToolsTakesGemsOnlyWhenConfirmed) {

@@ -478,7 +478,7 @@ TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
 
   Tap("EPOfferPopup/Buy");
   EXPECT_FALSE(game.Shows("EPOfferPopup"));
-  EXPECT_THAT(SentCommands("SpecialOffer:"), ElementsAre(HasSubstr(":25}")));
+  EXPECT_THAT(SentCommands("SpecialOffer:Present"), ElementsAre(HasSubstr(":25}")));
   EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":25,"PackId":25})"));
   const auto tracks = game.Get<IMilestoneModel>();
   EXPECT_TRUE(game.StepUntil([&] { return tracks->GetMilestoneById(1)->RemainingProgress() == 0; }, 100));

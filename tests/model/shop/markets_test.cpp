@@ -64,14 +64,17 @@ TEST_F(MarketsTest, AreRefreshedOnce) {
 TEST_F(MarketsTest, VouchersComeFromTheServer) {
   const auto buy = [&](std::int32_t id) { return _world.Process(PurchaseVoucherInput{.DefinitionId = id}); };
   EXPECT_FALSE(buy(0));
-  for (int i = 0; i < 4; ++i) EXPECT_TRUE(buy(1));
+  for (int i = 0; i < 4; ++i) {
+    EXPECT_TRUE(buy(1));
+    EXPECT_FALSE(buy(1)) << "the first one is on its way";
+    _world.Push("Voucher:New", R"({"Voucher": {"DefinitionId": 1, "MarketId": "first"}})");
+  }
   EXPECT_FALSE(buy(1)) << "20 gems are four";
   EXPECT_TRUE(buy(2)) << "free";
   EXPECT_TRUE(buy(3)) << "without a price";
 
   const auto vouchers = _world.Get<VoucherModel>();
-  EXPECT_FALSE(vouchers->Get(1));
-  _world.Push("Voucher:New", R"({"Voucher": {"DefinitionId": 1, "MarketId": "first"}})");
+  EXPECT_EQ(vouchers->Get(1)->MarketId, "first");
   _world.Push("Voucher:New", R"({"Voucher": {"DefinitionId": 1, "MarketId": "second"}})");
   EXPECT_EQ(vouchers->Get(1)->MarketId, "second");
 }
