@@ -240,6 +240,7 @@ TEST_F(DeveloperToolsTest, AnEditedPackShowsAfterAReloadAndLeavesTheGameDataAlon
     game.Step(1, 0.07);
   }
   Click(game, "Offers", 1);
+  game.Step();  // the last offer's packs go with the frame
   Click(game, "Packs", 1);
   game.Tap("Edit");
   EXPECT_THAT(game.Texts("Settings/NameLocaKey"), IsSupersetOf({"Name Loca Key:", "PACK_STAGE_2_TITLE"}));

@@ -121,7 +121,7 @@ TEST_F(ModulesTest, ADragTellsOfEachPageItComesTo) {
   std::vector<int> pages;
   dispatcher.Init([&](int page) { pages.push_back(page); });
   Press(95, 50);
-  for (const float x : {90.f, 60.f, 30.f, 35.f, 80.f}) Move(x, 50);  // the drag counts from the first
+  for (const float x : {85.f, 60.f, 20.f, 25.f, 80.f}) Move(x, 50);  // the drag counts from the first
   Release();
   EXPECT_THAT(pages, ElementsAre(1, 0));
 }
