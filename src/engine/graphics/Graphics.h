@@ -92,8 +92,8 @@ class Graphics : public Lived {
 
   /// Puts aside what the light's view shows so far.
   virtual void KeepShadows() = 0;
-  /// Begins the light's view with what was put aside.
-  virtual void ReuseShadows() = 0;
+  /// Begins the light's view with what was put aside. False when this device has nothing.
+  virtual bool ReuseShadows() = 0;
 
   /// Values and keywords for every shader.
   PropertyBlock GlobalProperties;

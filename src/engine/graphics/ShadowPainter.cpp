@@ -45,13 +45,11 @@ void ShadowPainter::Paint(const ViewSettings& view, const std::vector<DrawCall>&
     }
   };
   graphics.SetView(view);
-  if (still.empty() || still != _kept) {
+  if (still.empty() || still != _kept || !graphics.ReuseShadows()) {
     _kept = std::move(still);
     graphics.Clear({0, 0, 0, 0});
     draw(true);
     if (!_kept.empty()) graphics.KeepShadows();
-  } else {
-    graphics.ReuseShadows();
   }
   draw(false);
 }

@@ -167,9 +167,11 @@ void OpenGLGraphics::KeepShadows() {
   glBindFramebuffer(GL_FRAMEBUFFER, _shadows.Id.Id);
 }
 
-void OpenGLGraphics::ReuseShadows() {
+bool OpenGLGraphics::ReuseShadows() {
+  if (_keptShadows.Id.Id == 0) return false;
   Copy(_keptShadows, _shadows.Id.Id, ShadowMapSize, ShadowMapSize, GL_DEPTH_BUFFER_BIT);
   glBindFramebuffer(GL_FRAMEBUFFER, _shadows.Id.Id);
+  return true;
 }
 
 OpenGLProgram OpenGLGraphics::Compile(const std::string& shader, const Keywords& keywords, bool computes) const {

@@ -30,7 +30,7 @@ class OpenGLGraphics : public Graphics {
   void Present() override;
   std::unique_ptr<Texture> Capture() override;
   void KeepShadows() override;
-  void ReuseShadows() override;
+  bool ReuseShadows() override;
 
  private:
   /// An object of the device that ends with its owner.

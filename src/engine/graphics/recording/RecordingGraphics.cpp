@@ -80,6 +80,9 @@ std::unique_ptr<Texture> RecordingGraphics::Capture() {
 
 void RecordingGraphics::KeepShadows() { Record("Keep shadows"); }
 
-void RecordingGraphics::ReuseShadows() { Record("Reuse shadows"); }
+bool RecordingGraphics::ReuseShadows() {
+  Record("Reuse shadows");
+  return true;
+}
 
 }  // namespace engine

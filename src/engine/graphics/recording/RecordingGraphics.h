@@ -31,7 +31,7 @@ class RecordingGraphics : public Graphics {
   /// Throws: there is none.
   std::unique_ptr<Texture> Capture() override;
   void KeepShadows() override;
-  void ReuseShadows() override;
+  bool ReuseShadows() override;
 
  private:
   friend class RecordingBuffer;
