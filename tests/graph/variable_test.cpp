@@ -11,6 +11,7 @@ namespace {
 using engine::Ref;
 using engine::SceneObject;
 using engine::Transform;
+using Ostrel::ExposedReference;
 using Ostrel::NodeFlowData;
 using Ostrel::OstrelVariables;
 using Ostrel::OstrelVariablesController;
@@ -186,6 +187,14 @@ TEST_F(VariableTest, AreFoundByTheirType) {
   EXPECT_EQ(names(variables.GetAllVariablesOfType<float>()), "speed delay ");
   EXPECT_EQ(names(variables.GetAllVariablesOfType<Ref<engine::Graphic>>()), "part ");
   EXPECT_EQ(names(variables.GetAllVariablesOfType(reflect::TypeOf<engine::Graphic>())), "icon part ");
+
+  variables.AddVariable("place", std::make_shared<ExposedReference<Transform>>());
+  variables.AddVariable("frame", std::make_shared<ExposedReference<engine::RectTransform>>());
+  variables.AddVariable("picture", std::make_shared<ExposedReference<engine::Image>>());
+  const auto exposed = [&]<class T>(T) { return names(variables.GetAllVariablesOfType(reflect::TypeOf<T>())); };
+  EXPECT_EQ(exposed(ExposedReference<Transform>()), "place frame ");
+  EXPECT_EQ(exposed(ExposedReference<engine::RectTransform>()), "frame ");
+  EXPECT_EQ(exposed(ExposedReference<engine::Graphic>()), "picture ");
 }
 
 TEST_F(VariableTest, NodesWriteAttributesAndVariables) {

@@ -3,10 +3,36 @@
 #include <algorithm>
 
 #include "engine/log/Logger.h"
+#include "graph/runtime/ExposedReference.h"
 #include "graph/runtime/Storage.h"
 #include "graph/utils/StringExtensions.h"
 
 namespace Ostrel {
+namespace {
+
+/// What an exposed reference refers to; none for any other type.
+const std::type_info* ExposedClass(const reflect::Type& type) {
+  if (!type.IsA(reflect::TypeOf<ExposedReferenceBase>())) return nullptr;
+  const reflect::Field* object = type.FindField("defaultValue");
+  return object == nullptr ? nullptr : object->Type().Reference.Target;
+}
+
+/// Abstract classes are in no register, so the wanted one is known by its id alone.
+bool DerivesFrom(const reflect::Type& type, std::type_index wanted) {
+  return type.Id == wanted ||
+         std::ranges::any_of(type.Bases, [&](reflect::GetType base) { return DerivesFrom(base(), wanted); });
+}
+
+bool IsOfType(const reflect::Type& own, const reflect::Type& wanted) {
+  if (own.IsA(wanted)) return true;
+  const std::type_info* ownClass = ExposedClass(own);
+  const std::type_info* wantedClass = ExposedClass(wanted);
+  if (ownClass == nullptr || wantedClass == nullptr) return false;
+  const reflect::Type* described = reflect::FindType(std::type_index(*ownClass));
+  return described != nullptr && DerivesFrom(*described, *wantedClass);
+}
+
+}  // namespace
 
 Variable* OstrelVariables::GetVariable(std::string_view name) const {
   for (const Shared& variable : _variables) {
@@ -66,7 +92,7 @@ std::vector<Variable*> OstrelVariables::Select(reflect::FunctionRef<bool(const r
 }
 
 std::vector<Variable*> OstrelVariables::GetAllVariablesOfType(const reflect::Type& type) const {
-  return Select([&](const reflect::Type& own) { return own.IsA(type); });
+  return Select([&](const reflect::Type& own) { return IsOfType(own, type); });
 }
 
 void OstrelVariables::Initialize(IVariableBindable& bindable) {
