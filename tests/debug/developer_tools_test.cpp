@@ -113,13 +113,15 @@ TEST_F(DeveloperToolsTest, TheConsoleTellsTheLastLinesOfTheLogOverEachStart) {
     const engine::Ref<BackendFacade> before = RunningGame().Backend();
     RunningGame().Restart();
     ASSERT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+    Log::Error("Start " + std::to_string(starts));  // less than an error is not logged here
   }
   game.Wait(2);
   game.Tap("Console/Button");
-  Log::Warning("A <b>crane</b> is stuck\nby the quay");
+  Log::Error("A <b>crane</b> is stuck\nby the quay");
   game.Step();
   game.Shot("console");
-  EXPECT_THAT(game.Texts("Console/Lines"), ElementsAre(EndsWith("\nA <b>crane</b> is stuck")));
+  EXPECT_THAT(game.Texts("Console/Lines"), ElementsAre("Start 0\nStart 1\nA <b>crane</b> is stuck"));
+  _log.Clear();
   game.Tap("Console/Button");
   EXPECT_FALSE(game.Shows("Console/Lines"));
 }

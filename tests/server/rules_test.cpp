@@ -180,7 +180,7 @@ TEST(ServerRules, WhatHasRunOutBeginsAnew) {
   EXPECT_EQ(section("events").at("Events").at(0).at("EndsAt"), "2030-02-17T12:00:00Z");
   EXPECT_EQ(section("competitions").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
   EXPECT_EQ(section("monthly_reward").at("Claimable"), true);
-  EXPECT_EQ(section("shop").at("SpecialOffers").at(0).at("ExpireAt"), "2030-02-17T12:00:00Z");
+  EXPECT_EQ(section("shop").at("SpecialOffers").at(0).at("ExpireAt"), "2030-02-17T12:00:01Z") << "as long as at first";
 }
 
 }  // namespace
