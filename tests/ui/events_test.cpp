@@ -228,15 +228,16 @@ TEST_F(EventsTest, ProgressMovesTheOpenTrack) {
 }
 
 TEST_F(EventsTest, ATrackThatWasLeftWhileItsBarGrewTakesTapsAgain) {
-  Game& game = Begin(Track(0, 0));
+  Game& game = Begin(Track(400, 7));
   Open(Festival, EventPopupTabs::RewardsWithPass);
+  Await("UpperCopy/CopyPreview");
   game.Presentation().ProcessCommand(CollectContractInput{1, 1});
   NewCommands();
-  game.Tap("Upper/Preview");
+  game.Tap("UpperCopy/CopyPreview");  // beside the track, which takes no taps now
   Await("TrainViewPopup/Close");
   Tap("TrainViewPopup/Close");
   Await("PassTab");
-  Tap("Column/Lower", 1);
+  Tap("Column/Lower", 8);
   EXPECT_TRUE(game.Shows("ClaimBubble"));
 }
 
