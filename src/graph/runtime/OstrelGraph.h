@@ -97,7 +97,7 @@ class OstrelGraph : public engine::Asset {
 
   /// The stored form. The graph itself comes first among the references, whatever else it refers to behind it.
   SerializedValue SerializeToBytes() const;
-  /// Fills an empty graph; a class of nodes that nobody registered is logged and left out. Throws StorageError.
+  /// Fills an empty graph. Throws StorageError, also for a class of nodes that nobody registered.
   void DeserializeFromBytes(const SerializedValue& stored);
   /// An independent copy of the same name.
   std::shared_ptr<OstrelGraph> Clone() const;

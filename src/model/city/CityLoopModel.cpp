@@ -30,7 +30,7 @@ void CityLoopModel::Init() {
   _currentParcelWave = CalculateParcelWave();
   for (const auto& session : Data->Buildings) TryAddBuilding(session, false);
   for (const auto& offer : Context().Definitions().Get<CityLoopBuildingOfferDefinition>()) AddOffer(offer);
-  // The player's model is not there yet: what is for sale is worked out when it is.
+  // What is for sale is worked out once all models are there.
   Context().EventAggregator()->RegisterOnce<GameModelContext::OnInitialized>(
       engine::Delegate<const GameModelContext::OnInitialized&>([this](const auto&) {
         UpdateParcelsForSale();

@@ -6,7 +6,7 @@
 #include "model/values/RewardVO.h"
 
 struct MonthlyRewardSessionData {
-  bool Claimable = false;  ///< the player has missed days: they go on, after a video, or begin again
+  bool Claimable = false;  ///< not once days were missed: then the player goes on, after a video, or begins again
   DateTime LastClaimedAt;
   DateTime ExpireAt;       ///< of the current day
   DateTime AvailableFrom;  ///< likewise

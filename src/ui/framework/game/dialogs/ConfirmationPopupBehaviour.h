@@ -5,7 +5,7 @@
 
 // All texts are translated already.
 
-/// Header and button keep their texts.
+/// Header and button have the usual texts.
 struct ConfirmationPopupProperties {
   std::string DescriptionText;
   engine::Delegate<> Action;
