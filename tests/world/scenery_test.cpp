@@ -1,8 +1,10 @@
 #include "app/effects/MarkerManager.h"
 #include "app/screens/InputManager.h"
 #include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Image.h"
+#include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
 #include "model/competitions/CompetitionModel.h"
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
@@ -213,6 +215,19 @@ TEST_F(SceneryTest, QuestSceneryShowsTheLastMilestoneReached) {
     EXPECT_EQ(Shown(stages), stage) << "back in the region, only claims are caught up with";
     EXPECT_EQ(_game.Shows("ProgressionMarker"), stage == 1);
   }
+}
+
+TEST_F(SceneryTest, ThePennantOfAQuestClaimsWhatIsDueAndOpensTheLog) {
+  constexpr std::int32_t Lighthouse = 6;
+  const Shared<RegionQuestData> quest = _game.Get<IRegionModel>()->GetQuestById({1, RegionQuestType::StoryJob, 1});
+  quest->Session->Progress = quest->MilestoneDefinitions.front()->Progress;
+  _context.ScreenNavigatorManager->NavigateToLocation(Lighthouse, false, false, false);
+  _game.Wait(4);
+  const engine::Transform& pennant = _game.Object("Lighthouse/Quest/Pennant").GetTransform();
+  _game.TapAt(engine::Camera::Main()->WorldToScreen(pennant.Position()));
+  _game.Wait(1);
+  EXPECT_TRUE(_game.Shows("QuestLogPopup"));
+  EXPECT_EQ(quest->CurrentMilestone(), 1);
 }
 
 TEST_F(SceneryTest, AnAnimationForOnceWaitsForItsDelayAndIsNotRepeated) {
