@@ -243,7 +243,7 @@ TEST_F(HudTest, TheColumnScrollsOnlyWhenItsButtonsStickOutTooFar) {
 TEST_F(HudTest, TheMapHasItsOwnButtonsAndOneLeadsHome) {
   Game& game = Play();
   PresentationContext& context = game.Presentation();
-  const engine::Delegate<> toStation = HudNavigation::ReturnHere(context);
+  const engine::Delegate<> toStation = context.ScreenNavigatorManager->WayBack();
   context.ScreenNavigatorManager->NavigateToRegion(*context.Definitions().Get<RegionDefinition>(1),
                                                    ScreenInitParameters::UseTransition::No);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Quests"); }, 100));
@@ -252,7 +252,7 @@ TEST_F(HudTest, TheMapHasItsOwnButtonsAndOneLeadsHome) {
   EXPECT_FALSE(game.Shows("Hud/City"));
   EXPECT_THAT(game.Texts("TopBar/ScreenName"), ElementsAre("LocalMap"));
 
-  const engine::Delegate<> toMap = HudNavigation::ReturnHere(context);
+  const engine::Delegate<> toMap = context.ScreenNavigatorManager->WayBack();
   toStation();
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/City"); }, 100));
   toMap();

@@ -170,6 +170,16 @@ ScreenNavigatorManager::CloseAction ScreenNavigatorManager::WayBack() {
   return CloseAction([=, this] { NavigateToMapScreen(screen, regionId, UseTransition::No); }).OwnedBy(this);
 }
 
+ScreenNavigatorManager::CloseAction ScreenNavigatorManager::WayBackTo(std::vector<engine::Ref<PopupBehaviour>> popups) {
+  for (const auto& popup : popups) popup->Object().SetActive(false);
+  return [wayBack = WayBack(), popups = std::move(popups)] {
+    wayBack();
+    for (const auto& popup : popups) {
+      if (popup) popup->Object().SetActive(true);
+    }
+  };
+}
+
 void ScreenNavigatorManager::NavigateToTransform(const engine::Ref<engine::Transform>& target) {
   const auto camera = WorldCamera();
   if (camera && camera->IsActiveAndEnabled()) camera->StartFollowing(target);

@@ -9,6 +9,7 @@ class Transform;
 class CameraBehaviour;
 class LocalMapWorldScreenBehaviour;
 class MarketOfferData;
+class PopupBehaviour;
 class StationWorldScreenBehaviour;
 class TrainRoulettePopupBehaviour;
 struct CompositeTrainId;
@@ -54,6 +55,8 @@ class ScreenNavigatorManager : public Manager {
   void NavigateToMapScreen(ScreenEnum screen, std::int32_t regionId, UseTransition transition);
   /// Leads back to the station or the region that is shown now, without a transition.
   CloseAction WayBack();
+  /// Hides popups that a view on the turntable would close; the way back shows them again.
+  CloseAction WayBackTo(std::vector<engine::Ref<PopupBehaviour>> popups);
   void NavigateToTransform(const engine::Ref<engine::Transform>& target);
   /// The station's while that is shown, else the map's; may be none.
   engine::Ref<CameraBehaviour> WorldCamera() const;

@@ -5,7 +5,6 @@
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "ui/framework/game/settings/SettingsPopupBehaviour.h"
-#include "ui/hud/HudNavigation.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapPopupBehaviour.h"
 #include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
@@ -25,7 +24,8 @@ void WarehouseButtonBehaviour::OnClicked() { Context()->CityManager->OpenWarehou
 void LocalMapButtonPanelBehaviour::OnClicked() { Context()->PopupManager->Open<GlobalMapPopupBehaviour>(); }
 
 void ShopButtonPanelBehaviour::OnClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Train, HudNavigation::ReturnHere(*Context()));
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Train,
+                                                    Context()->ScreenNavigatorManager->WayBack());
 }
 
 void BackToStationButtonBehaviour::OnClicked() {

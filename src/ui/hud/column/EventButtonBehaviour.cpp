@@ -5,7 +5,6 @@
 #include "app/screens/ScreenNavigatorManager.h"
 #include "model/events/EventData.h"
 #include "ui/framework/badges/NotificationBehaviour.h"
-#include "ui/hud/HudNavigation.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "utils/time/UpdateState.h"
 
@@ -34,5 +33,5 @@ void EventButtonBehaviour::Refresh() {
 }
 
 void EventButtonBehaviour::OnClicked() {
-  Context()->ScreenNavigatorManager->NavigateToEvent(_event, "", HudNavigation::ReturnHere(*Context()));
+  Context()->ScreenNavigatorManager->NavigateToEvent(_event, "", Context()->ScreenNavigatorManager->WayBack());
 }

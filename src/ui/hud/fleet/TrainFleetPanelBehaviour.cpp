@@ -7,7 +7,6 @@
 #include "model/trains/TrainModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
-#include "ui/hud/HudNavigation.h"
 #include "ui/popups/dispatch/TrainFleetPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
@@ -93,5 +92,5 @@ void TrainFleetPanelBehaviour::OnTrainListButtonClicked() {
 
 void TrainFleetPanelBehaviour::OnBuyMoreButtonClicked() {
   Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher,
-                                                    HudNavigation::ReturnHere(*Context()));
+                                                    Context()->ScreenNavigatorManager->WayBack());
 }

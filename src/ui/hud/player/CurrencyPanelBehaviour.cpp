@@ -2,7 +2,6 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenNavigatorManager.h"
-#include "ui/hud/HudNavigation.h"
 
 void CurrencyPanelBehaviour::Awake() {
   Refresh();
@@ -23,7 +22,7 @@ void CurrencyPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleCha
 }
 
 void CurrencyPanelBehaviour::OnButtonClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(_shelf, HudNavigation::ReturnHere(*Context()));
+  Context()->ScreenNavigatorManager->NavigateToShop(_shelf, Context()->ScreenNavigatorManager->WayBack());
 }
 
 void CurrencyPanelBehaviour::UpdateUI(std::int32_t amount) {

@@ -6,7 +6,6 @@
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/dispatchers/DispatcherModel.h"
-#include "ui/hud/HudNavigation.h"
 
 void SpecialArticleIndicatorBehaviour::OnEnable() {
   _tweener.Kill();
@@ -48,7 +47,7 @@ void SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted(
 
 void SpecialArticleIndicatorBehaviour::OnPanelButtonClicked() {
   if (OpenShopOnClick == ShopCategoryOrder::None) return;
-  Context()->ScreenNavigatorManager->NavigateToShop(OpenShopOnClick, HudNavigation::ReturnHere(*Context()));
+  Context()->ScreenNavigatorManager->NavigateToShop(OpenShopOnClick, Context()->ScreenNavigatorManager->WayBack());
 }
 
 std::int32_t SpecialArticleIndicatorBehaviour::GetArticleAmount() const {

@@ -3,7 +3,6 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "ui/framework/states/StateMachineComponent.h"
-#include "ui/hud/HudNavigation.h"
 
 void BottomDispatcherPanelInstanceBehaviour::Init(bool isVideoDispatcher) {
   DispatcherTypeStateMachine->CheckAndSetState(isVideoDispatcher ? ActivateState : BuyState);
@@ -14,5 +13,5 @@ void BottomDispatcherPanelInstanceBehaviour::Init(bool isVideoDispatcher) {
 
 void BottomDispatcherPanelInstanceBehaviour::OnButtonClicked() {
   Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher,
-                                                    HudNavigation::ReturnHere(*Context()));
+                                                    Context()->ScreenNavigatorManager->WayBack());
 }

@@ -8,7 +8,6 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
-#include "ui/hud/HudNavigation.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/trips/BottomDispatcherPanelInstanceBehaviour.h"
 #include "ui/hud/trips/TripTargets.h"
@@ -66,7 +65,8 @@ void SendToTripTargetGenericInfoPanelBehaviour::ShowStock(ArticleColorItemBehavi
 }
 
 void SendToTripTargetGenericInfoPanelBehaviour::OpenGemShop() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems, HudNavigation::ReturnHere(*Context()));
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems,
+                                                    Context()->ScreenNavigatorManager->WayBack());
 }
 
 void SendToTripTargetGenericInfoPanelBehaviour::OnTrainDispatched(const TrainModel::OnTrainDispatchedEvent& event) {

@@ -102,16 +102,7 @@ void DepotTrainInfoPopup2019Behaviour::Update() {
 }
 
 void DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked() {
-  SetDepotShown(false);
   ScreenNavigatorManager& navigator = *Context()->ScreenNavigatorManager;
-  const auto comeBack = [this, wayBack = navigator.WayBack()] {
-    wayBack();
-    SetDepotShown(true);
-  };
-  navigator.NavigateToTrainView(NavigationBehaviour->CompositeTrainId(), engine::Delegate<>(comeBack).OwnedBy(this));
-}
-
-void DepotTrainInfoPopup2019Behaviour::SetDepotShown(bool isShown) {
-  Context()->PopupManager->Get<DepotPopup2019Behaviour>()->Object().SetActive(isShown);
-  Object().SetActive(isShown);
+  navigator.NavigateToTrainView(NavigationBehaviour->CompositeTrainId(),
+                                navigator.WayBackTo({Context()->PopupManager->Get<DepotPopup2019Behaviour>(), this}));
 }

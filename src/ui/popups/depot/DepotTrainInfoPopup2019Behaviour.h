@@ -41,8 +41,6 @@ class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
   void OnDismantleTrain();
   void OnDismantleTrainConfirmed(const Shared<TrainData>& train);
   void OnPreviewTrainButtonClicked();
-  /// Both depot popups stay open while the turntable is shown, out of sight.
-  void SetDepotShown(bool isShown);
 
   engine::Delegate<> _onChange;
 

@@ -99,14 +99,9 @@ Row<ContainerDefinition> FindTrainContainer(const RewardVO& reward, Presentation
 void PreviewTrain(const ContainerDefinition& container, const engine::SceneObject& source,
                   PresentationContext& context) {
   const Row<TrainDefinition> train = context.Definitions().Get<TrainDefinition>(container.TrainId);
-  const engine::Ref<PopupBehaviour> popup = source.GetComponentInParent<PopupBehaviour>();
   ScreenNavigatorManager& navigator = *context.ScreenNavigatorManager;
-  const engine::Delegate<> wayBack = navigator.WayBack();
-  popup->Object().SetActive(false);  // else the way to the turntable closes it
-  navigator.NavigateToTrainView(train, container.Power, [wayBack, popup] {
-    wayBack();
-    if (popup) popup->Object().SetActive(true);
-  });
+  navigator.NavigateToTrainView(train, container.Power,
+                                navigator.WayBackTo({source.GetComponentInParent<PopupBehaviour>()}));
 }
 
 }  // namespace EventUtils
