@@ -105,9 +105,7 @@ class ReplaceTaskInstantlyCommand : public BuildingCommand<TModel, TInput> {
     if (articleId == SpecialArticles::VideoReward)
       return this->City()->NextVideoReplaceAt() <= this->Context().ServerTime();
     const ArticleVO price{SpecialArticles::Gems, CityReplacement(this->Context())->ReplaceGemAmount};
-    if (articleId != SpecialArticles::Gems || !this->Warehouse()->HasEnough(price)) return false;
-    this->Warehouse()->Remove(price);
-    return true;
+    return articleId == SpecialArticles::Gems && this->Warehouse()->TryPay(price);
   }
 };
 
@@ -119,8 +117,7 @@ class SpeedUpTaskCommand : public BuildingCommand<TModel, TInput> {
     if (!building || !building->UpgradeTask() || building->IsUpgradeTaskAvailable(now)) return nullptr;
     const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(
         this->Context(), (building->UpgradeTask()->AvailableFrom - now).TotalSeconds());
-    if (!this->Warehouse()->HasEnough(price)) return nullptr;
-    this->Warehouse()->Remove(price);
+    if (!this->Warehouse()->TryPay(price)) return nullptr;
     building->SpeedUpUpgradeTask(now);
     return CommandOutput::Server();
   }
@@ -129,9 +126,9 @@ class SpeedUpTaskCommand : public BuildingCommand<TModel, TInput> {
 class CityBuildingUpgradeCommand : public BuildingCommand<CityBuildingModel, CityBuildingUpgradeInput> {
   const CommandOutput* Execute(const CityBuildingUpgradeInput& input) override {
     const auto building = FindWithTask(input.BuildingId);
-    if (!building || !Warehouse()->HasEnough(building->UpgradeTask()->RequiredArticles)) return nullptr;
+    if (!building) return nullptr;
     const Shared<CityBuildingUpgradeTask> task = building->UpgradeTask();
-    Warehouse()->Remove(task->RequiredArticles);
+    if (!Warehouse()->TryPay(task->RequiredArticles)) return nullptr;
     if (!task->Reward.IsEmpty()) Warehouse()->Add(std::span(*task->Reward.Items));
     City()->CompleteUpgradeTask(*building);
     return CommandOutput::Server();
@@ -160,11 +157,7 @@ class CityBuildingBuyCommand : public BuildingCommand<CityBuildingModel, TInput>
     this->City()->AwaitBuilding(input.Parcel);
     return CommandOutput::Server();
   }
-  virtual bool TryPay(const std::vector<ArticleVO>& price) {
-    if (!this->Warehouse()->HasEnough(price)) return false;
-    this->Warehouse()->Remove(price);
-    return true;
-  }
+  virtual bool TryPay(const std::vector<ArticleVO>& price) { return this->Warehouse()->TryPay(price); }
 };
 class CityBuildingPurchaseCommand : public CityBuildingBuyCommand<CityBuildingPurchaseInput> {};
 class CityBuildingPurchaseForGemsCommand : public CityBuildingBuyCommand<CityBuildingPurchaseForGemsInput> {
@@ -178,11 +171,7 @@ template <class TInput, bool ForGems>
 class CityLoopPayCommand : public BuildingCommand<CityLoopModel, TInput> {
  protected:
   bool TryPay(const std::vector<ArticleVO>& price) const {
-    const auto warehouse = this->Warehouse();
-    if (ForGems) return warehouse->TryPayWithGems(price);
-    if (!warehouse->HasEnough(price)) return false;
-    warehouse->Remove(price);
-    return true;
+    return ForGems ? this->Warehouse()->TryPayWithGems(price) : this->Warehouse()->TryPay(price);
   }
 };
 

@@ -37,9 +37,8 @@ class TemporaryDispatcherHireCommand : public CommandBase<GameModelContext, Temp
     const ArticleVO price = offer->PriceArticle();
     const bool isForVideo = price.Id == SpecialArticles::VideoReward;
     if (isForVideo && now < dispatchers->GetTemporaryDispatcherVideoRewardAvailableTime()) return nullptr;
-    if (!warehouse->HasEnough(price)) return nullptr;
+    if (!warehouse->TryPay(price)) return nullptr;
 
-    warehouse->Remove(price);
     if (isForVideo) dispatchers->SetVideoRewardTimeFromNow(now);
     Context().Services()->ShowTemporaryDispatcherNotification();
     dispatchers->ExtendTemporaryDispatcher(offer->DispatcherId, now, TimeSpan::FromSeconds(offer->Duration));

@@ -64,10 +64,9 @@ class EventShopPurchaseCommand : public CommandBase<GameModelContext, EventShopP
     const Shared<EventData> event = events->Get(input.EventId);
     if (!event || !event->Availability().HasStarted(Context().ServerTime())) return nullptr;
     const auto item = Context().Definitions().GetGameEventShopItemDefinition(input.EventId, input.Slot);
-    if (!item || !warehouse->HasEnough(item->PriceArticle())) return nullptr;
+    if (!item || !warehouse->TryPay(item->PriceArticle())) return nullptr;
 
     const RewardVO reward = Context().Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(item->Reward());
-    if (!item->PriceArticle().IsEmpty()) warehouse->Remove(item->PriceArticle());
     if (HasFlag(GameModelExtensions::AddReward(Context(), reward), RewardContent::Container)) {
       Context().Trigger(ContainerModel::OnContainerExpected{});
     }

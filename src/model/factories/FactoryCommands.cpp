@@ -55,8 +55,7 @@ class OrderProductCommand : public CommandBase<GameModelContext, OrderProductInp
   const CommandOutput* Execute(const OrderProductInput& input) override {
     const auto warehouse = Context().Get<WarehouseModel>();
     const auto product = FindProduct(Context(), input.FactoryId, input.ArticleId);
-    if (!product || !warehouse->HasEnough(product->Articles())) return nullptr;
-    warehouse->Remove(product->Articles());
+    if (!product || !warehouse->TryPay(product->Articles())) return nullptr;
     Context().Get<FactoryModel>()->AddProductOrder(input.FactoryId, input.ArticleId, Context().ServerTime());
     return CommandOutput::Server();
   }
@@ -67,11 +66,7 @@ class OrderProductForGemsCommand : public CommandBase<GameModelContext, OrderPro
   const CommandOutput* Execute(const OrderProductForGemsInput& input) override {
     const auto warehouse = Context().Get<WarehouseModel>();
     const auto product = FindProduct(Context(), input.FactoryId, input.ArticleId);
-    if (!product) return nullptr;
-    const std::optional<MissingArticlesVO> missing = warehouse->GetMissing(product->Articles());
-    if (!missing || !missing->IsValid() || !warehouse->HasEnough(missing->GemPrice)) return nullptr;
-    warehouse->Remove(missing->GemPrice);
-    warehouse->Remove(ArticleExtensions::CalculateRemainingArticles(missing->Articles, product->Articles()));
+    if (!product || !warehouse->TryPayWithGems(product->Articles())) return nullptr;
     Context().Get<FactoryModel>()->AddProductOrder(input.FactoryId, input.ArticleId, Context().ServerTime());
     return CommandOutput::Server();
   }
@@ -110,8 +105,7 @@ class ExtendSlotsCommand : public CommandBase<GameModelContext, ExtendSlotsInput
     const Shared<FactoryData> factory = factories->GetFactory(input.FactoryId);
     if (!factory || factory->HasMaxSlots()) return nullptr;
     const ArticleVO price = factories->GetSlotPrice(input.FactoryId);
-    if (!warehouse->HasEnough(price)) return nullptr;
-    warehouse->Remove(price);
+    if (!warehouse->TryPay(price)) return nullptr;
     factories->ExtendSlots(input.FactoryId, Context().ServerTime());
     return CommandOutput::Server();
   }
@@ -123,8 +117,7 @@ class SpeedUpFactoryProductCommand : public CommandBase<GameModelContext, SpeedU
     const std::optional<Running> running = FindRunning(Context(), input.FactoryId);
     if (!running) return nullptr;
     const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context(), running->Remaining.TotalSeconds());
-    if (!warehouse->HasEnough(price)) return nullptr;
-    warehouse->Remove(price);
+    if (!warehouse->TryPay(price)) return nullptr;
     Finish(Context(), input.FactoryId, running->Order->Product);
     return CommandOutput::Server();
   }

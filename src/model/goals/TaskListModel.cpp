@@ -171,8 +171,7 @@ class ClaimTaskListRewardCommand : public CommandBase<GameModelContext, ClaimTas
     if (!list || !list->SessionData->TaskListReward) return nullptr;
     const TaskListReward reward = *list->SessionData->TaskListReward;
     const ArticleVO price = reward.RequiredItem.ToArticle();
-    if (reward.RequiredItem.Id != ItemType::Article || !warehouse->HasEnough(price)) return nullptr;
-    warehouse->Remove(price);
+    if (reward.RequiredItem.Id != ItemType::Article || !warehouse->TryPay(price)) return nullptr;
     lists->RemoveTaskListReward(input.TaskListId);
     GameModelExtensions::AddReward(Context(), reward.Reward);
     return CommandOutput::Server();
@@ -194,8 +193,7 @@ class ReplaceTaskInstantlyCommand : public CommandBase<GameModelContext, Replace
       const auto warehouse = Context().Get<WarehouseModel>();
       const auto replacement = Context().Definitions().GetReplacementDefinition(ReplacementType::TaskList);
       const ArticleVO price{SpecialArticles::Gems, replacement->ReplaceGemAmount};
-      if (!warehouse->HasEnough(price)) return nullptr;
-      warehouse->Remove(price);
+      if (!warehouse->TryPay(price)) return nullptr;
     }
     lists->ReplaceTaskInstantly(input.TaskListId, input.Id, Context().ServerTime(), input.ArticleId);
     return CommandOutput::Server();

@@ -52,8 +52,7 @@ class ReplaceJobInstantlyCommand : public CommandBase<GameModelContext, ReplaceJ
     if (input.ArticleId == SpecialArticles::Gems) {
       const auto replacement = Context().Definitions().GetReplacementDefinition(ReplacementType::Job);
       const ArticleVO price{SpecialArticles::Gems, replacement->ReplaceGemAmount};
-      if (!Context().Get<WarehouseModel>()->HasEnough(price)) return nullptr;
-      Context().Get<WarehouseModel>()->Remove(price);
+      if (!Context().Get<WarehouseModel>()->TryPay(price)) return nullptr;
     } else if (input.ArticleId != SpecialArticles::VideoReward) {
       return nullptr;
     }

@@ -22,9 +22,8 @@ class PlayerLevelUpCommand : public CommandBase<GameModelContext, PlayerLevelUpI
     const ArticleVO price{SpecialArticles::Xp, player->GetPlayer().CurrentLevelDefinition->Xp};
     const std::int32_t highest = Context().Definitions().GetGameSettingIntOrDefault(
         MODULE_PLAYER, MAX_LEVEL, std::numeric_limits<std::int32_t>::max());
-    if (!warehouse->HasEnough(price) || player->Level() >= highest) return nullptr;
+    if (player->Level() >= highest || !warehouse->TryPay(price)) return nullptr;
 
-    warehouse->Remove(price);
     player->LevelUp();
     // Of a level's reward only these two kinds are granted here.
     for (const ItemVO& item : player->GetPlayer().CurrentLevelDefinition->Reward()) {

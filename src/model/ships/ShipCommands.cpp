@@ -76,8 +76,7 @@ class ShipSpeedUpCommand : public CommandBase<GameModelContext, ShipSpeedUpInput
     const Shared<ShipData> ship = ships->GetShipByInstanceId(input.ShipId);
     if (!ship) return nullptr;
     const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context(), ship->ArrivalInTime(now).TotalSeconds());
-    if (!warehouse->HasEnough(price)) return nullptr;
-    warehouse->Remove(price);
+    if (!warehouse->TryPay(price)) return nullptr;
     ships->ShipSpeedUp(ship, now);
     return CommandOutput::Server();
   }

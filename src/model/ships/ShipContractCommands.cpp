@@ -31,10 +31,10 @@ class ShipContractPurchaseCommand : public CommandBase<GameModelContext, ShipCon
     const auto contracts = Context().Get<ShipContractModel>();
     const auto warehouse = Context().Get<WarehouseModel>();
     const auto slot = ShipContractExtensions::GetDefinition(input, Context());
-    if (!slot || contracts->TryGet(input) || !warehouse->HasEnough(slot->Price())) return nullptr;
+    if (!slot || contracts->TryGet(input)) return nullptr;
     const Shared<EventData> event = ShipContractExtensions::GetEvent(input.ContractListId, Context());
     if (event && event->Availability().HasEnded(Context().ServerTime())) return nullptr;
-    if (!slot->Price().IsEmpty()) warehouse->Remove(slot->Price());
+    if (!warehouse->TryPay(slot->Price())) return nullptr;
     contracts->AddShipContract(ShipContractSlotSessionData::CreateEmpty(input));
     return CommandOutput::Server();
   }
@@ -57,8 +57,7 @@ class ShipContractSpeedUpCommand : public CommandBase<GameModelContext, ShipCont
     const auto list = Context().Definitions().Get<ShipContractListDefinition>(input.ContractListId);
     const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context(), slot->ArrivalInTime(now).TotalSeconds()) *
                             list->SpeedUpPriceCoefficient;
-    if (!warehouse->HasEnough(price)) return nullptr;
-    warehouse->Remove(price);
+    if (!warehouse->TryPay(price)) return nullptr;
     contracts->ShipContractSpeedUp(input, now);
     return CommandOutput::Server();
   }
@@ -73,10 +72,7 @@ class ShipContractAcceptCommand : public CommandBase<GameModelContext, ShipContr
     if (!slot || !slot->WasActivated()) return nullptr;
     const std::vector<ArticleVO>& conditions = slot->Session->Conditions;
     const RewardVO& reward = slot->Session->Reward;
-    if (!warehouse->HasEnough(conditions) || !warehouse->SimulateChanges(ArticlesOf(reward), conditions)) {
-      return nullptr;
-    }
-    warehouse->Remove(conditions);
+    if (!warehouse->SimulateChanges(ArticlesOf(reward), conditions) || !warehouse->TryPay(conditions)) return nullptr;
     GameModelExtensions::AddReward(Context(), reward);
     contracts->AcceptShipContract(input, Context().ServerTime());
     contracts->RemoveShipContract(input, Context().ServerTime());

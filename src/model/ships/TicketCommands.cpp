@@ -24,8 +24,7 @@ class PurchaseTicket : public CommandBase<GameModelContext, PurchaseTicketData> 
     if (!definition) return nullptr;
     const std::int32_t roundedDown = -definition->Article()->GemPrice.TimesRoundedUp(-1);
     const ArticleVO price{SpecialArticles::Gems, roundedDown};
-    if (!warehouse->HasEnough(price)) return nullptr;
-    warehouse->Remove(price);
+    if (!warehouse->TryPay(price)) return nullptr;
     warehouse->Add({definition->ArticleId, 1});
     return CommandOutput::Server();
   }

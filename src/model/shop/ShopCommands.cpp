@@ -39,9 +39,8 @@ class BuyDailyOfferCommand : public CommandBase<GameModelContext, BuyDailyOfferI
     const Shared<ShopDailyOfferItemSessionData> item = shop->GetDailyOffer()->GetDailyOfferItemBySlot(input.Slot);
     if (!item) return nullptr;
     const auto definition = Context().Definitions().Get<DailyOfferDefinition>(item->DefinitionId);
-    if (!definition->IsAvailable(item->PurchaseCount) || !warehouse->HasEnough(item->Price)) return nullptr;
+    if (!definition->IsAvailable(item->PurchaseCount) || !warehouse->TryPay(item->Price)) return nullptr;
 
-    if (!item->Price.IsEmpty()) warehouse->Remove(item->Price);
     ++item->PurchaseCount;
     GameModelExtensions::AddReward(Context(), item->Reward);
     Context().Trigger(ShopModel::OnDailyOfferPurchasedEvent{.Slot = input.Slot});
@@ -80,9 +79,8 @@ class BuySpecialOfferCommand : public CommandBase<GameModelContext, BuySpecialOf
     const Shared<SpecialOffer> pack = group->GetPack(input.PackId);
     if (!pack || !pack->IsAvailable()) return nullptr;
     const ArticleVO price = definition->Price();
-    if (!price.IsValid() || !warehouse->HasEnough(price)) return nullptr;
+    if (!price.IsValid() || !warehouse->TryPay(price)) return nullptr;
 
-    warehouse->Remove(price);
     shop->PurchaseSpecialOffer(input.OfferId, input.PackId);
     GameModelExtensions::AddReward(Context(), shop->ScaleRewardArticlesByPlayerRegion(definition->Reward()));
     return CommandOutput::Server();

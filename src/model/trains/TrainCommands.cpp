@@ -94,9 +94,8 @@ class SpeedUpTrainCommand : public CommandBase<GameModelContext, SpeedUpTrainInp
     if (!train || !train->IsOnTrip(now)) return nullptr;
     const double remainingSeconds = (train->GetArrivalTime() - now).TotalSeconds();
     const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context(), remainingSeconds);
-    if (!warehouse->HasEnough(price)) return nullptr;
+    if (!warehouse->TryPay(price)) return nullptr;
 
-    warehouse->Remove(price);
     trains->SpeedUpTrain(*train);
     if (train->Route().RouteType == RouteType::Job) CompleteJob(train->Route().DefinitionId, now);
     Log::Debug("SpeedUpTrainCommand successfully executed");
@@ -138,9 +137,8 @@ class UpgradeTrainCommand : public CommandBase<GameModelContext, UpgradeTrainInp
     const Shared<TrainData> train = trains->GetById(input.TrainId);
     if (!train) return nullptr;
     const auto price = trains->StatCalculator().GetNextLevelUpgradePrice(*train);
-    if (!price || !warehouse->HasEnough(*price)) return nullptr;
+    if (!price || !warehouse->TryPay(*price)) return nullptr;
 
-    warehouse->Remove(*price);
     trains->LevelUp(*train);
     return CommandOutput::Server();
   }

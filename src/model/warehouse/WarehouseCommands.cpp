@@ -19,10 +19,8 @@ class UpgradeWarehouseCommand : public CommandBase<GameModelContext, UpgradeWare
   const CommandOutput* Execute(const UpgradeWarehouseInput&) override {
     const auto warehouse = Context().Get<WarehouseModel>();
     const auto next = warehouse->GetNextLevelDefinition();
-    if (!next || !HasPopulation(next->RequiredPopulationLimit()) || !warehouse->HasEnough(next->UpgradePrice())) {
-      return nullptr;
-    }
-    warehouse->Remove(next->UpgradePrice());
+    if (!next || !HasPopulation(next->RequiredPopulationLimit())) return nullptr;
+    if (!warehouse->TryPay(next->UpgradePrice())) return nullptr;
     warehouse->UpgradeWarehouse();
     return CommandOutput::Server();
   }

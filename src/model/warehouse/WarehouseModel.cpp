@@ -82,6 +82,16 @@ void WarehouseModel::Remove(std::span<const ArticleVO> articles) {
   for (const ArticleVO& article : articles) Remove(article);
 }
 
+bool WarehouseModel::TryPay(const ArticleVO& price) { return TryPay(std::span(&price, 1)); }
+
+bool WarehouseModel::TryPay(std::span<const ArticleVO> price) {
+  if (!HasEnough(price)) return false;
+  for (const ArticleVO& article : price) {
+    if (!article.IsEmpty()) Remove(article);  // what is free may name no article
+  }
+  return true;
+}
+
 bool WarehouseModel::TryPayWithGems(std::span<const ArticleVO> price) {
   const std::optional<MissingArticlesVO> missing = GetMissing(price);
   if (!missing || !missing->IsValid() || !HasEnough(missing->GemPrice)) return false;

@@ -74,6 +74,9 @@ class WarehouseModel : public ModelOf<WarehouseSessionData>, public IWarehouseMo
   void Add(std::span<const ItemVO> items);
   void Remove(const ArticleVO& article);
   void Remove(std::span<const ArticleVO> articles);
+  /// Pays from the stock. False, and nothing is changed, when that does not hold all of it.
+  bool TryPay(const ArticleVO& price);
+  bool TryPay(std::span<const ArticleVO> price);
   /// Pays a price of which something is missing: gems for that part, the stock for the rest. False, and nothing is
   /// changed, when nothing is missing, when gems cannot replace it or when there are too few.
   bool TryPayWithGems(std::span<const ArticleVO> price);
