@@ -1,7 +1,6 @@
 #include "debug/RegisterDebug.h"
 
 #include "debug/offers/ShopOfferTestMaster.h"
-#include "debug/offers/SpecialOfferEmulatorPopupBehaviour.h"
 #include "debug/options/DebugChangeEnvironmentBehaviour.h"
 #include "debug/options/DebugDistanceToCamera.h"
 #include "debug/options/DebugOptions.h"
@@ -40,6 +39,6 @@ void RegisterDebug() {
   engine::RegisterComponents<TestSceneButtonBehaviour, TestVehiclesBehaviour, TestTrainsBehaviour,
                              PathSelectorBehaviour, TestTrainsPresetManager, TrainTestSceneMaster,
                              RegionSelectorBehaviour, RegionLocationDebugBehaviour, BuildingTestSceneMaster>();
-  engine::RegisterComponents<SpecialOfferEmulatorPopupBehaviour, ShopOfferTestMaster, ShopOfferSettingItem>();
+  engine::RegisterComponents<ShopOfferTestMaster, ShopOfferSettingItem>();
   engine::RegisterAssets<BackendHosts>();
 }

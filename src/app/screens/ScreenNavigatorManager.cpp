@@ -276,5 +276,6 @@ void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {
 
 void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction onClose) {
   ShowTurntable();
+  // By name: the developer tools stand above this room.
   Context().PopupManager->Open("DebugViewAllTrainsPopupBehaviour", {OrBackToStation(std::move(onClose))});
 }

@@ -11,6 +11,7 @@
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/OfferContents.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
+#include "ui/shop/packs/SpecialOfferEmulatorPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
 
 void SpecialOfferNavigateToRouletteModuleBehaviour::Show() {
@@ -61,7 +62,7 @@ std::string SpecialOfferPaymentModuleBehaviour::DispatcherWarning(const RewardVO
 }
 
 void SpecialOfferOpenInEmulatorModuleBehaviour::OpenInEmulator(const Shared<SpecialOffer>& offer) {
-  Context()->PopupManager->Open("SpecialOfferEmulatorPopupBehaviour", {offer});
+  Context()->PopupManager->Open<SpecialOfferEmulatorPopupBehaviour>()->Init(offer);
 }
 
 void SpecialOfferOpenInEmulatorModuleBehaviour::Show() {

@@ -1,15 +1,10 @@
-#include "debug/offers/SpecialOfferEmulatorPopupBehaviour.h"
+#include "ui/shop/packs/SpecialOfferEmulatorPopupBehaviour.h"
 
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "ui/shop/packs/PackButtonModules.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/TransformExtensions.h"
-
-void SpecialOfferEmulatorPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
-  GamePopupBehaviour::OnOpenPopup(args);
-  if (!args.empty()) Init(std::any_cast<Shared<SpecialOffer>>(args.front()));
-}
 
 void SpecialOfferEmulatorPopupBehaviour::Init(const Shared<SpecialOffer>& offer) {
   TransformExtensions::DestroyChildren(*OfferParent);
