@@ -3,12 +3,10 @@
 #include "app/main/MainContext.h"
 #include "app/main/RestoreAccountController.h"
 #include "app/startup/GameApplication.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void RestoreAccountBehaviour::Start() {
   RefreshIndicator();
-  if (RestoreButton)
-    GameObjectUtils::SetOnClickListener(RestoreButton, engine::Bind<&RestoreAccountBehaviour::OnRestoreClick>(this));
+  if (RestoreButton) RestoreButton->OnClick.Set(engine::Bind<&RestoreAccountBehaviour::OnRestoreClick>(this));
 }
 
 bool RestoreAccountBehaviour::IsAccountConnected() {

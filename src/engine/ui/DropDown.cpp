@@ -43,7 +43,7 @@ void DropDown::Open() {
   _blocker = &SceneObject::New("Blocker", &top);
   RectTransform::Require(*_blocker).SetAnchoring({.AnchorMin = {0, 0}, .AnchorMax = {1, 1}, .SizeDelta = {0, 0}});
   _blocker->AddComponent<Image>().Color = Color{0, 0, 0, 0};
-  _blocker->AddComponent<Button>().OnClick.Add(Bind<&DropDown::Close>(this));
+  _blocker->AddComponent<Button>().OnClick.Set(Bind<&DropDown::Close>(this));
 
   _list = &Instantiate(Template->Object(), Template->Object().Parent());
   _list->Name = "List";
@@ -63,7 +63,7 @@ void DropDown::Open() {
     if (const Ref<engine::Text> text = entry.GetComponentInChildren<engine::Text>(true)) {
       text->Value = (*Options)[static_cast<std::size_t>(i)];
     }
-    entry.GetComponent<Button>()->OnClick.Add(Delegate<>([this, i] { Choose(i); }).OwnedBy(this));
+    entry.GetComponent<Button>()->OnClick.Set(Delegate<>([this, i] { Choose(i); }).OwnedBy(this));
     entry.SetActive(true);
   }
   item->Object().DestroyImmediate();

@@ -33,7 +33,7 @@ void TurntableContainerPrefabBehaviour::Init(TurntableControls controls, std::in
   ContainerCollider->Object().SetActive(false);
 
   const auto open = engine::Bind<&TurntableContainerPrefabBehaviour::OnContainerClick>(this);
-  ContainerCollider->OnClick.Add(open);
+  ContainerCollider->OnClick.Set(open);
   _controls.UI->SetFullscreenTapToOpenOnClickListener(open);
 
   ReplaceMeshesByType(type);

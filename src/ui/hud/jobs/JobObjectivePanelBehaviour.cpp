@@ -10,7 +10,6 @@
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
-#include "utils/scene/GameObjectUtils.h"
 
 namespace {
 
@@ -25,9 +24,8 @@ const char* StatusKey(const JobData& job, DateTime now) {
 void JobObjectivePanelBehaviour::Init(const Shared<JobData>& job) {
   const std::int32_t article = job->AssociatedArticleId();
   const bool isLocked = IsProductLocked(*job);
-  GameObjectUtils::RemoveOnClickListener(_articleButton);
-  if (!isLocked)
-    GameObjectUtils::SetOnClickListener(_articleButton, [article] { ArticleInfoPopupBehaviour::Open(article); });
+  _articleButton->OnClick.Clear();
+  if (!isLocked) _articleButton->OnClick.Set([article] { ArticleInfoPopupBehaviour::Open(article); });
   if (PanelState) PanelState->SetState(job->IsFinished() ? FinishedState : ProgressState);
   if (_statusText) _statusText->Value = LocalizationProvider::Translate(StatusKey(*job, Context()->ServerTime()));
   ShowProgress(*job);

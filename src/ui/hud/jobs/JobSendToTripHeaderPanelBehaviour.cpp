@@ -2,13 +2,11 @@
 
 #include "model/definitions/JobTypeDefinition.h"
 #include "ui/framework/states/StateMachineComponent.h"
-#include "utils/scene/GameObjectUtils.h"
 #include "utils/text/FormatExtensions.h"
 
 void JobSendToTripHeaderPanelBehaviour::Init(const Shared<JobData>& job) {
   ToggleStatesButton->Object().SetActive(job->JobType->HasLine && !job->JobType->Repeatable);
-  GameObjectUtils::SetOnClickListener(ToggleStatesButton,
-                                      engine::Bind<&JobSendToTripHeaderPanelBehaviour::ToggleStates>(this));
+  ToggleStatesButton->OnClick.Set(engine::Bind<&JobSendToTripHeaderPanelBehaviour::ToggleStates>(this));
   MainStateMachine->SetState(StateDefault);
   TripTimeText->Value = FormatExtensions::FormatTime(job->TravelTime());
 }

@@ -53,12 +53,11 @@ void Card::Awake() {
 }
 
 void Card::InitButtons() {
-  using GameObjectUtils::SetOnClickListener;
-  SetOnClickListener(DispatchButton, engine::Bind<&Card::OnDispatchButton>(this));
-  SetOnClickListener(ConfirmDispatchButton, engine::Bind<&Card::OnConfirmDispatchButton>(this));
-  SetOnClickListener(SpeedUpButton, engine::Bind<&Card::OnSpeedUpButton>(this));
-  SetOnClickListener(CollectButton, engine::Bind<&Card::OnCollectButton>(this));
-  SetOnClickListener(WarehouseFullButton, engine::Bind<&Card::OnWarehouseFullButton>(this));
+  DispatchButton->OnClick.Set(engine::Bind<&Card::OnDispatchButton>(this));
+  ConfirmDispatchButton->OnClick.Set(engine::Bind<&Card::OnConfirmDispatchButton>(this));
+  SpeedUpButton->OnClick.Set(engine::Bind<&Card::OnSpeedUpButton>(this));
+  CollectButton->OnClick.Set(engine::Bind<&Card::OnCollectButton>(this));
+  WarehouseFullButton->OnClick.Set(engine::Bind<&Card::OnWarehouseFullButton>(this));
 }
 
 void Card::Init(const TrainToTripVo& data) {

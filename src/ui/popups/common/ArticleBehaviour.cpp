@@ -9,12 +9,9 @@
 #include "model/definitions/Definitions.h"
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "ui/popups/common/ArticlePopupBehaviour.h"
-#include "utils/scene/GameObjectUtils.h"
 #include "utils/text/DebugId.h"
 
-void ArticleBehaviour::Awake() {
-  GameObjectUtils::SetOnClickListener(SelfButton, engine::Bind<&ArticleBehaviour::OnClick>(this));
-}
+void ArticleBehaviour::Awake() { SelfButton->OnClick.Set(engine::Bind<&ArticleBehaviour::OnClick>(this)); }
 
 void ArticleBehaviour::Init(const ArticleData* articleData, bool readOnlyArticle) {
   _article = articleData != nullptr ? articleData->Definition : nullptr;

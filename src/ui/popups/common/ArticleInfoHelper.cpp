@@ -14,7 +14,6 @@
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
 #include "ui/popups/dispatch/joblist/JobListPopupBehaviour.h"
-#include "utils/scene/GameObjectUtils.h"
 
 using namespace GameSettingConst;
 
@@ -24,7 +23,7 @@ namespace {
 void Show(const Shortcut& shortcut, const std::string& text, bool isOpen, engine::Delegate<> action) {
   shortcut.Label->Value = text;
   shortcut.Button->Interactable = isOpen;
-  GameObjectUtils::SetOnClickListener(shortcut.Button, std::move(action));
+  shortcut.Button->OnClick.Set(std::move(action));
   shortcut.Button->Object().SetActive(true);
 }
 

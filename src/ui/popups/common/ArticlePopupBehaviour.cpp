@@ -8,7 +8,6 @@
 #include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/popups/common/ArticleInfoHelper.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void ArticlePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   _articleDefinition = std::any_cast<Row<ArticleDefinition>>(args.at(0));
@@ -40,7 +39,7 @@ void ArticlePopupBehaviour::Refresh() {
 
 void ArticlePopupBehaviour::SetSellButton(const engine::Ref<engine::Button>& button, std::int32_t amount) {
   button->Interactable = amount > 0;
-  GameObjectUtils::SetOnClickListener(button, [this, amount] { SellArticle(amount); });
+  button->OnClick.Set([this, amount] { SellArticle(amount); });
 }
 
 void ArticlePopupBehaviour::SellArticle(std::int32_t amount) {

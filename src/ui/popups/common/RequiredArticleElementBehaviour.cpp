@@ -7,15 +7,13 @@
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "ui/popups/common/CityPlansTooltipBehaviour.h"
 #include "utils/colors/ColorUtils.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void RequiredArticleElementBehaviour::Init(const ArticleVO& requiredArticle, bool showArticleInfo) {
   _requiredArticle = requiredArticle;
   Object().SetActive(true);
   RegisterEvent<&RequiredArticleElementBehaviour::OnArticleChanged>();
   if (!MainButton) MainButton = GetComponent<engine::Button>();
-  GameObjectUtils::SetOnClickListener(MainButton,
-                                      engine::Bind<&RequiredArticleElementBehaviour::ShowArticleInfo>(this));
+  MainButton->OnClick.Set(engine::Bind<&RequiredArticleElementBehaviour::ShowArticleInfo>(this));
   for (const engine::Ref<engine::Graphic>& part : MainButton->Object().GetComponentsInChildren<engine::Graphic>(true))
     part->TakesTouches = showArticleInfo;
   ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(requiredArticle.Id);

@@ -13,7 +13,6 @@
 #include "ui/hud/jobs/JobRewards.h"
 #include "ui/popups/dispatch/joblist/JobListInstanceBehaviour.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void SendToFactoryPopupBehaviour::InitContractor() { ContractorSkeletonElement->Init(*Contractor()); }
 
@@ -30,8 +29,7 @@ void SendToFactoryPopupBehaviour::Refresh() {
   JobInstancePanel->Init(_initialJobData);
   JobInstancePanel->SetInteractable(false);
   SendToJobPopupBase::Refresh();
-  GameObjectUtils::SetOnClickListener(CollectButton,
-                                      engine::Bind<&SendToFactoryPopupBehaviour::OnCollectFinishedJob>(this));
+  CollectButton->OnClick.Set(engine::Bind<&SendToFactoryPopupBehaviour::OnCollectFinishedJob>(this));
   NewLabel->Object().SetActive(Context()->PlayerPrefsManager->IsJobNew(job));
   Context()->PlayerPrefsManager->SetJobOpened(job);
 }

@@ -6,14 +6,12 @@
 #include "ui/hud/jobs/JobRewards.h"
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 #include "ui/popups/dispatch/JobArticleConversionBehaviour.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void SendToJourneyPopupBehaviour::Refresh() {
   _isLocked = _initialJobData->IsLocked(Context()->ServerTime());
   LocationTitleText->Value = LocalizationProvider::Translate(_initialJobData->LocaKey());
   SendToJobPopupBase::Refresh();
-  GameObjectUtils::SetOnClickListener(CollectButton,
-                                      engine::Bind<&SendToJourneyPopupBehaviour::OnCollectFinishedJob>(this));
+  CollectButton->OnClick.Set(engine::Bind<&SendToJourneyPopupBehaviour::OnCollectFinishedJob>(this));
   ArticleConversionItem->Init(*_initialJobData);
 }
 

@@ -8,7 +8,6 @@
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void GlobalMapArticleBehaviour::Init(const Row<ArticleDefinition>& definition, std::int32_t regionId, bool isLocked) {
   _definition = definition;
@@ -19,7 +18,7 @@ void GlobalMapArticleBehaviour::Init(const Row<ArticleDefinition>& definition, s
   engine::StateColors colors = ArticleButton->Colors;
   colors.Normal = isLocked ? colors.Disabled : engine::Color{1, 1, 1, 1};
   ArticleButton->Colors = colors;
-  GameObjectUtils::SetOnClickListener(ArticleButton, engine::Bind<&GlobalMapArticleBehaviour::OnClick>(this));
+  ArticleButton->OnClick.Set(engine::Bind<&GlobalMapArticleBehaviour::OnClick>(this));
 }
 
 void GlobalMapArticleBehaviour::OnClick() {

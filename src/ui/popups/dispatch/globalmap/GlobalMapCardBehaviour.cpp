@@ -19,7 +19,6 @@
 #include "ui/popups/dispatch/globalmap/GlobalMapArticleBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapCardEventExtensionBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
-#include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
@@ -41,8 +40,8 @@ void GlobalMapCardBehaviour::Init(Row<RegionDefinition> region, Shared<RegionPro
   StoryJobImage->Sprite = Context()->AssetManager->GetContractorSprite(region->ContractorAssetName);
   RegionProgressionText->Value = GlobalMapUtils::ProgressText(_regionProgressionData);
   UnlockedButton->Object().SetActive(!_isLocked && !GlobalMapUtils::IsVisited(region->Id));
-  GameObjectUtils::SetOnClickListener(MainButton, engine::Bind<&GlobalMapCardBehaviour::OnCardClicked>(this));
-  GameObjectUtils::SetOnClickListener(UnlockedButton, engine::Bind<&GlobalMapCardBehaviour::Reveal>(this));
+  MainButton->OnClick.Set(engine::Bind<&GlobalMapCardBehaviour::OnCardClicked>(this));
+  UnlockedButton->OnClick.Set(engine::Bind<&GlobalMapCardBehaviour::Reveal>(this));
   if (EventExtensionBehaviour) EventExtensionBehaviour->Init(*region, _regionProgressionData);
 }
 

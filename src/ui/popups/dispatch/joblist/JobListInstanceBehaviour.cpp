@@ -4,12 +4,11 @@
 #include "app/screens/ScreenNavigatorManager.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 #include "ui/popups/dispatch/joblist/JobListEntryData.h"
-#include "utils/scene/GameObjectUtils.h"
 
 void JobListInstanceBehaviour::Init(Shared<JobData> job) {
   Job = std::move(job);
   for (const engine::Ref<JobPanelBase>& panel : _panels) panel->Init(Job);
-  GameObjectUtils::SetOnClickListener(_backgroundButton, [location = Job->LocationId()] {
+  _backgroundButton->OnClick.Set([location = Job->LocationId()] {
     Context()->ScreenNavigatorManager->NavigateToLocation(location, true, false, true);
   });
 }
