@@ -22,8 +22,8 @@ void BuildingTestSceneMaster::OnButtonClick(std::size_t index) {
 
 void BuildingTestSceneMaster::InstantiateBuilding(const std::string& name) {
   if (_instance) AssetManager::ReleaseAddressableInstance(std::exchange(_instance, nullptr));
-  const auto show = [this, request = ++_latestRequest](engine::SceneObject& building) {
-    if (request != _latestRequest) return AssetManager::ReleaseAddressableInstance(&building);
+  const auto show = [this, isLatest = _request.Begin()](engine::SceneObject& building) {
+    if (!isLatest()) return AssetManager::ReleaseAddressableInstance(&building);
     _instance = &building;
     Camera->Target = &building.GetTransform();
   };

@@ -1,5 +1,6 @@
 #pragma once
 #include "debug/scenes/TestSceneButtonBehaviour.h"
+#include "engine/tasks/LatestRequest.h"
 #include "world/camera/MouseOrbitImproved.h"
 
 /// Shows one building of a list under the orbit camera.
@@ -21,7 +22,7 @@ class BuildingTestSceneMaster : public engine::Component {
   std::vector<std::string> _buildingAssets;
   std::size_t _selectedBuilding = 0;
   engine::Ref<engine::SceneObject> _instance;
-  int _latestRequest = 0;
+  engine::LatestRequest _request;
 
   BOOST_DESCRIBE_CLASS(BuildingTestSceneMaster, (),
                        (AddressablesFolder, LoadingIndicator, Camera, BuildingList, SelectionButtonPrefab), (),

@@ -122,8 +122,8 @@ void BuildingsManagerBase::InitCityBuilding(const Shared<IBuildingData>& data, P
   const std::string key = GetAssetKey(data->InstanceId());
   if (key.empty()) return;
 
-  const auto isWanted = [this, self = engine::Ref(this), data, request = ++_requests[data->InstanceId()]] {
-    return self && _requests[data->InstanceId()] == request && FindParcel(data->ParcelNumber());
+  const auto isWanted = [this, data, isLatest = _requests[data->InstanceId()].Begin()] {
+    return isLatest() && FindParcel(data->ParcelNumber());
   };
   Context()->AssetManager->InstantiateAddressableAsset(
       key, &parcel->Object(),

@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/tasks/LatestRequest.h"
 #include "model/player/PlayerModel.h"
 #include "world/city/CityBuildingBehaviour.h"
 #include "world/city/IBuildingsManager.h"
@@ -79,7 +80,7 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
 
   std::unordered_map<std::int32_t, engine::Ref<CityBuildingBehaviour>> _cityBuildings;
   /// By building: only the model of its latest request is wanted.
-  std::unordered_map<std::int32_t, int> _requests;
+  std::unordered_map<std::int32_t, engine::LatestRequest> _requests;
   engine::Ref<CityBuildingBehaviour> _ghostCityBuilding;
   int _ghostsCancelled = 0;
 

@@ -14,7 +14,7 @@ void ParcelBehaviour::OnBuildingInstantiated(engine::SceneObject& building) {
 }
 
 void ParcelBehaviour::ReleaseExistingBuilding() {
-  ++_request;
+  _request.Cancel();
   if (_currentInstance) Context()->AssetManager->ReleaseAddressableInstance(std::exchange(_currentInstance, nullptr));
 }
 
@@ -25,8 +25,8 @@ void ParcelBehaviour::InitPlaceholderBuilding() {
 
 void ParcelBehaviour::InitBuilding(const std::string& assetKey) {
   InitPlaceholderBuilding();
-  const auto onArrival = [this, request = _request](engine::SceneObject& building) {
-    if (request == _request) return OnBuildingInstantiated(building);
+  const auto onArrival = [this, isLatest = _request.Begin()](engine::SceneObject& building) {
+    if (isLatest()) return OnBuildingInstantiated(building);
     Context()->AssetManager->ReleaseAddressableInstance(&building);
   };
   Context()->AssetManager->InstantiateAddressableAsset(assetKey, &Object(), onArrival);

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "app/presentation/PresentationContext.h"
+#include "engine/tasks/LatestRequest.h"
 #include "engine/ui/PointerEvents.h"
 #include "framework/application/VornethBehavior.h"
 
@@ -26,7 +27,7 @@ class ParcelBehaviour : public VornethBehavior<PresentationContext>, public engi
 
  private:
   engine::Ref<engine::SceneObject> _currentInstance;
-  int _request = 0;
+  engine::LatestRequest _request;
 
   BOOST_DESCRIBE_CLASS(ParcelBehaviour, (), (PlaceholderPrefab), (), ())
 };

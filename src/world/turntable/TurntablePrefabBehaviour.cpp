@@ -40,7 +40,7 @@ std::int32_t TurntablePrefabBehaviour::ContainersCount() const {
 }
 
 void TurntablePrefabBehaviour::ClearInstances() {
-  ++_showing;
+  _request.Cancel();
   if (_train) AssetManager::ReleaseAddressableInstance(std::exchange(_train, nullptr));
   for (const auto& point : {ContainerSpawnPoint, TrainSpawnPoint, PartsContainerSpawnPoint}) {
     if (point) TransformExtensions::DestroyChildren(*point);
@@ -99,15 +99,15 @@ void TurntablePrefabBehaviour::CreateTrainInstance(const TrainDefinition& train,
 
 void TurntablePrefabBehaviour::Load(const std::string& key, engine::SceneObject& parent, Arrival onLoaded,
                                     std::function<void()> onFailed) {
-  const std::uint32_t showing = _showing;
+  const auto isLatest = _request.Begin();
   const auto arrive = [=, this](engine::SceneObject& instance) {
-    if (showing != _showing) return AssetManager::ReleaseAddressableInstance(&instance);
+    if (!isLatest()) return AssetManager::ReleaseAddressableInstance(&instance);
     _train = &instance;
     PresentAlone(instance);
     onLoaded(_train);
   };
   const auto fail = [=, this] {
-    if (showing == _showing) onFailed();
+    if (isLatest()) onFailed();
   };
   AssetManager::InstantiateAddressableAsset(key, &parent, engine::Delegate<engine::SceneObject&>(arrive).OwnedBy(this),
                                             engine::Delegate<>(fail).OwnedBy(this));

@@ -2,6 +2,7 @@
 #include <span>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/tasks/LatestRequest.h"
 #include "framework/application/VornethBehavior.h"
 #include "world/turntable/ITurntableContainerPrefabUI.h"
 
@@ -67,7 +68,7 @@ class TurntablePrefabBehaviour : public VornethBehavior<PresentationContext> {
 
   State _state = State::Empty;
   engine::Ref<engine::SceneObject> _train;
-  std::uint32_t _showing = 0;  ///< counts the switches: a load belongs to the one that asked for it
+  engine::LatestRequest _request;
   engine::Ref<ITurntableContainerPrefabUI> _turntableContainerUI;
 
   BOOST_DESCRIBE_CLASS(TurntablePrefabBehaviour, (),

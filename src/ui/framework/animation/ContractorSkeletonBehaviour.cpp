@@ -15,14 +15,14 @@ void ContractorSkeletonBehaviour::Init(const std::string& skeleton, std::string 
                                        engine::Vector2 offset) {
   if (SkeletonGraphics.empty()) return;
   _skin = std::move(skin);
-  const std::uint32_t request = ++_request;
+  const auto isLatest = _request.Begin();
   if (skeleton.empty()) return Show(nullptr);
 
   ApplyXFlip(flipMode);
   ApplyOffset(offset);
-  const auto onLoaded = [this, request](Ref<engine::Lived> loaded) {
+  const auto onLoaded = [this, isLatest](Ref<engine::Lived> loaded) {
     const auto figure = engine::Resources::Pick<engine::SkeletonDataAsset>(loaded);
-    if (figure && request == _request) Show(figure);
+    if (figure && isLatest()) Show(figure);
   };
   Context()->AssetManager->LoadContractorSkeleton(skeleton,
                                                   engine::Delegate<Ref<engine::Lived>>(onLoaded).OwnedBy(this));

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/SkeletonGraphic.h"
+#include "engine/tasks/LatestRequest.h"
 #include "framework/application/VornethBehavior.h"
 
 class PresentationContext;
@@ -37,7 +38,7 @@ class ContractorSkeletonBehaviour : public VornethBehavior<PresentationContext> 
 
   std::vector<Original> _originals;
   std::string _skin;
-  std::uint32_t _request = 0;  ///< only the answer to the last one counts
+  engine::LatestRequest _request;
 
   BOOST_DESCRIBE_CLASS(ContractorSkeletonBehaviour, (), (SkeletonGraphics), (), ())
 };

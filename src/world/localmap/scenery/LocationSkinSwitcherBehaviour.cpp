@@ -38,8 +38,8 @@ void LocationSkinSwitcherBehaviour::ShowSkin(std::int32_t skinId) {
 
 void LocationSkinSwitcherBehaviour::SetLocationSkin(const LocationSkinDefinition& skin) {
   const std::string key = fmt::format("{}/{}.prefab", AddressablesFolder, skin.AssetName);
-  const auto onArrival = [this, request = ++_latestRequest](engine::SceneObject& object) {
-    if (request != _latestRequest) return AssetManager::ReleaseAddressableInstance(&object);
+  const auto onArrival = [this, isLatest = _request.Begin()](engine::SceneObject& object) {
+    if (!isLatest()) return AssetManager::ReleaseAddressableInstance(&object);
     TakeOverHighlight(object);
     AssetManager::ReleaseAddressableInstance(std::exchange(_currentSkin, &object));
   };

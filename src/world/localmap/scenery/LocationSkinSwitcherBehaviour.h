@@ -1,5 +1,6 @@
 #pragma once
 #include "app/presentation/PresentationContext.h"
+#include "engine/tasks/LatestRequest.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/destinations/LocationModel.h"
 
@@ -27,7 +28,7 @@ class LocationSkinSwitcherBehaviour : public VornethBehavior<PresentationContext
   std::int32_t _locationId = 0;
   /// May begin as what stands there until the player has chosen.
   engine::Ref<engine::SceneObject> _currentSkin;
-  int _latestRequest = 0;
+  engine::LatestRequest _request;
 
   BOOST_DESCRIBE_CLASS(LocationSkinSwitcherBehaviour, (), (), (), (_skinParent, _locationId, _currentSkin))
 };
