@@ -35,12 +35,11 @@ void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
 }
 
 void CompetitionTaskListElementBehaviour::SetRewardIcons(const RewardVO& reward) {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_rewardIcons, {}), RewardImagePrefab);
+  _rewardIcons.ReturnAll();
   const ItemVO article = reward.First(ItemType::Article).value_or(ItemVO());
-  for (std::int32_t unit = 0; unit < ShownCount(article.Amount); ++unit) {
-    _rewardIcons.push_back(&ObjectPool::RetrieveInstanceFromPool(*RewardParent, RewardImagePrefab));
-    _rewardIcons.back()->Sprite = Context()->AssetManager->GetArticleSprite(article.Value);
-  }
+  for (std::int32_t unit = 0; unit < ShownCount(article.Amount); ++unit)
+    _rewardIcons.Take(RewardParent, RewardImagePrefab).Sprite =
+        Context()->AssetManager->GetArticleSprite(article.Value);
 }
 
 void CompetitionTaskListElementBehaviour::OnCollectClick() {

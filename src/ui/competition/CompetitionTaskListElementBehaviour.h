@@ -9,6 +9,7 @@
 #include "framework/application/VornethBehavior.h"
 #include "model/goals/TaskListModel.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
+#include "utils/scene/PooledElements.h"
 
 class PresentationContext;
 class StateMachineComponent;
@@ -42,7 +43,7 @@ class CompetitionTaskListElementBehaviour : public VornethBehavior<PresentationC
   void OnReplaceClick();
 
   TaskRelationData _data;
-  std::vector<engine::Ref<engine::Image>> _rewardIcons;
+  PooledElements _rewardIcons;
 
   BOOST_DESCRIBE_CLASS(CompetitionTaskListElementBehaviour, (),
                        (MainStateMachine, StateInProgress, StateCollectable, MainTaskIcon, ProgressBar, ProgressLabel,

@@ -88,7 +88,7 @@ void ShopDetailPopup2019Behaviour::InitTypeStates(const ContainerDefinition& con
 }
 
 void ShopDetailPopup2019Behaviour::GenerateTrainParts(const DropChances::Containers& containers) {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_partRows, {}), TrainPartPrefab);
+  _partRows.ReturnAll();
   const ContainerDefinition& first = *containers.front();
   TrainPartsInfoPanel->SetActive(first.HasAnyTrainParts());
   if (!first.HasAnyTrainParts()) return;
@@ -98,10 +98,8 @@ void ShopDetailPopup2019Behaviour::GenerateTrainParts(const DropChances::Contain
   counts.resize(chances.size());
   for (std::size_t place = 0; place < chances.size(); ++place) {
     if (chances[place] == 0) continue;
-    for (const auto& panel : {TrainPartsPanel, TrainPartsLocomotivePanel}) {
-      _partRows.push_back(&ObjectPool::RetrieveInstanceFromPool(*panel, TrainPartPrefab));
-      _partRows.back()->Init(static_cast<std::int32_t>(place) + 1, chances[place], counts[place]);
-    }
+    for (const auto& panel : {TrainPartsPanel, TrainPartsLocomotivePanel})
+      _partRows.Take(panel, TrainPartPrefab).Init(static_cast<std::int32_t>(place) + 1, chances[place], counts[place]);
   }
 }
 

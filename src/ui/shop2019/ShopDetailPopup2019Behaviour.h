@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/shop2019/DropChances.h"
+#include "utils/scene/PooledElements.h"
 
 class StateMachineComponent;
 struct OfferContainerDefinition;
@@ -65,7 +66,7 @@ class ShopDetailPopup2019Behaviour : public GamePopupBehaviour {
   static void OpenDepot();
 
   Row<OfferContainerDefinition> _offer;
-  std::vector<engine::Ref<TrainPartBehaviour>> _partRows;
+  PooledElements _partRows;
 
   BOOST_DESCRIBE_CLASS(ShopDetailPopup2019Behaviour, (GamePopupBehaviour),
                        (TitleText, RemainingTimeText, PriceText, PriceArticleImage, TrainPartsInfoPanel,

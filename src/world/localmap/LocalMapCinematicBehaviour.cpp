@@ -9,7 +9,7 @@
 #include "world/localmap/LocalMapRegionBehaviour.h"
 
 void LocalMapCinematicBehaviour::OnEnable() {
-  for (const auto& [point, prefab] : std::exchange(_points, {})) ObjectPool::ReturnInstanceToPool(point, prefab);
+  _points.ReturnAll();
   if (!RegionBehaviour) return;
   RegisterEvent<&LocalMapCinematicBehaviour::OnContentUnlocked>();
   RegisterEvent<&LocalMapCinematicBehaviour::OnJobRewarded>();
@@ -39,8 +39,7 @@ void LocalMapCinematicBehaviour::OnJobRewarded(const JobModel::OnJobRewardedEven
 
   const auto ownPrefab = location->GetUnlockCinematicPoint();
   const auto prefab = ownPrefab ? ownPrefab : CinematicPointPrefab;
-  CinematicPoint& point = ObjectPool::RetrieveInstanceFromPool(GetTransform(), prefab);
-  _points.push_back({&point, prefab});
+  CinematicPoint& point = _points.Take(&GetTransform(), prefab);
   point.CameraTarget = &location->GetCameraTargetTransform();
   point.SkipCamera = false;
   // A point from the pool may have welcomed the player somewhere else.

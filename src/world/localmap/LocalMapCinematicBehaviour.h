@@ -1,10 +1,9 @@
 #pragma once
-#include <vector>
-
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/jobs/JobModel.h"
+#include "utils/scene/PooledElements.h"
 
 class CinematicPoint;
 class LocalMapRegionBehaviour;
@@ -19,17 +18,12 @@ class LocalMapCinematicBehaviour : public VornethBehavior<PresentationContext> {
   void OnDisable() override;
 
  private:
-  struct BorrowedPoint {
-    engine::Ref<CinematicPoint> Point;
-    engine::Ref<CinematicPoint> Prefab;
-  };
-
   void OnContentUnlocked(const UnlockedContentModel::OnContentUnlocked& event);
   void OnJobRewarded(const JobModel::OnJobRewardedEvent& event);
   /// CinematicPoint::NoJobLocation when that content is something else.
   std::int32_t JobLocationOf(std::int32_t unlockId) const;
 
-  std::vector<BorrowedPoint> _points;
+  PooledElements _points;
   bool _shouldWelcome = false;
 
   BOOST_DESCRIBE_CLASS(LocalMapCinematicBehaviour, (), (RegionBehaviour, CinematicPointPrefab), (), ())

@@ -6,12 +6,11 @@
 #include "utils/scene/ObjectPool.h"
 
 void TurntableArticlesPanelBehaviour::Show(const std::vector<ArticleVO>& articles) {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_markers, {}), ArticleMarker);
+  ObjectPool::ReturnChildrenInstancesToPool(ArticlesList->GetTransform(), ArticleMarker, true);
   for (const ArticleVO& article : articles) {
     auto& marker = ObjectPool::RetrieveInstanceFromPool(ArticlesList->GetTransform(), ArticleMarker);
     marker.Init({Context()->Definitions().Get<ArticleDefinition>(article.Id)->SpriteId, article.Amount});
     marker.Object().SetActive(true);
-    _markers.push_back(&marker);
   }
   ArticlesList->SetActive(!articles.empty());
 }

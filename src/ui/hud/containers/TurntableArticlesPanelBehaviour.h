@@ -14,8 +14,5 @@ class TurntableArticlesPanelBehaviour : public VornethBehavior<PresentationConte
   void Show(const std::vector<ArticleVO>& articles);
   void Hide() { ArticlesList->SetActive(false); }
 
- private:
-  std::vector<engine::Ref<TurntableArticleMarkerBehaviour>> _markers;
-
   BOOST_DESCRIBE_CLASS(TurntableArticlesPanelBehaviour, (), (ArticlesList, ArticleMarker), (), ())
 };

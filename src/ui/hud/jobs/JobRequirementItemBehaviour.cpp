@@ -9,7 +9,7 @@
 void JobRequirementItemBehaviour::Fill(engine::Transform& parent,
                                        const engine::Ref<JobRequirementItemBehaviour>& prefab,
                                        std::span<const JobRequirementData> requirements) {
-  ObjectPool::ReturnInstancesToPool(parent.Object().GetComponentsInChildren<JobRequirementItemBehaviour>(true), prefab);
+  ObjectPool::ReturnChildrenInstancesToPool(parent, prefab, true);
   for (const JobRequirementData& requirement : requirements) {
     if (requirement.Type != JobRequirementType::TrainId)
       ObjectPool::RetrieveInstanceFromPool(parent, prefab).Init(requirement);

@@ -18,7 +18,6 @@
 #include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/hud/jobs/JobRewards.h"
 #include "ui/popups/dispatch/SendToJobPopup2019Behaviour.h"
-#include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
 
 void JobRequirementsPanelBehaviour::Init(const Shared<JobData>& job) {
@@ -61,14 +60,10 @@ void JobRequirementsPanelBehaviour::RefreshState() {
 }
 
 void JobRequirementsPanelBehaviour::FillRequirements() {
-  for (const auto& [shown, prefab] : std::exchange(_shownRequirements, {}))
-    ObjectPool::ReturnInstanceToPool(shown, prefab);
+  _shownRequirements.ReturnAll();
   for (const JobRequirementData& requirement : _job->Requirements()) {
     const engine::Ref<JobRequirementBehaviour> prefab = _requirementsProvider.GetPrefab(requirement.Type);
-    if (!prefab) continue;
-    JobRequirementBehaviour& shown = ObjectPool::RetrieveInstanceFromPool(*_requirementsItemParent, prefab);
-    _shownRequirements.emplace_back(&shown, prefab);
-    shown.Init(requirement);
+    if (prefab) _shownRequirements.Take(_requirementsItemParent, prefab).Init(requirement);
   }
 }
 

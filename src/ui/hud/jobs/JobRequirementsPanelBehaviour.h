@@ -4,6 +4,7 @@
 #include "ui/framework/lists/PrefabProvider.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 #include "ui/hud/jobs/JobRequirementBehaviour.h"
+#include "utils/scene/PooledElements.h"
 
 class StateMachineComponent;
 class ButtonBehaviour;
@@ -36,8 +37,7 @@ class JobRequirementsPanelBehaviour : public JobPanelBase {
 
   Shared<JobData> _job;
   bool _regionCollect = false;
-  /// Each with its template.
-  std::vector<std::pair<engine::Ref<JobRequirementBehaviour>, engine::Ref<JobRequirementBehaviour>>> _shownRequirements;
+  PooledElements _shownRequirements;
 
   BOOST_DESCRIBE_CLASS(JobRequirementsPanelBehaviour, (JobPanelBase), (), (),
                        (_mainStateMachine, _stateDisplayRequirements, _stateNoTrainsAvailable, _stateDisplayCountDown,

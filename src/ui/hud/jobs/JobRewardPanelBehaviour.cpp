@@ -31,10 +31,8 @@ void JobRewardPanelBehaviour::Init(const Shared<JobData>& job) {
 }
 
 void JobRewardPanelBehaviour::CreateRewardItems(const RewardVO& reward, bool showArticleCounts) {
-  const engine::SceneObject& parent = _rewardItemParent->Object();
-  ObjectPool::ReturnInstancesToPool(parent.GetComponentsInChildren<ArticleItemBehaviour>(true), _rewardItemPrefab);
-  ObjectPool::ReturnInstancesToPool(parent.GetComponentsInChildren<RewardPanelTrainItemBehaviour>(true),
-                                    _rewardTrainItemPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*_rewardItemParent, _rewardItemPrefab, true);
+  ObjectPool::ReturnChildrenInstancesToPool(*_rewardItemParent, _rewardTrainItemPrefab, true);
   for (const ItemVO& item : reward) CreateRewardItem(item, showArticleCounts);
 }
 

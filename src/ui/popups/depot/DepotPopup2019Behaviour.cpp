@@ -20,21 +20,19 @@ void DepotPopup2019Behaviour::OnOpenPopup(const PopupArgs& args) {
 }
 
 void DepotPopup2019Behaviour::UpdateSelectedRegion() {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_trainItems, {}), TrainItemPrefab);
+  _trainItems.ReturnAll();
   TrainPresenter& presenter = *Context()->TrainPresenter;
   presenter.RecalculateGroups(RegionTabsPanel->SelectedRegion());
 
   for (const CompositeTrainId& id : presenter.SortedTrains()) {
     const auto definition = Context()->Definitions().Get<TrainDefinition>(id.DefinitionId);
     const TrainList trains = presenter.GetGroup(id);
-    auto& card = ObjectPool::RetrieveInstanceFromPool(trains.empty() ? *NotOwnedTrainItemParent : *TrainItemParent,
-                                                      TrainItemPrefab);
+    auto& card = _trainItems.Take(trains.empty() ? NotOwnedTrainItemParent : TrainItemParent, TrainItemPrefab);
     if (trains.empty()) {
       card.Init(definition, trains, {}, engine::Bind<&DepotPopup2019Behaviour::OnNotOwnedTrainItemClick>(this), true);
     } else {
       card.Init(definition, trains, engine::Bind<&DepotPopup2019Behaviour::OnOwnedTrainItemClick>(this), {}, true);
     }
-    _trainItems.push_back(&card);
   }
 
   const bool areSomeMissing = !NotOwnedTrainItemParent->Object().Children().empty();

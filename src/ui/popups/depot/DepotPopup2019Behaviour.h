@@ -2,6 +2,7 @@
 
 #include "model/trains/TrainModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
+#include "utils/scene/PooledElements.h"
 
 class DepotTrainItemBehaviour;
 class MassDismantleButtonBehaviour;
@@ -26,7 +27,7 @@ class DepotPopup2019Behaviour : public GamePopupBehaviour {
   void OnOwnedTrainItemClick(const TrainList& trains);
   void OnNotOwnedTrainItemClick(const Row<TrainDefinition>& definition);
 
-  std::vector<engine::Ref<DepotTrainItemBehaviour>> _trainItems;
+  PooledElements _trainItems;
 
   BOOST_DESCRIBE_CLASS(DepotPopup2019Behaviour, (GamePopupBehaviour),
                        (MassDismantleButton, ContentLayoutGroup, RegionTabsPanel, TrainItemParent,

@@ -9,15 +9,12 @@
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/framework/texts/Score.h"
-#include "utils/scene/ObjectPool.h"
 #include "utils/text/DebugId.h"
 
 void StarsControllerBehaviour::Init(std::int32_t enabledStars, std::int32_t allStars) {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_stars, {}), StarPrefab);
-  for (std::int32_t level = 0; level < allStars; ++level) {
-    _stars.push_back(&ObjectPool::RetrieveInstanceFromPool(GetTransform(), StarPrefab));
-    _stars.back()->Color = level < enabledStars ? StarEnabledColor : StarDisabledColor;
-  }
+  _stars.ReturnAll();
+  for (std::int32_t level = 0; level < allStars; ++level)
+    _stars.Take(&GetTransform(), StarPrefab).Color = level < enabledStars ? StarEnabledColor : StarDisabledColor;
 }
 
 void AchievementInstanceBehaviour::Init(const Shared<AchievementData>& achievement) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -9,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/goals/AchievementModel.h"
+#include "utils/scene/PooledElements.h"
 
 class ArticleItemBehaviour;
 class PresentationContext;
@@ -25,7 +25,7 @@ class StarsControllerBehaviour : public engine::Component {
   void Init(std::int32_t enabledStars, std::int32_t allStars);
 
  private:
-  std::vector<engine::Ref<engine::Image>> _stars;
+  PooledElements _stars;
 
   BOOST_DESCRIBE_CLASS(StarsControllerBehaviour, (), (StarPrefab, StarEnabledColor, StarDisabledColor), (), ())
 };

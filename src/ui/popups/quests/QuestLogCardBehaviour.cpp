@@ -41,13 +41,12 @@ std::string QuestLogCardBehaviour::Description() const {
 
 void QuestLogCardBehaviour::UpdateProgression() {
   UpdateProgressBar();
-  ObjectPool::ReturnInstancesToPool(std::exchange(_milestones, {}), QuestMilestonePrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*QuestMilestonesParent, QuestMilestonePrefab, true);
   ClaimBubble->Object().SetActive(false);
   const engine::RectTransform& bar = QuestProgressBar->GetRect();
   for (const Row<RegionQuestMilestoneDefinition>& milestone : _questData->MilestoneDefinitions) {
     QuestMilestoneBehaviour& element =
         ObjectPool::RetrieveInstanceFromPool(*QuestMilestonesParent, QuestMilestonePrefab);
-    _milestones.push_back(&element);
     element.Init(milestone, IsClaimed(*milestone));
     const float x = bar.AnchoredPosition().x + (PlaceOnBar(milestone->Progress) - 0.5f) * bar.Width();
     element.GetTransform().AsRect()->SetAnchoredPosition({x, bar.AnchoredPosition().y});

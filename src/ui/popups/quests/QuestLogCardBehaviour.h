@@ -45,7 +45,6 @@ class QuestLogCardBehaviour : public TabBehaviour<QuestId> {
   void OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event);
 
   Shared<RegionQuestData> _questData;
-  std::vector<engine::Ref<QuestMilestoneBehaviour>> _milestones;
 
   BOOST_DESCRIBE_CLASS(QuestLogCardBehaviour, (TabBehaviour<QuestId>),
                        (HeaderElement, QuestIconsParent, QuestIconPrefab, QuestProgressBar, QuestProgressText,

@@ -14,7 +14,7 @@ void QuestLogPopupBehaviour::Init(std::int32_t regionId, RegionQuestType questTy
   TabController->Clear();
   TabController->OnTabSelected = engine::Bind<&QuestLogPopupBehaviour::OnTabSelected>(this);
   RegionNavigation->Init(regionId);
-  ObjectPool::ReturnInstancesToPool(std::exchange(_cards, {}), QuestCardPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*QuestCardsParent, QuestCardPrefab, true);
   ObjectPool::ReturnChildrenInstancesToPool(*TabButtonsParent, TabButtonPrefab);
 
   UpdateQuestSummaryCard();
@@ -40,7 +40,6 @@ void QuestLogPopupBehaviour::UpdateQuestSummaryCard() {
 void QuestLogPopupBehaviour::UpdateQuestTabs() {
   for (const Shared<RegionQuestData>& quest : _regionProgressionData->Quests) {
     QuestLogCardBehaviour& card = ObjectPool::RetrieveInstanceFromPool(*QuestCardsParent, QuestCardPrefab);
-    _cards.push_back(&card);
     card.SetActive(true);
     card.GetTransform().SetPosition(QuestLogSummaryCard->GetTransform().Position());
     card.Init(quest);

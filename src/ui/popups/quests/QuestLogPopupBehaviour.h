@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "model/regions/RegionModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/popups/events/TabControllerBehaviour.h"
@@ -41,7 +39,6 @@ class QuestLogPopupBehaviour : public GamePopupBehaviour {
 
   Shared<RegionProgressionData> _regionProgressionData;
   QuestId _summaryTab;
-  std::vector<engine::Ref<QuestLogCardBehaviour>> _cards;
 
   BOOST_DESCRIBE_CLASS(QuestLogPopupBehaviour, (GamePopupBehaviour),
                        (QuestLogSummaryCard, QuestCardPrefab, QuestCardsParent, TabButtonPrefab, TabButtonsParent,

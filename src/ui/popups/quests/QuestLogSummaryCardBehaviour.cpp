@@ -27,10 +27,10 @@ void QuestLogSummaryCardBehaviour::UpdateQuestSummary() {
 }
 
 void QuestLogSummaryCardBehaviour::UpdateQuestCards() {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_rows, {}), QuestSummaryPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*QuestsParent, QuestSummaryPrefab, true);
   for (const Shared<RegionQuestData>& quest : _regionProgressionData->Quests) {
-    _rows.push_back(&ObjectPool::RetrieveInstanceFromPool(*QuestsParent, QuestSummaryPrefab));
-    _rows.back()->Init(quest, [goToTab = _onGoToTabClicked, id = quest->QuestId()] { goToTab(id); });
+    ObjectPool::RetrieveInstanceFromPool(*QuestsParent, QuestSummaryPrefab)
+        .Init(quest, [goToTab = _onGoToTabClicked, id = quest->QuestId()] { goToTab(id); });
   }
 }
 

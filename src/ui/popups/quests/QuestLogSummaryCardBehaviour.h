@@ -29,7 +29,6 @@ class QuestLogSummaryCardBehaviour : public TabBehaviour<QuestId> {
 
   Shared<RegionProgressionData> _regionProgressionData;
   engine::Delegate<QuestId> _onGoToTabClicked;
-  std::vector<engine::Ref<QuestSummaryItemBehaviour>> _rows;
 
   BOOST_DESCRIBE_CLASS(QuestLogSummaryCardBehaviour, (TabBehaviour<QuestId>),
                        (HeaderElement, ProgressionReward, QuestsParent, QuestSummaryPrefab, ClaimBubble), (), ())

@@ -18,7 +18,7 @@ void TaskRewardElementBehaviour::Init(const std::string& taskListId, const std::
 void TaskRewardElementBehaviour::OnDisable() { UnregisterEvent<&TaskRewardElementBehaviour::OnArticleChanged>(); }
 
 void TaskRewardElementBehaviour::UpdateRequirements() {
-  ObjectPool::ReturnInstancesToPool(std::exchange(_requirements, {}), RequirementElementPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*RequirementsParent, RequirementElementPrefab, true);
   if (_requiredItem.Id != ItemType::Article) {
     ClaimButton->Interactable = false;
     return;
@@ -27,7 +27,6 @@ void TaskRewardElementBehaviour::UpdateRequirements() {
   ClaimButton->Interactable = owned >= _requiredItem.Amount;
   const engine::Ref<engine::Sprite> sprite = ItemExtensions::GetVisuals(_requiredItem, *Context()).Sprite;
   for (std::int32_t unit = 0; unit < ShownCount(_requiredItem.Amount); ++unit) {
-    _requirements.push_back(&ObjectPool::RetrieveInstanceFromPool(*RequirementsParent, RequirementElementPrefab));
-    _requirements.back()->Init(sprite, unit < owned);
+    ObjectPool::RetrieveInstanceFromPool(*RequirementsParent, RequirementElementPrefab).Init(sprite, unit < owned);
   }
 }

@@ -42,7 +42,6 @@ class TaskRewardElementBehaviour : public VornethBehavior<PresentationContext> {
   void OnArticleChanged(const WarehouseModel::OnArticleChanged&) { UpdateRequirements(); }
 
   ItemVO _requiredItem;
-  std::vector<engine::Ref<GoalRequirementElementBehaviour>> _requirements;
 
   BOOST_DESCRIBE_CLASS(TaskRewardElementBehaviour, (),
                        (RewardItem, RequirementsParent, RequirementElementPrefab, ClaimButton), (), ())

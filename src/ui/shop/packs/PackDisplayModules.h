@@ -3,8 +3,8 @@
 #include "ui/framework/game/rewards/RewardBehaviour.h"
 #include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/shop/cards/TrainBadges.h"
-#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
+#include "utils/scene/PooledElements.h"
 
 class SpecialOfferNameModuleBehaviour : public SpecialOfferPackModuleBehaviour {
   void Show() override;

@@ -1,9 +1,9 @@
 #pragma once
 #include "ui/framework/layout/LayoutSizeFitter.h"
-#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"
 #include "utils/scene/Gradients.h"
+#include "utils/scene/PooledElements.h"
 
 /// A group of special offers: its packs side by side, under a header with the time left.
 class SpecialOfferBehaviour : public VornethBehavior<PresentationContext>, public IPoolable {

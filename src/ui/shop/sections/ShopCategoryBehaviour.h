@@ -2,9 +2,9 @@
 #include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/framework/lists/VisualsHandler.h"
 #include "ui/shop/ShopCategory.h"
-#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"
 #include "utils/scene/Gradients.h"
+#include "utils/scene/PooledElements.h"
 
 /// One section of the scrolling shop: a row of cards, made anew whenever it comes into view.
 class ShopCategoryBehaviour : public VornethBehavior<PresentationContext>,

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "ui/shop/offers/PooledElements.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"
 #include "ui/shop2019/rewards/OverlayBehaviour.h"
 #include "ui/shop2019/rewards/ShopOfferPackBadgeBehaviour.h"
+#include "utils/scene/PooledElements.h"
 
 /// Base of the cards that fill a row: big icons, a row and a column of small ones, and one button.
 class OfferWideElementBehaviour : public Shop2019ElementBehaviour {

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/application/VornethBehavior.h"
 #include "ui/framework/texts/ImageTextPair.h"
-#include "ui/shop/offers/PooledElements.h"
+#include "utils/scene/PooledElements.h"
 
 class PresentationContext;
 class StateMachineComponent;

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/application/VornethBehavior.h"
-#include "ui/shop/offers/PooledElements.h"
+#include "utils/scene/PooledElements.h"
 
 class PresentationContext;
 class StateMachineComponent;

@@ -20,9 +20,7 @@ void RewardProgressBarBehaviour::Init(ArticleVO benchmarkArticle, int lastClaime
   LayOut(width);
 
   const auto claimedCount = static_cast<std::size_t>(std::max(lastClaimedIndex + 1, 0));
-  for (const auto& item : RewardItemParent->Object().GetComponentsInChildren<RewardProgressRewardItemBehaviour>(true)) {
-    ObjectPool::ReturnInstanceToPool(item, RewardItemPrefab);
-  }
+  ObjectPool::ReturnChildrenInstancesToPool(*RewardItemParent, RewardItemPrefab, true);
   for (std::size_t index = 0; index < milestones.size(); ++index) {
     ObjectPool::RetrieveInstanceFromPool(*RewardItemParent, RewardItemPrefab)
         .Init(benchmarkArticle, MilestoneText(milestones[index]), rewards[index], index < claimedCount, themeColor,

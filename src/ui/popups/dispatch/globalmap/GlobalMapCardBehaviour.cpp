@@ -78,7 +78,7 @@ void GlobalMapCardBehaviour::UpdateElements() {
 
 void GlobalMapCardBehaviour::UpdateMaterials() {
   const Definitions& definitions = Context()->Definitions();
-  ObjectPool::ReturnInstancesToPool(Articles->GetComponentsInChildren<GlobalMapArticleBehaviour>(true), ArticlePrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(Articles->GetTransform(), ArticlePrefab, true);
   Articles->SetActive(!_isLocked);
   if (_isLocked) return;
   for (const Row<DestinationDefinition>& destination : definitions.Get<DestinationDefinition>()) {

@@ -38,8 +38,7 @@ void EventPopupCalendarTabBehaviour::Show() {
 
 void EventPopupCalendarTabBehaviour::Hide() {
   // They are no longer active when another tab has taken over.
-  for (const auto& day : CalendarElementParent->Object().GetComponentsInChildren<CalendarDayElementBehaviour>(true))
-    ObjectPool::ReturnInstanceToPool(day, CalendarDayPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*CalendarElementParent, CalendarDayPrefab, true);
   _days.clear();
   _claimableDay = nullptr;
 }

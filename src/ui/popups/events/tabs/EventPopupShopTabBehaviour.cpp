@@ -16,8 +16,7 @@ bool EventPopupShopTabBehaviour::HasContent() const {
 
 void EventPopupShopTabBehaviour::Show() {
   // Also a card that has hidden itself for a look at the turntable.
-  ObjectPool::ReturnInstancesToPool(
-      ShopElementParent->Object().GetComponentsInChildren<EventPopupShopTabElementBehaviour>(true), ShopElementPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*ShopElementParent, ShopElementPrefab, true);
   for (const Row<EventShopItemDefinition>& item : _shopItems) {
     auto& card = ObjectPool::RetrieveInstanceFromPool(*ShopElementParent, ShopElementPrefab);
     card.Object().SetActive(true);

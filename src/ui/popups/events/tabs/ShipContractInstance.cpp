@@ -34,11 +34,6 @@ engine::Delegate<> PurchaseOfSlot(ShipContractId id) {
   };
 }
 
-template <class Element>
-void EmptyIntoPool(const engine::RectTransform& parent, const engine::Ref<Element>& prefab) {
-  ObjectPool::ReturnInstancesToPool(parent.Object().GetComponentsInChildren<Element>(true), prefab);
-}
-
 }  // namespace
 
 void ShipContractInstance::OnEnable() {
@@ -141,13 +136,13 @@ void ShipContractInstance::UpdateUnlockButton() {
 }
 
 void ShipContractInstance::UpdateRequiredArticlesList() const {
-  EmptyIntoPool(*RequiredArticlesList, RequiredArticleElementPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*RequiredArticlesList, RequiredArticleElementPrefab, true);
   for (const ArticleVO& article : _data->Session->Conditions)
     ObjectPool::RetrieveInstanceFromPool(*RequiredArticlesList, RequiredArticleElementPrefab).Init(article, true);
 }
 
 void ShipContractInstance::UpdateReward() const {
-  EmptyIntoPool(*RewardArticlesParent, RewardArticleElementPrefab);
+  ObjectPool::ReturnChildrenInstancesToPool(*RewardArticlesParent, RewardArticleElementPrefab, true);
   for (const ArticleVO& article : EventUtils::Articles(_data->Session->Reward))
     ObjectPool::RetrieveInstanceFromPool(*RewardArticlesParent, RewardArticleElementPrefab).Set(article, false);
 }

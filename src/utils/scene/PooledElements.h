@@ -3,7 +3,8 @@
 
 #include "utils/scene/ObjectPool.h"
 
-/// What a card or a section has taken from the pool. Each goes back to its own template, also from a hidden row.
+/// What a panel has taken from the pool, when its class and parent do not tell: elements of several templates or
+/// parents, plain images. Each goes back to its own template, also from a hidden row.
 class PooledElements {
  public:
   template <std::derived_from<engine::Component> T>
