@@ -208,8 +208,8 @@ TEST_F(ScrollingShopTest, EverySpecialOfferOfTheGameDataHasItsCard) {
 
 TEST_F(ScrollingShopTest, AVideoIsNotPlayedForWhatCannotBeBought) {
   Game& game = Play();
-  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/shop/MarketOffer"})")
-                        .GetComponent<ShopOfferBehaviour>();
+  const auto card =
+      Stage(game, R"({"Name": "Card", "Template": "templates/shop/MarketOffer"})").GetComponent<ShopOfferBehaviour>();
   const auto offer = MakeShared<SampleOffer>();
   offer->Cost = {SpecialArticles::VideoReward, 1};
   card->Init(offer);
@@ -301,8 +301,8 @@ TEST_F(ScrollingShopTest, ItWaitsBehindTheRouletteAndComesBack) {
 
 TEST_F(ScrollingShopTest, ACardSellsUntilItIsSoldOutAndLeadsContainersToTheRoulette) {
   Game& game = Play();
-  const auto card = Stage(game, R"({"Name": "Card", "Template": "templates/shop/MarketOffer"})")
-                        .GetComponent<ShopOfferBehaviour>();
+  const auto card =
+      Stage(game, R"({"Name": "Card", "Template": "templates/shop/MarketOffer"})").GetComponent<ShopOfferBehaviour>();
   const auto gold = MakeShared<SampleOffer>();
   card->Init(gold);
   game.Step();
