@@ -230,7 +230,9 @@ TEST_F(NodeTest, FlowsPassWithWhatTheyMayChange) {
     controller.SendEvent("Go", {{"size", 2}});
     EXPECT_EQ(ProbeNode::Seen, wanted.Seen.empty() ? std::vector<std::string>() : std::vector{"P:0 " + wanted.Seen});
     ASSERT_EQ(_log.Messages().size() - logged, wanted.Logged.empty() ? 0u : 1u);
-    if (!wanted.Logged.empty()) EXPECT_THAT(_log.Messages().back(), HasSubstr(wanted.Logged));
+    if (!wanted.Logged.empty()) {
+      EXPECT_THAT(_log.Messages().back(), HasSubstr(wanted.Logged));
+    }
   }
 }
 

@@ -6,7 +6,6 @@
 #include "ui/framework/texts/Score.h"
 
 void CommunityTeamRoundRankBehaviour::ShowScore(const ProgressData& entry, const CommunityData& community) {
-  using Claimed = CommunityModel::OnCommunityRewardClaimedEvent;
   const bool isWinners = entry.SourceBoardType == ContestWinner;
   TeamScoreArticle->Object().SetActive(!isWinners);
   TeamScorePercent->Value =
