@@ -4,6 +4,7 @@
 #include <string>
 
 #include "backend/commands/ResponseDataHandler.h"
+#include "engine/core/Delegate.h"
 
 class GameApplication;
 class PopupManager;

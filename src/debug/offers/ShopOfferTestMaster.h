@@ -1,8 +1,14 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
 #include "debug/offers/ShopOfferSettingItem.h"
 #include "debug/scenes/TestSceneButtonBehaviour.h"
+#include "engine/core/Shared.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "framework/application/VornethBehavior.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/shop/SpecialOffer.h"
 #include "ui/shop2019/ISpecialOffer.h"
 
 /// Shows the card of any special offer of the game data, from the templates of either shop, and lets a copy of its

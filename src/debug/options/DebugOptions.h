@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Image.h"
 #include "framework/application/VornethBehavior.h"
 
 class PresentationContext;

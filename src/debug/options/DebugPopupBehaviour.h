@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Text.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 /// Says which game data is loaded, and holds the developers' controls.

@@ -1,4 +1,6 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "engine/tasks/Task.h"
 #include "framework/application/VornethBehavior.h"
 
 class PresentationContext;

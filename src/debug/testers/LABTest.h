@@ -1,4 +1,8 @@
 #pragma once
+#include "engine/core/Shared.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Text.h"
+#include "framework/logging/Log.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 
 struct LABData {

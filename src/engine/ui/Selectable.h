@@ -5,8 +5,6 @@
 
 namespace engine {
 
-class Image;
-
 enum class ControlState { Normal, Highlighted, Pressed, Selected, Disabled };
 
 /// Laid over the control's graphic.

@@ -7,8 +7,6 @@
 
 namespace Ostrel {
 
-class Expression;
-class ExpressionContext;
 class IAttributeDataCollection;
 class IParameterResolver;
 

@@ -4,8 +4,6 @@
 
 namespace Ostrel {
 
-class OstrelVariables;
-
 struct SetVariableNodeModel : NodeModelBase {
   std::string variableName;
   DataType variableType;

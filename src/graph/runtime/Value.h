@@ -12,10 +12,6 @@
 #include "engine/core/Maths.h"
 #include "engine/core/Ref.h"
 
-namespace engine {
-class SceneObject;
-}
-
 namespace Ostrel {
 
 /// A value was asked for as something that it is not.

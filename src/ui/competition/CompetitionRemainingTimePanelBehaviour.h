@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/presentation/PresentationContext.h"
+#include "engine/core/Shared.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/IScheduled.h"

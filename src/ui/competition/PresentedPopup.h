@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/definitions/ContractorDefinition.h"
+#include "model/definitions/Definitions.h"
 #include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/framework/pictures/BackgroundImageBehaviour.h"
 #include "ui/framework/tabs/TabbedPopup.h"

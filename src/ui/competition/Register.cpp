@@ -6,6 +6,7 @@
 #include "ui/competition/CompetitionRankElementBehaviour.h"
 #include "ui/competition/CompetitionRemainingTimePanelBehaviour.h"
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 
 void RegisterUiCompetition() {
   engine::RegisterComponents<CompetitionPopupBehaviour, CompetitionPopupInfoTabBehaviour,

@@ -1,4 +1,5 @@
 #include "framework/events/IEvent.h"
+#include "graph/runtime/OstrelController.h"
 #include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountQnBehaviour.h"
 #include "ui/questionnaires/DeleteOptionToggle.h"

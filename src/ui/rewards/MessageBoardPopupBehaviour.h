@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Shared.h"
 #include "model/values/RewardVO.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/texts/ImageTextPair.h"

@@ -1,3 +1,8 @@
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
+#include "ui/framework/texts/ScheduledActivity.h"
+#include "ui/hud/player/LevelPanelBehaviour.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
 #include "ui/rewards/MessageBoardPopupBehaviour.h"

@@ -1,5 +1,11 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "engine/core/Delegate.h"
 #include "engine/resources/Asset.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
 #include "model/definitions/ShopCategoryDefinition.h"
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/shop/ShopCategory.h"

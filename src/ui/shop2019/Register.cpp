@@ -1,3 +1,4 @@
+#include "ui/popups/containers/ContainerChanceElementBehaviour.h"
 #include "ui/shop2019/ChanceInfoTemporaryPopupBehaviour.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/screens/ShopCategoryOrder.h"
+#include "engine/core/Shared.h"
 #include "engine/ui/Slider.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/tabs/TabButtonBehaviour.h"

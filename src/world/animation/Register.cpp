@@ -1,3 +1,5 @@
+#include "engine/animation/TimelinePlayer.h"
+#include "engine/audio/AudioSource.h"
 #include "world/animation/AnimatedEnvironment.h"
 #include "world/animation/AnimationControllerBehaviour.h"
 #include "world/animation/AnimationEventVFXBehaviour.h"

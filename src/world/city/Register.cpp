@@ -1,4 +1,6 @@
+#include "engine/animation/TimelinePlayer.h"
 #include "framework/events/IEvent.h"
+#include "world/animation/CityBuildingProceduralAnimationBehaviour.h"
 #include "world/city/CityBuildingBehaviour.h"
 #include "world/city/CityBuildingsManagers.h"
 #include "world/city/CityParcels.h"

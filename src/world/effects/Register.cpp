@@ -1,3 +1,4 @@
+#include "world/animation/EventBuildingCustomAnimationBehaviour.h"
 #include "world/effects/CustomParticleColliderBehaviour.h"
 #include "world/effects/EffectPrefabBehaviour.h"
 #include "world/effects/GlobalEventMeshSwitcherBehaviour.h"

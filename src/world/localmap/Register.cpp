@@ -1,4 +1,6 @@
 #include "framework/events/IEvent.h"
+#include "world/camera/CameraBehaviour.h"
+#include "world/camera/CinematicPoint.h"
 #include "world/localmap/LocalMapCinematicBehaviour.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapPreloaderBehaviour.h"

@@ -7,6 +7,7 @@
 #include "world/spawners/SpecialOfferSpawnerBehaviour.h"
 #include "world/spawners/TradeTrainSpawner.h"
 #include "world/spawners/VehicleSpawnerManager.h"
+#include "world/trains/WorldTrainsBehaviour.h"
 
 void RegisterWorldSpawners() {
   engine::RegisterComponents<AutomobileEventCustomTrainsBehaviour, CustomTrainsBehaviour, DailyRewardSpawnerBehaviour,

@@ -4,7 +4,6 @@
 #include "model/definitions/DefinitionBase.h"
 #include "world/trains/AIEvents.h"
 
-class AIWorldTrain;
 class WorldTrainsBehaviour;
 struct TrainDefinition;
 

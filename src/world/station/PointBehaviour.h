@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/scene/Component.h"
+
 /// The place of a parcel.
 class PointBehaviour : public engine::Component {
  public:

@@ -1,3 +1,9 @@
+#include "world/camera/CameraBehaviour.h"
+#include "world/camera/CinematicPoint.h"
+#include "world/city/CityBuildingsManagers.h"
+#include "world/city/CityRoadsManagers.h"
+#include "world/effects/MeshSwitcherBehaviour.h"
+#include "world/ships/ShipManagerBehaviour.h"
 #include "world/station/AnimatedBuildings.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/FactoriesPreloaderBehaviour.h"
@@ -11,6 +17,8 @@
 #include "world/station/StationGraphicsBehaviour.h"
 #include "world/station/StationWorldScreenBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"
+#include "world/station/premises/StationBuildingBehaviour.h"
+#include "world/station/premises/StationDockBehaviour.h"
 
 void RegisterWorldStation() {
   engine::RegisterComponents<AnimatedEventBuildingBehaviour, AnimatedFactoryBehaviour, EventFactoryParcelBehaviour,

@@ -1,4 +1,5 @@
 #include "framework/events/IEvent.h"
+#include "world/camera/CameraBehaviour.h"
 #include "world/trains/AIEvents.h"
 #include "world/trains/AITrainBehaviour.h"
 #include "world/trains/AITrainVehicleBehaviour.h"

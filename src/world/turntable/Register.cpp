@@ -1,4 +1,5 @@
 #include "framework/events/IEvent.h"
+#include "world/animation/AnimationEventVFXBehaviour.h"
 #include "world/turntable/TurntableCameraBehaviour.h"
 #include "world/turntable/TurntableContainerPrefabBehaviour.h"
 #include "world/turntable/TurntablePartsContainerPrefabBehaviour.h"

@@ -1,3 +1,5 @@
+#include "world/rails/AIAssignmentBehaviour.h"
+#include "world/station/PlayerStationPlatformBehaviour.h"
 #include "world/whistles/WhistleHandlerBehaviour.h"
 #include "world/whistles/WhistleManagerBehaviour.h"
 #include "world/whistles/WhistleSpawnerBehaviour.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/animation/Timeline.h"
+#include "engine/resources/Asset.h"
 
 /// A clip of a ParticleControlTrack.
 class ParticleControlAsset : public engine::Asset {

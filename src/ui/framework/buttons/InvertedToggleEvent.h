@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/SceneEvent.h"
+#include "engine/scene/Component.h"
 
 /// Tells the scene the opposite of the toggle beside it.
 class InvertedToggleEvent : public engine::Component {

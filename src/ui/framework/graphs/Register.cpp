@@ -1,3 +1,4 @@
+#include "graph/runtime/OstrelController.h"
 #include "ui/framework/graphs/AnimComponents.h"
 #include "ui/framework/graphs/ButtonComponents.h"
 #include "ui/framework/graphs/DisplayComponents.h"

@@ -2,6 +2,7 @@
 
 #include "app/audio/SoundManager.h"
 #include "engine/ui/EventSystem.h"
+#include "ui/framework/input/DraggableUIElementBehaviour.h"
 
 void DropAreaBehaviour::OnHoverEnter() {
   for (const engine::Ref<engine::Graphic>& graphic : GraphicsToDisableOnHover) graphic->SetEnabled(false);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/ui/RectTransform.h"
 
 /// Covers the whole canvas when it is switched on, wherever it hangs.
 class StretchToScreenBehaviour : public engine::Component {

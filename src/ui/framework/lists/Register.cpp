@@ -1,3 +1,4 @@
+#include "graph/runtime/OstrelController.h"
 #include "ui/framework/lists/ListAnimatorBehaviour.h"
 
 void RegisterUiFrameworkLists() { engine::RegisterComponents<ListAnimatorBehaviour>(); }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/ui/Graphic.h"
 
 struct PresentationDefinition;
 

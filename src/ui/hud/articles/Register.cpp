@@ -1,4 +1,5 @@
 #include "framework/events/IEvent.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorBehaviour.h"
 #include "ui/hud/articles/ArticleAnimatorInstance.h"
 #include "ui/hud/articles/ArticleAnimatorPanel.h"

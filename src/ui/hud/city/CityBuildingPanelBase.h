@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "app/presentation/PresentationContext.h"
+#include "engine/ui/Button.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"
 #include "ui/hud/city/BuildingPanelWorldHandler.h"

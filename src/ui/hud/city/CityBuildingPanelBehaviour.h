@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Shared.h"
+#include "engine/ui/Text.h"
 #include "ui/hud/city/CityBuildingPanelBase.h"
 
 namespace engine {

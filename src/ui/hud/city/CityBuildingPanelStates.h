@@ -1,4 +1,5 @@
 #pragma once
+#include "model/city/CityBuildingModel.h"
 #include "world/city/CityBuildingBehaviour.h"
 
 class CityBuildingPanelBehaviour;

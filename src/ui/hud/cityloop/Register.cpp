@@ -1,3 +1,5 @@
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/cityloop/BuildingInfoPanelBehaviour.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
 #include "ui/hud/cityloop/BuildingPlacementPanelBehaviour.h"

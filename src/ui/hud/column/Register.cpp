@@ -1,4 +1,7 @@
 #include "framework/events/IEvent.h"
+#include "ui/framework/badges/NotificationBehaviour.h"
+#include "ui/framework/layout/LayoutSizeFitter.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/column/AchievementButtonBehaviour.h"
 #include "ui/hud/column/CompetitionButtonBehaviour.h"
 #include "ui/hud/column/EventButtonBehaviour.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Delegate.h"
 #include "model/values/ItemVO.h"
 
 /// A strip of all that a container can give.

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/values/ArticleVO.h"
 #include "ui/framework/texts/ImageTextPair.h"
 
 class PresentationContext;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/application/VornethBehavior.h"
+#include "model/values/ArticleVO.h"
 
 class PresentationContext;
 class TurntableArticleMarkerBehaviour;

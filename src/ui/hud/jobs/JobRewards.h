@@ -1,4 +1,5 @@
 #pragma once
+#include "model/jobs/JobData.h"
 
 namespace JobRewards {
 /// Shows the player what a collected job has brought.

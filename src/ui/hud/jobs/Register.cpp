@@ -1,3 +1,8 @@
+#include "ui/framework/buttons/ButtonBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/hud/jobs/JobCardLockedBehaviour.h"
 #include "ui/hud/jobs/JobHeaderPanelBehaviour.h"
 #include "ui/hud/jobs/JobObjectivePanelBehaviour.h"

@@ -1,6 +1,11 @@
 #pragma once
 
+#include "app/presentation/PresentationContext.h"
+#include "engine/core/Shared.h"
+#include "engine/ui/RectTransform.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/trains/ITripTarget.h"
+#include "model/trains/TrainData.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 
 class BottomTrainsPanelInstance2019Behaviour;

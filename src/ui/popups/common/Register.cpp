@@ -1,3 +1,6 @@
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/common/ArticleBehaviour.h"
 #include "ui/popups/common/ArticleInfoPopupBehaviour.h"
 #include "ui/popups/common/ArticlePopupBehaviour.h"

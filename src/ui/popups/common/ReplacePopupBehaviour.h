@@ -2,6 +2,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/core/Shared.h"
 #include "engine/ui/Text.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/ScrollView.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 class ButtonBehaviour;

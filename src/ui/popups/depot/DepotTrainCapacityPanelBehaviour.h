@@ -5,6 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/trains/TrainData.h"
 
 class ArticleColorItemBehaviour;
 class PresentationContext;

@@ -1,8 +1,12 @@
 #pragma once
 
+#include "app/presentation/PresentationContext.h"
+#include "engine/core/Shared.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/trains/TrainData.h"
 #include "ui/framework/texts/ImageTextPair.h"
 
 class PresentationContext;

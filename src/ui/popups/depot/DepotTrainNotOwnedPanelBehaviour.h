@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/definitions/TrainDefinition.h"
 
 class PresentationContext;
 class StateMachineComponent;

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/trains/TrainData.h"
 
 class ArticleColorItemBehaviour;
 class DisabledButtonCallback;

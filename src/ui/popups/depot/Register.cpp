@@ -1,3 +1,8 @@
+#include "ui/framework/buttons/DisabledButtonCallback.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/tabs/RegionTabs.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/depot/DepotArticleAnimatorSourceBehaviour.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
 #include "ui/popups/depot/DepotTrainCapacityPanelBehaviour.h"

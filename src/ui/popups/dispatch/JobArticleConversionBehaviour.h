@@ -1,8 +1,11 @@
 #pragma once
 
+#include "app/presentation/PresentationContext.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/jobs/JobData.h"
+#include "model/values/ArticleVO.h"
 
 class PresentationContext;
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 

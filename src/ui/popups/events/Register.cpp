@@ -1,3 +1,6 @@
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
+#include "ui/framework/texts/ScheduledActivity.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/popups/events/EventEndPopupBehaviour.h"
 #include "ui/popups/events/EventManagerBehaviour.h"
 #include "ui/popups/events/EventPopupArticleCounterPanelBehaviour.h"

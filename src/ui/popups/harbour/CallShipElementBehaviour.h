@@ -1,4 +1,5 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -7,7 +8,6 @@
 #include "model/ships/TicketModel.h"
 
 class BuyButtonPrefabBehaviour;
-class PresentationContext;
 struct ArticleDefinition;
 
 /// The player's tickets: one calls a ship, and more can be bought for gems.

@@ -1,3 +1,5 @@
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/profile/CompanyRankElements.h"
 #include "ui/popups/profile/CompanyStatElements.h"
 #include "ui/popups/profile/PrestigePopupBehaviour.h"

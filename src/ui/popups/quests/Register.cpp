@@ -1,3 +1,5 @@
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
 #include "ui/popups/quests/AchievementInstanceBehaviour.h"
 #include "ui/popups/quests/AchievementPopupBehaviour.h"
 #include "ui/popups/quests/AchievementPopupNotificationBehaviour.h"
@@ -12,6 +14,7 @@
 #include "ui/popups/quests/QuestRegionNavigationBehaviour.h"
 #include "ui/popups/quests/QuestSummaryItemBehaviour.h"
 #include "ui/popups/quests/TaskRewardElementBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterUiPopupsQuests() {
   engine::RegisterComponents<

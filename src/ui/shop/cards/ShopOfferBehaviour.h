@@ -1,4 +1,8 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "engine/core/Shared.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/shop/IOffer.h"
 #include "utils/scene/ObjectPool.h"

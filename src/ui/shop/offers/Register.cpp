@@ -1,3 +1,4 @@
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/shop/offers/EPOfferPopupBehaviour.h"
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"

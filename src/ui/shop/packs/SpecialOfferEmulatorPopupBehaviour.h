@@ -1,4 +1,5 @@
 #pragma once
+#include "model/shop/SpecialOffer.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/texts/ScheduledActivity.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "model/definitions/DailyOfferDefinition.h"
+#include "model/shop/ShopSessionData.h"
 
 class PresentationContext;
 

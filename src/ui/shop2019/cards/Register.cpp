@@ -1,3 +1,9 @@
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/ShowOfferButtonBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/shop2019/cards/DailyOfferWideElementBehaviour.h"
 #include "ui/shop2019/cards/GenericSpecialOfferElementBehaviour.h"
 #include "ui/shop2019/cards/Shop2019DailyOfferElementBehaviour.h"
@@ -9,6 +15,7 @@
 #include "ui/shop2019/cards/SpecialOfferWideElementBehaviour.h"
 #include "ui/shop2019/cards/SpecialOfferWideElementGuanoBehaviour.h"
 #include "ui/shop2019/cards/SpecialOfferWideSingleContainerElementBehaviour.h"
+#include "ui/shop2019/rewards/ShopPriceElementBehaviour.h"
 
 void RegisterUiShop2019Cards() {
   engine::RegisterComponents<DailyOfferWideElementBehaviour, GenericSpecialOfferElementBehaviour,

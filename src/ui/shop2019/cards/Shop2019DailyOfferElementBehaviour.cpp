@@ -10,6 +10,7 @@
 #include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
 #include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"

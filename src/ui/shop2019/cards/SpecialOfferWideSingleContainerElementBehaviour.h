@@ -1,4 +1,5 @@
 #pragma once
+#include "model/definitions/DefinitionBase.h"
 #include "ui/shop2019/ISpecialOffer.h"
 #include "ui/shop2019/cards/OfferWideElementBehaviour.h"
 #include "ui/shop2019/cards/SpecialOfferWideElementBehaviour.h"

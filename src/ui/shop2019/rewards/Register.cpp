@@ -1,3 +1,4 @@
+#include "ui/framework/states/StateMachineComponent.h"
 #include "ui/shop2019/rewards/OfferElements.h"
 #include "ui/shop2019/rewards/OfferInfoButtonBehaviour.h"
 #include "ui/shop2019/rewards/OverlayBehaviour.h"

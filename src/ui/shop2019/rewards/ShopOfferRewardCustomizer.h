@@ -1,5 +1,10 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/values/ItemVO.h"
+#include "model/values/RewardVO.h"
 #include "utils/scene/PooledElements.h"
 
 class PresentationContext;

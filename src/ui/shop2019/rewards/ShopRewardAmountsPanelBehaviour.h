@@ -1,5 +1,7 @@
 #pragma once
 #include "framework/application/VornethBehavior.h"
+#include "model/values/ArticleVO.h"
+#include "model/values/RewardVO.h"
 #include "ui/framework/texts/ImageTextPair.h"
 #include "utils/scene/PooledElements.h"
 

@@ -1,5 +1,8 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "engine/ui/Image.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/values/ItemVO.h"
 #include "utils/scene/PooledElements.h"
 
 class PresentationContext;

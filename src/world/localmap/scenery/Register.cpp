@@ -1,3 +1,5 @@
+#include "engine/world/ParticleSystem.h"
+#include "world/camera/CinematicPoint.h"
 #include "world/localmap/scenery/BillboardBehaviour.h"
 #include "world/localmap/scenery/CommunityProgressTrackerBehaviour.h"
 #include "world/localmap/scenery/LocationSkinSwitcherBehaviour.h"

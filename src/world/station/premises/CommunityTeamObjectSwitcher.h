@@ -1,4 +1,7 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "framework/application/VornethBehavior.h"
+
 /// Shows the child that is named after the skin of the player's team, else the first one.
 class CommunityTeamObjectSwitcher : public VornethBehavior<PresentationContext> {
  public:

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "model/events/EventData.h"
 #include "world/station/BuildingBaseBehaviour.h"
 
 /// A building of a live event; a tap opens the event.

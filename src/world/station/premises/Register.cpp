@@ -1,3 +1,7 @@
+#include "engine/audio/AudioSource.h"
+#include "engine/world/ParticleSystem.h"
+#include "world/camera/CinematicPoint.h"
+#include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/station/premises/AirportBuildingBehaviour.h"
 #include "world/station/premises/CommunityTeamObjectSwitcher.h"
 #include "world/station/premises/HeadquartersBuildingBehaviour.h"

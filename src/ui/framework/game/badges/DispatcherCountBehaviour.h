@@ -1,4 +1,7 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
 
 /// Busy trains and train slots: "2/3".
 class DispatcherCountBehaviour : public VornethBehavior<PresentationContext> {

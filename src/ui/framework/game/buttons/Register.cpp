@@ -3,6 +3,8 @@
 #include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
 #include "ui/framework/game/buttons/ShowOfferButtonBehaviour.h"
 #include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 
 void RegisterUiFrameworkGameButtons() {
   engine::RegisterComponents<BuyButtonBehaviour, BuyButtonPrefabBehaviour, ClaimRewardButtonBehaviour,

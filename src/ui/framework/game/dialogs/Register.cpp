@@ -8,6 +8,7 @@
 #include "ui/framework/game/dialogs/InputPopupBehaviour.h"
 #include "ui/framework/game/dialogs/RestorePopupBehaviour.h"
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 
 void RegisterUiFrameworkGameDialogs() {
   engine::RegisterComponents<ConfirmArticlesPopupBehaviour, ConfirmationPopupBehaviour, ConnectionLostWarningBehaviour,

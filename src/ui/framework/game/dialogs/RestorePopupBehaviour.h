@@ -1,6 +1,9 @@
 #pragma once
 
 #include "backend/login/AccountRecords.h"
+#include "engine/scene/Component.h"
+#include "engine/tasks/Task.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Text.h"
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 
 /// A text for testers over something in the world.

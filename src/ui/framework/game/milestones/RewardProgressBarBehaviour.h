@@ -4,8 +4,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Delegate.h"
+#include "engine/scene/Component.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/LayoutGroups.h"
+#include "engine/ui/RectTransform.h"
+#include "model/values/ArticleVO.h"
 #include "model/values/RewardVO.h"
 
 class RewardProgressRewardItemBehaviour;

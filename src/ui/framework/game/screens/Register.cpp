@@ -6,6 +6,7 @@
 #include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/game/screens/UiScreensBehaviour.h"
 #include "ui/framework/game/screens/WelcomePopupBehaviour.h"
+#include "ui/hud/city/ICityBuildingPanel.h"
 
 void RegisterUiFrameworkGameScreens() {
   engine::RegisterComponents<InputManagerBehaviour, LocalMapUIScreenBehaviour, PopupQueueBehaviour,

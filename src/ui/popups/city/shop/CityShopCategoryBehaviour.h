@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/presentation/CityManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "model/city/CityModelEvents.h"
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 #include "ui/popups/city/shop/CityShopListBehaviour.h"

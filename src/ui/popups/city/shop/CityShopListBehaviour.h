@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Assets.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"

@@ -1,3 +1,5 @@
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/tabs/RegionTabs.h"
 #include "ui/popups/city/shop/CityLoopShopBuildingElementBehaviour.h"
 #include "ui/popups/city/shop/CityLoopShopCategoryBehaviour.h"
 #include "ui/popups/city/shop/CityLoopShopPopupBehaviour.h"

@@ -25,6 +25,8 @@ void TrainRoulettePopupStrategy::Init(TrainRoulettePopupBehaviour& popup) {
   ShowOffer();
 }
 
+void TrainRoulettePopupStrategy::OnCollectButtonClicked() { Init(*_popup); }
+
 std::optional<ContainerPanelParameters> TrainRoulettePopupStrategy::Describe(const RewardVO& reward, ArticleVO price,
                                                                              std::int32_t limit,
                                                                              std::int32_t bought) const {

@@ -13,7 +13,7 @@ class TrainRoulettePopupStrategy : public engine::Lived {
 
   void Init(TrainRoulettePopupBehaviour& popup);
   /// Unless it says otherwise, the offer is shown again.
-  virtual void OnCollectButtonClicked() { Init(*_popup); }
+  virtual void OnCollectButtonClicked();
   /// Before each container is dropped.
   virtual void UpdateRouletteItems() {}
   virtual void Dispose() {}

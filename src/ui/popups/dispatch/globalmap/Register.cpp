@@ -1,3 +1,4 @@
+#include "ui/framework/texts/CountdownBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapArticleBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapCardBehaviour.h"
 #include "ui/popups/dispatch/globalmap/GlobalMapCardEventExtensionBehaviour.h"

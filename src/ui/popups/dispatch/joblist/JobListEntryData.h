@@ -1,4 +1,5 @@
 #pragma once
+#include "model/jobs/JobData.h"
 
 struct JobListDividerDefinition;
 

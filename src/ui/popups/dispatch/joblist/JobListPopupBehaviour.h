@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "model/jobs/JobModel.h"
 #include "ui/framework/lists/DynamicVirtualLayout.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/popups/dispatch/joblist/JobListComparer.h"

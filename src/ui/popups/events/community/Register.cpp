@@ -1,3 +1,4 @@
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/framework/texts/ScheduledActivity.h"
 #include "ui/popups/events/community/ChoseYourTeamPopupBehaviour.h"
 #include "ui/popups/events/community/CommunityRoundButtonBehaviour.h"

@@ -1,7 +1,12 @@
 #pragma once
 
 #include "app/presentation/PresentationContext.h"
+#include "engine/core/Delegate.h"
+#include "engine/core/Shared.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/application/VornethBehavior.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/events/EventsModel.h"
 #include "ui/framework/texts/ImageTextPair.h"

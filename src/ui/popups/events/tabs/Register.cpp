@@ -1,3 +1,12 @@
+#include "ui/framework/animation/ContractorSkeletonBehaviour.h"
+#include "ui/framework/buttons/DisabledButtonCallback.h"
+#include "ui/framework/game/buttons/BuyButtonBehaviour.h"
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressBarBehaviour.h"
+#include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/events/tabs/CalendarDayElementBehaviour.h"
 #include "ui/popups/events/tabs/CalendarDayStickerBehaviour.h"
 #include "ui/popups/events/tabs/ContractListInstance.h"
@@ -13,6 +22,14 @@
 #include "ui/popups/events/tabs/EventPopupTreasureTabBehaviour.h"
 #include "ui/popups/events/tabs/ShipContractInstance.h"
 #include "ui/popups/events/tabs/ShipContractsAvailableInBehaviour.h"
+#include "ui/popups/events/track/BackgroundColorizerBehaviour.h"
+#include "ui/popups/events/track/EventPassAnimatorBehaviour.h"
+#include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
+#include "ui/popups/events/track/EventPassOstrelAnimationsBehaviour.h"
+#include "ui/popups/events/track/EventPassScrollablePanelBehaviour.h"
+#include "ui/popups/events/track/GlobalRewardsScrollablePanelBehaviour.h"
+#include "ui/rewards/RewardArticleElementBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterUiPopupsEventsTabs() {
   engine::RegisterComponents<

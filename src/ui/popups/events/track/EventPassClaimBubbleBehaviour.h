@@ -1,7 +1,10 @@
 #pragma once
 
 #include "app/presentation/PresentationContext.h"
+#include "engine/core/Delegate.h"
+#include "engine/ui/PointerEvents.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/events/EventData.h"
 
 class ClaimRewardButtonBehaviour;
 class VideoRewardButtonBehaviour;

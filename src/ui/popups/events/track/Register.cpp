@@ -1,3 +1,6 @@
+#include "graph/runtime/OstrelController.h"
+#include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
+#include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/popups/events/track/BackgroundColorizerBehaviour.h"
 #include "ui/popups/events/track/EventPassAnimatorBehaviour.h"
 #include "ui/popups/events/track/EventPassClaimBubbleBehaviour.h"

@@ -1,3 +1,6 @@
+#include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/production/factory/FactoryNavigationElementBehaviour.h"
 #include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "ui/popups/production/factory/FinishedSlotBehaviour.h"

@@ -1,3 +1,6 @@
+#include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/popups/common/ArticleBehaviour.h"
+#include "ui/popups/common/RequiredArticleElementBehaviour.h"
 #include "ui/popups/production/warehouse/CityLoopUpgradeWarehousePopupBehaviour.h"
 #include "ui/popups/production/warehouse/CityLoopWarehousePopupBehaviour.h"
 #include "ui/popups/production/warehouse/UpgradeWarehousePopupBehaviour.h"

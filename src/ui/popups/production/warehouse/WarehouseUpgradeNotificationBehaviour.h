@@ -1,4 +1,5 @@
 #pragma once
+#include "app/presentation/PresentationContext.h"
 #include "model/city/PopulationModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/game/badges/NotificationCountBehaviourBase.h"

@@ -1,3 +1,6 @@
+#include "ui/framework/texts/ScheduledActivity.h"
+#include "ui/popups/events/track/EventPassAnimatorBehaviour.h"
+#include "ui/popups/events/track/EventPassLeftPanelBehaviour.h"
 #include "ui/popups/profile/prestige/PrestigeCompetitionTimerPanelBehaviour.h"
 #include "ui/popups/profile/prestige/PrestigeInfoButtonBehaviour.h"
 #include "ui/popups/profile/prestige/PrestigeInfoTabBehaviour.h"

@@ -6,6 +6,7 @@
 #include "ui/framework/game/markers/map/RegionQuestMilestoneMarkerBehaviour.h"
 #include "ui/framework/game/markers/map/StationMarkerBehavior.h"
 #include "ui/framework/game/markers/map/TrainFromJobMarkerBehaviour.h"
+#include "ui/shop2019/rewards/OfferElements.h"
 
 void RegisterUiFrameworkGameMarkersMap() {
   engine::RegisterComponents<DestinationMarkerBehaviour, JobMarkerBehaviour, JourneyMarkerBehaviour,

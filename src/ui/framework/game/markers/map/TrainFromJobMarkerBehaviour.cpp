@@ -1,5 +1,6 @@
 #include "ui/framework/game/markers/map/TrainFromJobMarkerBehaviour.h"
 
+#include "model/definitions/JobLocationDefinition.h"
 #include "model/jobs/JobData.h"
 
 void TrainFromJobMarkerBehaviour::Init(const MarkerArgs& args) {

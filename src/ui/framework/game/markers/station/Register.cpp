@@ -8,6 +8,8 @@
 #include "ui/framework/game/markers/station/ShipMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/TrainOfferMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/TrainUnloadMarkerBehaviour.h"
+#include "ui/framework/states/StateMachineComponent.h"
+#include "ui/framework/texts/CountdownBehaviour.h"
 
 void RegisterUiFrameworkGameMarkersStation() {
   engine::RegisterComponents<CityBuildingMarker2019Behaviour, CityLocationMarkerBehaviour, CityStationMarkerBehavior,
