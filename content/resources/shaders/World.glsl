@@ -99,9 +99,7 @@ float Light() {
 #else
   // Each look already blends four texels.
   vec3 aside = vec3(0.7 * _ShadowSoftness / vec2(textureSize(_ShadowMap, 0)), 0);
-  vec3 across = aside * vec3(1, -1, 0);
-  float light = (texture(_ShadowMap, ShadowPlace + aside) + texture(_ShadowMap, ShadowPlace - aside) +
-                 texture(_ShadowMap, ShadowPlace + across) + texture(_ShadowMap, ShadowPlace - across)) / 4;
+  float light = (texture(_ShadowMap, ShadowPlace + aside) + texture(_ShadowMap, ShadowPlace - aside)) / 2;
 #endif
   return mix(light, 1, smoothstep(0.8, 1, length(Away)));
 }
