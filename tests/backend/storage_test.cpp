@@ -54,7 +54,11 @@ TEST(Base64Url, CodesBytesForAddresses) {
   }
   EXPECT_EQ(Base64Url::Encode("abc"), "YWJj");
   EXPECT_EQ(Base64Url::Encode("\xfb\xff"), "-_8");
-  EXPECT_THROW(Base64Url::Decode("*"), std::invalid_argument);
+  EXPECT_EQ(Base64Url::Decode("YQ=="), "a");
+  EXPECT_EQ(Base64Url::Decode("========"), "");
+  for (const std::string_view broken : {"*", "YQ==YQ=="}) {
+    EXPECT_THROW(Base64Url::Decode(broken), std::invalid_argument) << broken;
+  }
 }
 
 TEST(SimpleJwtToken, ReadsWhatItCan) {

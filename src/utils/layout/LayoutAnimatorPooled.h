@@ -124,11 +124,6 @@ class LayoutAnimatorPooled : public LayoutAnimatorBase {
   const std::vector<TData>& Items() const { return _items; }
   bool Contains(const TData& item) const { return IndexOf(item) < _items.size(); }
 
-  /// Where the item belongs in the layout; none when it is not listed.
-  engine::Ref<engine::RectTransform> VirtualElementOf(const TData& item) const {
-    return Contains(item) ? VirtualElement(IndexOf(item)) : nullptr;
-  }
-
   /// None while it is out of view.
   engine::Ref<TComponent> VisualOf(const TData& item) const {
     return Contains(item) ? static_cast<TComponent*>(AssignedVisual(IndexOf(item)).get()) : nullptr;

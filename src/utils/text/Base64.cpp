@@ -22,16 +22,17 @@ std::string Base64Url::Encode(std::string_view bytes) {
 }
 
 std::string Base64Url::Decode(std::string_view text) {
-  std::string padded(text);
+  std::string padded(text.substr(0, text.find_last_not_of('=') + 1));
+  if (padded.find('=') != std::string::npos) throw std::invalid_argument("The text is no Base64");
   std::ranges::replace(padded, '-', '+');
   std::ranges::replace(padded, '_', '/');
-  padded.append((4 - padded.size() % 4) % 4, '=');
+  const std::size_t padding = (4 - padded.size() % 4) % 4;
+  padded.append(padding, '=');
   std::string bytes(padded.size() / 4 * 3, '\0');
   const int size =
       EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
                       reinterpret_cast<const unsigned char*>(padded.data()), static_cast<int>(padded.size()));
   if (size < 0) throw std::invalid_argument("The text is no Base64");
-  const auto padding = std::ranges::count(padded, '=');
-  bytes.resize(bytes.size() - static_cast<std::size_t>(padding));
+  bytes.erase(bytes.size() - padding);
   return bytes;
 }
