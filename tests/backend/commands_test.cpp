@@ -155,11 +155,11 @@ TEST_F(CommandsTest, ATransactionTravelsAlone) {
   EXPECT_THROW(_backend->BeginTransaction(), std::logic_error);
   EXPECT_THROW(_backend->EndTransaction(), std::logic_error);
   SendMany(30);
-  StepUntil([] { return false; }, 1, 50);
+  StepUntil([] { return false; }, 1, 10);
   EXPECT_THAT(BatchSizes(), ElementsAre(3));
   _backend->EndTransaction();
   SendMany(1);
-  ASSERT_TRUE(StepUntilBatches(3));
+  ASSERT_TRUE(StepUntilBatches(3, 0.01));
   EXPECT_THAT(BatchSizes(), ElementsAre(3, 30, 1));
   EXPECT_TRUE(_server.Batches()[1].Transactional);
   EXPECT_FALSE(_server.Batches()[2].Transactional);
