@@ -13,7 +13,6 @@ class TimeSpan {
   constexpr TimeSpan() = default;
   constexpr explicit TimeSpan(std::int64_t ticks) : _ticks(ticks) {}
   static TimeSpan FromSeconds(double seconds);
-  static TimeSpan FromMilliseconds(double milliseconds) { return FromSeconds(milliseconds / 1000); }
   static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
   static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
   static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }

@@ -80,7 +80,6 @@ class NodeBase : public engine::Lived {
   virtual int OutputCount() const { return _type->Attributes.OutputCount; }
   bool IsObsolete() const { return _type->Attributes.Obsolete; }
   bool IsExperimental() const { return _type->Attributes.Experimental; }
-  bool HasErrorsInExecution() const { return _hasErrorsInExecution; }
 
   const NodeType& Type() const { return *_type; }
   bool HasModel() const { return _model != nullptr; }

@@ -34,5 +34,3 @@ struct CityModelEvents {
   };
   struct OnCityBuildingPopup : IEvent {};
 };
-
-void RegisterCityEvents();

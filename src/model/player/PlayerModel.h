@@ -106,6 +106,3 @@ class PlayerModel : public ModelOf<PlayerSessionData>, public IPlayerModel {
   Row<RegionDefinition> _region;
   std::int32_t _highestCompanyRank = 0;
 };
-
-/// Those of the profile and of its small switches.
-void RegisterPlayerEvents();
