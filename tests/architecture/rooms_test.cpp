@@ -32,6 +32,21 @@ TEST(Rooms, IncludeOnlyWhatIsAbove) {
   EXPECT_GT(includes, 100);
 }
 
+/// What all screens are built on knows none of them, nor the game's own dialogs and markers.
+TEST(Rooms, KeepScreensOutOfTheirFramework) {
+  const std::regex screen(R"(#include "ui/(?!framework/)|#include "ui/framework/game/)");
+  int files = 0;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("src/ui/framework")) {
+    if (!entry.is_regular_file() || entry.path().string().starts_with("src/ui/framework/game/")) continue;
+    std::ifstream file(entry.path());
+    for (std::string line; std::getline(file, line);) {
+      EXPECT_FALSE(std::regex_search(line, screen)) << entry.path() << ": " << line;
+    }
+    ++files;
+  }
+  EXPECT_GT(files, 50);
+}
+
 /// Keys reach only what a finger could reach. InputManager knows the rule; who reads a key past it forgets it.
 TEST(Rooms, ReadKeysThroughTheInputManager) {
   const std::regex reading(R"(\[(engine::)?Key::|Input::Get\(\)\[(?!engine::MouseButton)|(WentDown|GetAxis)\(")");
