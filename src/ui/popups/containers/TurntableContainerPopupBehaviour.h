@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "model/shop/ShopModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
