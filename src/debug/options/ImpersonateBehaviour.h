@@ -1,5 +1,4 @@
 #pragma once
-#include "app/presentation/PresentationContext.h"
 #include "engine/tasks/Task.h"
 #include "framework/application/VornethBehavior.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/presentation/PresentationContext.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"

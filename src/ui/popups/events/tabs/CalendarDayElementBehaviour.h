@@ -11,7 +11,6 @@
 #include "utils/scene/ObjectPool.h"
 
 class ArticleItemBehaviour;
-class StateMachineComponent;
 
 /// One door of the calendar.
 class CalendarDayElementBehaviour : public VornethBehavior<PresentationContext>, public IPoolable {

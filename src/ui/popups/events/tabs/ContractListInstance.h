@@ -11,7 +11,6 @@
 #include "utils/layout/LayoutElements.h"
 
 class RequiredArticleElementBehaviour;
-class StateMachineComponent;
 
 /// One contract: how much of its article is in stock, and what it pays.
 class ContractListInstance : public VornethBehavior<PresentationContext>,

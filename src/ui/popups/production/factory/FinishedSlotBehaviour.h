@@ -5,8 +5,6 @@
 #include "ui/popups/production/factory/ProductSlotAnimHandler.h"
 #include "ui/popups/production/factory/ProductSlotBehaviour.h"
 
-class ProductSlotBehaviour;
-
 /// A product that can be collected.
 class FinishedSlotBehaviour : public ProductSlotBehaviour {
  public:

@@ -8,8 +8,6 @@
 #include "ui/popups/production/factory/ProductSlotAnimHandler.h"
 #include "ui/popups/production/factory/ProductSlotBehaviour.h"
 
-class ProductSlotBehaviour;
-
 /// An order that waits behind the furnace.
 class OrderSlotBehaviour : public ProductSlotBehaviour {
  public:

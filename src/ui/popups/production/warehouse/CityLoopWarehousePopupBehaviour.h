@@ -5,7 +5,6 @@
 
 class WarehousePopupTabBehaviourBase;
 class WarehousePopupUpgradePanelBehaviour;
-class WarehouseTabButtonBehaviour;
 
 /// The warehouse of the city that grows by the hour: its tools have a tab of their own.
 class CityLoopWarehousePopupBehaviour : public GamePopupBehaviour {
