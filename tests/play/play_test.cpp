@@ -21,16 +21,21 @@ const Words Unseen{"SDL_VIDEODRIVER=offscreen", "MESA_GL_VERSION_OVERRIDE=3.3"};
 
 class PlayTest : public testing::Test {
  protected:
-  PlayTest() { std::filesystem::create_directory(Temporary()); }
+  PlayTest() {
+    for (const auto& folder : {Temporary(), Home()}) std::filesystem::create_directory(folder);
+  }
 
   std::filesystem::path Temporary() const { return _folder.Path() / "tmp"; }
+  /// As empty as on a new machine. What drivers and the sound library put there is theirs.
+  std::filesystem::path Home() const { return _folder.Path() / "home"; }
   std::filesystem::path State() const { return _folder.Path() / "server/players.json"; }
   std::string StateText() const { return engine::ReadTextFile(State()); }
 
   /// With settings of the environment before it. Drivers leave memory behind when a program ends: that is no fault
   /// here.
   Words Command(const Words& settings, const Words& program) const {
-    Words command{"/usr/bin/env", "ASAN_OPTIONS=detect_leaks=0", "TMPDIR=" + Temporary().string()};
+    Words command{"/usr/bin/env", "ASAN_OPTIONS=detect_leaks=0", "TMPDIR=" + Temporary().string(),
+                  "HOME=" + Home().string(), "XDG_RUNTIME_DIR=" + Home().string()};
     command.insert(command.end(), settings.begin(), settings.end());
     command.insert(command.end(), program.begin(), program.end());
     return command;
