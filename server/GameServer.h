@@ -96,7 +96,7 @@ class GameServer : public TestHooks {
 
   std::mutex _mutex;  ///< for all that follows
   Accounts _accounts{_options.StateFile, _options.NewPlayerFile};
-  Games _games{_options.DefinitionsFile, _options.Seed};
+  Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
   std::unordered_map<std::string, std::string> _answers;  ///< by request id: a repeated request runs once
   std::deque<std::string> _answerOrder;
   DateTime _lastTime;

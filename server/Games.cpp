@@ -1,6 +1,6 @@
 #include "server/Games.h"
 
-#include "server/NewPlayer.h"
+#include "backend/requests/ResponseData.h"
 #include "server/Refusal.h"
 
 namespace server {
@@ -13,7 +13,7 @@ constexpr std::int64_t RuleCode = 6;
 
 void Games::Begin(Player& player, DateTime now) {
   _worlds.erase(player.PlayerId);
-  Renew(player, now);
+  _periods.Renew(player, now);
   World* world = Find(player, now);
   if (world == nullptr) return;
   world->Begin();
@@ -31,12 +31,17 @@ std::vector<CommandDataEnvelope> Games::Execute(Player& player, const std::vecto
     if (!refused.empty()) throw Refusal{RuleCode, "The server's rules refuse " + refused.front()};
     world->Save(player);
     player.LastSeen = now;
-    return world->TakePushes();
   } catch (...) {
     _worlds.erase(player.PlayerId);
     Find(player, now)->SetOwnCommands(std::move(ownCommands));  // the saved state knows their effect already
     throw;
   }
+  // Nobody is interrupted while they do something.
+  const bool isQuiet =
+      std::ranges::all_of(commands, [](const auto& command) { return command.Command == "Game:Heartbeat"; });
+  if (isQuiet && _periods.HasNews(player, now))
+    throw Refusal{BackendErrorCodes::DefinitionVersionOutdated, "Something new has begun"};
+  return world->TakePushes();
 }
 
 World* Games::Find(const Player& player, DateTime now) {

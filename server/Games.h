@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "server/DatedGameData.h"
+#include "server/Periods.h"
 #include "server/World.h"
 
 namespace server {
@@ -13,7 +14,8 @@ namespace server {
 /// The worlds of the players who are here, and the game data that each of them plays with.
 class Games {
  public:
-  Games(std::filesystem::path definitions, std::uint32_t seed) : _gameData(std::move(definitions)), _seeds(seed) {}
+  Games(const std::filesystem::path& definitions, const std::filesystem::path& newPlayerFile, std::uint32_t seed)
+      : _gameData(definitions), _periods(newPlayerFile, definitions), _seeds(seed) {}
 
   /// From the player's saved state, as the client is about to load it.
   void Begin(Player& player, DateTime now);
@@ -27,6 +29,7 @@ class Games {
 
  private:
   const DatedGameData _gameData;
+  const Periods _periods;
   std::mt19937 _seeds;                                    ///< one for each world
   std::map<std::string, std::unique_ptr<World>> _worlds;  ///< by player id
 };

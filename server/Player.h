@@ -11,9 +11,12 @@
 namespace server {
 
 /// Begins the names of what the server remembers of a community's season.
-inline constexpr std::string_view CommunityMemory = "community ";
-/// Begins the name under which it remembers that a special offer belongs to one season.
-inline constexpr std::string_view SeasonOfferMemory = "season offer ";
+inline const std::string CommunityMemory = "community ";
+/// Begins the name under which it counts the jobs that are done at a place with a story.
+inline const std::string StoryMemory = "story ";
+
+/// The state as the client downloads it: a section per data name.
+using Sections = reflect::OrderedMap<std::string, reflect::JsonTree>;
 
 /// All that the server keeps of a player.
 struct Player {
@@ -27,8 +30,7 @@ struct Player {
   std::int32_t LastPush = 0;  ///< number of the last pushed command
   /// What only the server remembers: numbers given so far, stories told.
   reflect::OrderedMap<std::string, std::int32_t> Memory;
-  /// The state as the client downloads it: a section per data name.
-  reflect::OrderedMap<std::string, reflect::JsonTree> Sections;
+  server::Sections Sections;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LastSeen,

@@ -27,7 +27,7 @@ Kind KindOf(const JobTypeDefinition& type) {
 
 /// Jobs of a job location's line that are done.
 std::int32_t& ToldAt(World& game, std::int32_t jobLocationId) {
-  return game.Memory("story " + std::to_string(jobLocationId));
+  return game.Memory(StoryMemory + std::to_string(jobLocationId));
 }
 
 bool Suits(World& game, const JobLocationDefinition& location, Kind kind) {
@@ -63,10 +63,10 @@ std::vector<JobRequirementData> RequirementsAt(World& game, const JobLocationDef
   return {{"region", latest}};
 }
 
-/// The jobs of an event end with it.
+/// What was delivered in time can be collected as long as the event can be seen.
 std::string ExpiryAt(World& game, const JobLocationDefinition& location) {
   const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByRegionId(location.RegionId);
-  return event ? event->Availability().EndsAt.ToText() : Never();
+  return event ? event->Availability().ExpiresAt.ToText() : Never();
 }
 
 struct PlaceInLine {

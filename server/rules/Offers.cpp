@@ -9,12 +9,11 @@
 #include "model/goals/UnlockedContentModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
+#include "server/Periods.h"
 #include "server/rules/Turn.h"
 
 namespace server {
 namespace {
-
-constexpr double Day = 86400;
 
 /// Goods of the shop with their prices.
 struct Bargain {
@@ -42,10 +41,13 @@ const Bargain DailyExtras[]{
 };
 
 /// Special offers by the level that brings them.
-constexpr struct {
+struct LevelOffer {
   std::int32_t Level;
   std::int32_t OfferId;
-} LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5}, {11, 24}, {12, 41}, {13, 22}, {15, 23}};
+  bool ComesOnce = false;  ///< it says so itself
+};
+constexpr LevelOffer LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5, true}, {11, 24}, {12, 41}, {13, 22}, {15, 23}};
+constexpr double DaysOfLevelOffer = 3;
 
 bool SellsDispatcherOfEvent(World& game, const OfferSpecialDefinition& offer, std::int32_t eventId) {
   return std::ranges::any_of(offer.OfferSpecialPackIds(), [&](std::int32_t id) {
@@ -65,11 +67,12 @@ void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime
   game.Push("Shop:OfferSpecial", json::object{{"SpecialOffer", Json(group)}});
 }
 
-json::object NewMarket(World& game, const std::string& id, std::int32_t definitionId) {
+json::object NewMarket(World& game, const std::string& id, std::int32_t definitionId, DateTime until) {
   json::array offers;
   std::int32_t slot = 0;
+  const std::int32_t draw = game.Random(std::ssize(Bargains));
   for (const auto& presentation : game.Definitions().Get<MarketOfferPresentationDefinition>()) {
-    const Bargain& bargain = AnyOf(game, Bargains);
+    const Bargain& bargain = Bargains[(draw + slot) % std::ssize(Bargains)];
     offers.push_back(json::object{{"Slot", ++slot},
                                   {"PresentationId", presentation->Id},
                                   {"Price", Json(bargain.Price)},
@@ -81,8 +84,8 @@ json::object NewMarket(World& game, const std::string& id, std::int32_t definiti
   return {{"Id", id},
           {"DefinitionId", definitionId},
           {"AvailableFrom", TimeIn(game, 0)},
-          {"AvailableTo", TimeIn(game, Day)},
-          {"ExpiresAt", TimeIn(game, Day)},
+          {"AvailableTo", until.ToText()},
+          {"ExpiresAt", until.ToText()},
           {"Offers", std::move(offers)}};
 }
 
@@ -115,9 +118,10 @@ void SendDailyOffer(World& game) {
                                  {"PurchaseCount", 0},
                                  {"DefinitionId", offer->Id}});
   }
-  game.Push("Shop:DailyOffer:Refresh", json::object{{"DailyOffer", json::object{{"ExpireAt", TimeIn(game, Day)},
-                                                                                {"SeenByPlayer", false},
-                                                                                {"OfferItems", std::move(items)}}}});
+  game.Push("Shop:DailyOffer:Refresh",
+            json::object{{"DailyOffer", json::object{{"ExpireAt", game.ServerTime().Date().AddDays(1).ToText()},
+                                                     {"SeenByPlayer", false},
+                                                     {"OfferItems", std::move(items)}}}});
 }
 
 }  // namespace
@@ -130,11 +134,26 @@ void FillDailyOffer(World& game) {
 
 void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
 
+static void SendLevelOffer(World& game, const LevelOffer& offer) {
+  if (const auto definition = game.Definitions().Find<OfferSpecialDefinition>(offer.OfferId))
+    SendSpecialOffer(game, *definition, game.ServerTime().AddDays(DaysOfLevelOffer));
+}
+
 void MakeLevelOffer(World& game) {
-  for (const auto& [level, id] : LevelOffers) {
-    const auto offer = game.Definitions().Find<OfferSpecialDefinition>(id);
-    if (offer && level == LevelOf(game)) SendSpecialOffer(game, *offer, game.ServerTime().AddDays(3));
+  for (const LevelOffer& offer : LevelOffers) {
+    if (offer.Level == LevelOf(game)) SendLevelOffer(game, offer);
   }
+}
+
+void RepeatLevelOffer(World& game) {
+  constexpr std::ptrdiff_t Fewest = 4;  // with less it would always be the same
+  std::vector<LevelOffer> passed;
+  for (const LevelOffer& offer : LevelOffers) {
+    if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.OfferId)) return;
+    if (offer.Level < LevelOf(game) && !offer.ComesOnce) passed.push_back(offer);
+  }
+  if (std::ssize(passed) >= Fewest)
+    SendLevelOffer(game, passed[static_cast<std::size_t>(game.Memory("repeated offers")++ % std::ssize(passed))]);
 }
 
 void OfferEventPass(World& game, std::int32_t eventId) {
@@ -152,20 +171,20 @@ void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime 
     if (std::ranges::count(tracks, track) == 0) continue;
     const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;
     if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
-    game.Memory(std::string(SeasonOfferMemory) + std::to_string(offer->Id)) = 1;
     SendSpecialOffer(game, *offer, until);
   }
 }
 
 void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress) {
   const std::int32_t missing = game.Definitions().Get<MilestoneDefinition>(milestoneId)->MaxProgress - progress;
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByMilestoneId(milestoneId);
+  const DateTime end = event ? event->Availability().EndsAt : DateTime::MaxValue();
   for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
     if (offer->ShopElement != SpecialOfferShopElement::EP_OFFER) continue;
     const auto pack = game.Definitions().Get<OfferSpecialPackDefinition>(offer->OfferSpecialPackIds().at(0));
     const auto filter = reflect::FromJson<OfferSpecialPackDefinition::MilestoneFilter>(pack->FilterRaw);
     if (filter.Id != milestoneId || missing < filter.From || missing > filter.To) continue;
-    game.Memory(std::string(SeasonOfferMemory) + std::to_string(offer->Id)) = 1;
-    SendSpecialOffer(game, *offer, game.ServerTime().AddDays(1));
+    SendSpecialOffer(game, *offer, std::min(game.ServerTime().AddDays(1), end));
   }
 }
 
@@ -185,18 +204,22 @@ void RefreshMarket(const Turn& turn) {
   for (const json::value& market : ListOf(turn.Game.Section("markets"), "Markets")) {
     if (TextOf(market, "Id") != id) continue;
     return turn.Game.Push("Market:New",
-                          json::object{{"Market", NewMarket(turn.Game, id, NumberOf(market, "DefinitionId"))}});
+                          json::object{{"Market", NewMarket(turn.Game, id, NumberOf(market, "DefinitionId"),
+                                                            turn.Game.ServerTime().AddDays(1))}});
   }
 }
 
-/// A voucher opens a market of its own.
+/// A voucher opens a market of its own, for as long as its event can be seen.
 void SellVoucher(const Turn& turn) {
   World& game = turn.Game;
+  const std::int32_t voucher = turn.Number("DefinitionId");
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByVoucherId(voucher);
+  const DateTime until = event ? event->Availability().ExpiresAt : game.ServerTime().AddDays(1);
   const std::string id = "voucher-" + std::to_string(++game.Memory("vouchers"));
-  game.Push("Market:New",
-            json::object{{"Market", NewMarket(game, id, game.Definitions().Get<MarketDefinition>().front()->Id)}});
-  game.Push("Voucher:New",
-            json::object{{"Voucher", json::object{{"DefinitionId", turn.Number("DefinitionId")}, {"MarketId", id}}}});
+  game.Push(
+      "Market:New",
+      json::object{{"Market", NewMarket(game, id, game.Definitions().Get<MarketDefinition>().front()->Id, until)}});
+  game.Push("Voucher:New", json::object{{"Voucher", json::object{{"DefinitionId", voucher}, {"MarketId", id}}}});
 }
 
 void ChangeMonthlyReward(const Turn& turn) {
@@ -214,9 +237,10 @@ void ChangeMonthlyReward(const Turn& turn) {
     track["LastClaimedAt"] = TimeIn(game, 0);
     track["AvailableFrom"] = next.ToText();
     track["ExpireAt"] = next.AddDays(1).ToText();
+  } else if (turn.Command == "MonthlyReward:Reset") {
+    BeginMonth(track, game.ServerTime());
   } else {
-    if (turn.Command == "MonthlyReward:Reset") track["Day"] = 0;
-    track["AvailableFrom"] = TimeIn(game, 0);
+    track["AvailableFrom"] = TimeIn(game, -60);  // open only after this, by a client's clock that may lag
     track["ExpireAt"] = game.ServerTime().Date().AddDays(1).ToText();
   }
   track["Claimable"] = true;

@@ -159,6 +159,7 @@ void BeginSession(World& game) {
   FillHarbour(game);
   FillShipContracts(game);
   FillDailyOffer(game);
+  RepeatLevelOffer(game);
   FillTaskListRewards(game);
   OpenFreeVideos(game);
   RankPlayer(game);

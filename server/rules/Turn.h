@@ -93,6 +93,8 @@ void FillDailyOffer(World& game);
 void RefreshDailyOffer(const Turn& turn);
 /// The special offer that comes with the player's new level, if any.
 void MakeLevelOffer(World& game);
+/// Those of earlier levels come and go, one after the other.
+void RepeatLevelOffer(World& game);
 /// The offers that unlock a track of this event, until it ends.
 void OfferEventPass(World& game, std::int32_t eventId);
 /// Near the end of a track, the offer that sells what is missing.

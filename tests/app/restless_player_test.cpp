@@ -216,11 +216,14 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     });
   }
 
-  /// Anything may be typed as a guild's id. The refusal is logged: that is no fault.
+  /// What is logged and is no fault: the refusal of any text that was typed as a guild's id, and the answer that asks
+  /// for a restart when something new has begun.
   std::vector<std::string> TakeFaults() {
     std::vector<std::string> faults = _log.Faults();
     _log.Clear();
-    std::erase_if(faults, [](const std::string& fault) { return fault.find("GuildJoinAsyncInput") != fault.npos; });
+    std::erase_if(faults, [](const std::string& fault) {
+      return fault.find("GuildJoinAsyncInput") != fault.npos || fault.ends_with("Commands:Game:Heartbeat,");
+    });
     return faults;
   }
 

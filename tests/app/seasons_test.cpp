@@ -1,6 +1,7 @@
 #include "framework/application/VornethBehavior.h"
 #include "model/definitions/CommunityContestRoundDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "model/events/EventsModel.h"
 #include "model/rewards/CalendarModel.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
@@ -24,9 +25,27 @@ TEST_F(SeasonsTest, CalendarAndContestRoundsFollowThePlayersEvents) {
     ASSERT_EQ(rounds.size(), 3u);
     EXPECT_TRUE(rounds[0]->HasStarted(now) && !rounds[1]->HasStarted(now));
     EXPECT_EQ(rounds[0]->EndsAt, rounds[1]->StartsAt);
-    EXPECT_EQ(rounds[2]->EndsAt - rounds[0]->StartsAt, TimeSpan::FromDays(6));
+    EXPECT_EQ(rounds[2]->EndsAt - rounds[0]->StartsAt, TimeSpan::FromDays(7));
     Server().ShiftClock(10 * 86400);
   }
+}
+
+TEST_F(SeasonsTest, AGameThatStaysOpenAsksForARestartWhenSomethingHasBegun) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  const engine::Ref<PresentationContext> firstRun = &game.Presentation();
+  const auto festival = [] {
+    return VornethBehavior<GameModelContext>::Context()->Get<EventsModel>()->Get(1)->Availability().StartsAt;
+  };
+  const DateTime first = festival();
+  game.Wait(120);
+  EXPECT_FALSE(game.Shows("ServerErrorPopup"));
+  game.Skip(10 * 86400);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), testing::Contains("The game has new data. Please restart to load it."));
+  game.Tap("ServerErrorPopup/Action");
+  ASSERT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
+  EXPECT_GT(festival(), first);
+  _log.Clear();
 }
 
 }  // namespace

@@ -27,6 +27,8 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
   const LogCapture log;
   server::Player player = NewPlayer();
   player.Sections["city_loop"] = reflect::JsonTree(reflect::ParseJson(R"({"Parcels": [1]})"));
+  player.Sections["markets"] =
+      reflect::JsonTree(reflect::ParseJson(R"({"Markets": [{"Id": "night", "DefinitionId": 1, "Offers": []}]})"));
   server::World world(player, GAME_DATA_FILE, Noon, TestSeed());
   EventAggregator bus;
   server::Rules rules(world, bus);
@@ -92,11 +94,12 @@ TEST(ServerRules, AFinishedMonthlyTrackRestsUntilItBeginsAgain) {
   EXPECT_THAT(world.TakeRefused(), testing::SizeIs(1));
   world.Save(player);
 
-  server::Renew(player, Noon.AddDays(5));
+  const server::Periods periods("server/new-player.json", GAME_DATA_FILE);
+  periods.Renew(player, Noon.AddDays(5));
   EXPECT_EQ(track().at("Day"), 30);
   EXPECT_EQ(track().at("AvailableFrom"), track().at("WillRestartAt"));
   EXPECT_EQ(track().at("Claimable"), true) << "no day was missed";
-  server::Renew(player, Noon.AddDays(31));
+  periods.Renew(player, Noon.AddDays(31));
   EXPECT_EQ(track().at("Day"), 0);
 }
 
@@ -117,17 +120,6 @@ TEST(ServerRules, ABuildingCanBeStoredBeforeItsNextTaskHasReachedThePlayer) {
     ASSERT_THAT(pushes, testing::SizeIs(1));
     EXPECT_TRUE(pushes[0].Data.Get().at("UpgradeTask").is_object());
   }
-}
-
-TEST(ServerRules, NothingStaysInAFutureThatTheClockHasLeft) {
-  server::Player player = NewPlayer();
-  const auto section = [&](const char* name) { return player.Sections[name].Get(); };
-  server::Renew(player, Noon.AddDays(365));
-  EXPECT_EQ(section("daily_reward").at("AvailableFrom"), "2031-01-01T00:00:00Z");
-  server::Renew(player, Noon.AddHours(1));
-  EXPECT_EQ(section("daily_reward").at("AvailableFrom"), "2030-01-01T00:00:00Z");
-  EXPECT_EQ(section("events").at("Events").at(0).at("EndsAt"), "2030-01-08T12:00:00Z");
-  EXPECT_EQ(section("jobs").at("Jobs").at(0).at("ExpirationTime"), "9999-12-31T23:59:59Z");
 }
 
 TEST(ServerRules, PeopleWhoCameBeforeTheAnswerCountOnBothSides) {
@@ -164,23 +156,6 @@ TEST(ServerRules, ACommunityPaysOnceAndOnlyWhoHasDoneTheirShare) {
   EXPECT_FALSE(isPaid("2033-12-31")) << "the event still runs";
   EXPECT_TRUE(isPaid("2034-01-02"));
   EXPECT_FALSE(isPaid("2034-01-02"));
-}
-
-TEST(ServerRules, WhatHasRunOutBeginsAnew) {
-  server::Player player = NewPlayer();
-  const auto section = [&](const char* name) { return player.Sections[name].Get(); };
-  server::Renew(player, Noon.AddHours(1));
-  EXPECT_EQ(section("daily_reward").at("Day"), 0);
-  server::Renew(player, Noon.AddDays(1.5));
-  EXPECT_EQ(section("daily_reward").at("Day"), 1);
-  EXPECT_EQ(section("monthly_reward").at("Claimable"), false) << "a day was missed";
-  EXPECT_EQ(section("events").at("Events").at(0).at("StartsAt"), "2030-01-01T12:00:00Z");
-  server::Renew(player, Noon.AddDays(40));
-  EXPECT_EQ(section("events").at("Events").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
-  EXPECT_EQ(section("events").at("Events").at(0).at("EndsAt"), "2030-02-17T12:00:00Z");
-  EXPECT_EQ(section("competitions").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
-  EXPECT_EQ(section("monthly_reward").at("Claimable"), true);
-  EXPECT_EQ(section("shop").at("SpecialOffers").at(0).at("ExpireAt"), "2030-02-17T12:00:01Z") << "as long as at first";
 }
 
 }  // namespace

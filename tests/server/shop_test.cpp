@@ -8,7 +8,6 @@
 #include "model/rewards/MessageBoardModel.h"
 #include "model/rewards/MonthlyRewardsModel.h"
 #include "model/shop/ContainerModel.h"
-#include "model/shop/MarketModel.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
 #include "model/shop/VoucherModel.h"
@@ -57,7 +56,6 @@ TEST(ShopOverTheWire, WhatIsBoughtArrivesAndStays) {
     EXPECT_TRUE(client.Process(RefreshDailyOfferInput{}));
     EXPECT_TRUE(client.Process(BuySpecialOfferCommandInput{.OfferId = 1, .PackId = 1}));
     EXPECT_TRUE(client.Process(BuyGoldInput{.OfferId = 1}));
-    EXPECT_TRUE(client.Process(PurchaseMarketOfferData{.MarketId = "night", .Slot = 1}));
     EXPECT_TRUE(client.Process(ClaimDailyRewardInput{}));
     EXPECT_TRUE(client.Process(ClaimMonthlyRewardInput{}));
     EXPECT_TRUE(client.Process(ClaimMessageRewardInput{.MessageId = "welcome"}));

@@ -43,6 +43,7 @@ namespace {
 constexpr int Festival = 1, Regatta = 2;
 constexpr int Gems = 2, Gold = 3, Points = 33, Herring = 101;
 constexpr double Day = 24 * 3600;
+constexpr double ContestRound = 7 * Day / 3;
 
 /// Both rows of the festival's track.
 std::string Track(int progress, int freeClaimed, int passClaimed = 0) {
@@ -506,20 +507,18 @@ TEST_F(EventsTest, AVoucherIsPaidForOnceHoweverLateItComes) {
 }
 
 TEST_F(EventsTest, AMarketThatIsSoldOutAsksForTheNextVoucher) {
-  Game& game = Begin(R"("warehouse": {"Articles": [{"Id": 33, "Amount": 200}, {"Id": 2, "Amount": 500},
-      {"Id": 3, "Amount": 5000}, {"Id": 4, "Amount": 500}]})");
+  Game& game = Begin(R"("warehouse": {"Articles": [{"Id": 33, "Amount": 150}, {"Id": 3, "Amount": 5000}]},
+      "vouchers": {"Vouchers": [{"DefinitionId": 1, "MarketId": "night"}]},
+      "markets": {"Markets": [{"Id": "night", "DefinitionId": 1, "Offers": [
+        {"Slot": 1, "PresentationId": 1, "Price": {"Id": 3, "Amount": 200}, "AvailabilityCount": 4,
+         "PurchasedCount": 2, "Reward": {"Items": [{"Id": 8, "Value": 10, "Amount": 3}]}}]}]})");
   Open(Festival, EventPopupTabs::Treasure);
-  Tap("TreasureTab/Buy");
-  Await("MarketPopup");
-  game.Presentation().PopupManager->CloseActual();
-  const std::string marketId = game.Get<IVoucherModel>()->Get(1)->MarketId;
-  for (const int slot : {1, 1, 2, 2}) {
+  for (int purchase = 0; purchase < 2; ++purchase) {
     EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("To the market"));
-    game.Presentation().ProcessCommand(PurchaseMarketOfferData{marketId, slot});
+    game.Presentation().ProcessCommand(PurchaseMarketOfferData{"night", 1});
     game.Step(2);
   }
   EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("50"));
-  Settle();
   Tap("TreasureTab/Buy");
   Await("MarketPopup");
   EXPECT_EQ(Stock(Points), 100);
@@ -676,7 +675,7 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   EXPECT_EQ(rounds->SelectedRound(), 1);
   Tap("Rounds/Round", 1);
   EXPECT_EQ(rounds->SelectedRound(), 1) << "the second one is not open yet";
-  game.Skip(2 * Day + 60);
+  game.Skip(ContestRound + 60);
   game.Step(30);
   EXPECT_EQ(rounds->SelectedRound(), 2);
   Tap("Rounds/Round", 0);
@@ -711,7 +710,7 @@ TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
   Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
   Await("RoundRow");
   EXPECT_THAT(Labels("RoundRow/Score"), Contains("1400.00"));
-  game.Skip(2 * Day + 60);
+  game.Skip(ContestRound + 60);
   game.Wait(3);
   EXPECT_THAT(Labels("RoundRow/Score"), Contains("1340.00")) << "the next round begins without the last one's catch";
   Tap("Rounds/Round", 0);
@@ -719,7 +718,7 @@ TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
   game.Shot("round_claim");
   EXPECT_EQ(ClaimRank("RoundRow/Collect"), 30);
 
-  game.Skip(4 * Day);
+  game.Skip(2 * ContestRound);
   Await("EventEndPopup");
   Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
   Await("Winners");
@@ -746,7 +745,7 @@ TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
 TEST_F(EventsTest, ARefusedClaimOfARoundShowsNoReward) {
   JoinRegatta(60);
   Game& game = *_game;
-  game.Skip(2 * Day + 60);
+  game.Skip(ContestRound + 60);
   Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
   Tap("Rounds/Round", 0);
   Await("RoundRow/Collect");

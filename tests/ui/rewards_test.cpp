@@ -171,7 +171,7 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
 }
 
 TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
-  Game& game = Play();
+  Game& game = Play(R"({"competitions": []})");
   Open<DailyRewardPopupBehaviour>(game);
   game.Skip(86400);
   EXPECT_FALSE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 10));

@@ -27,7 +27,8 @@ namespace {
 constexpr int KeyChestOffer = 2;
 constexpr int PartsBox = 4;
 
-constexpr std::string_view MarketWithACrate = R"({"markets": {"Markets": [{"Id": "night", "DefinitionId": 1,
+constexpr std::string_view MarketWithACrate = R"({
+  "vouchers": {"Vouchers": [{"DefinitionId": 1, "MarketId": "night"}]}, "markets": {"Markets": [{"Id": "night", "DefinitionId": 1,
   "AvailableFrom": "@00:00:00", "AvailableTo": "@00:00:30", "ExpiresAt": "@00:00:30", "Offers": [
     {"Slot": 1, "PresentationId": 1, "Price": {"Id": 3, "Amount": 200}, "AvailabilityCount": 2, "Reward": {"Items": [{"Id": 8, "Value": 10, "Amount": 3}]}},
     {"Slot": 2, "PresentationId": 2, "Price": {"Id": 3, "Amount": 300}, "AvailabilityCount": 1, "Reward": {"Items": [{"Id": 1, "Value": 5, "Amount": 1}]}}]}]}})";
@@ -234,7 +235,8 @@ TEST_F(RouletteTest, AMarketThatWasLeftDoesNotAnnounceWhatIsBoughtInItsRoulette)
 }
 
 TEST_F(RouletteTest, AMarketSlotCanBePaidWithAVideo) {
-  Game& game = Play(R"({"markets": {"Markets": [{"Id": "night", "DefinitionId": 1, "AvailableTo": "@01:00:00",
+  Game& game = Play(R"({
+  "vouchers": {"Vouchers": [{"DefinitionId": 1, "MarketId": "night"}]}, "markets": {"Markets": [{"Id": "night", "DefinitionId": 1, "AvailableTo": "@01:00:00",
     "ExpiresAt": "@01:00:00", "Offers": [{"Slot": 1, "PresentationId": 1, "Price": {"Id": 16, "Amount": 1},
     "AvailabilityCount": 1, "Reward": {"Items": [{"Id": 8, "Value": 10, "Amount": 3}]}}]}]}})");
   game.Presentation().PopupManager->Open<MarketPopupBehaviour>()->Init(

@@ -294,8 +294,8 @@ TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
 }
 
 TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 10}, "events": {"Events": []}, "milestones": {"Milestones": [
-      {"MilestoneId": 21, "MilestoneProgress": 30}, {"MilestoneId": 22, "MilestoneProgress": 30}]}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 10}, "events": {"Events": []}, "competitions": [],
+      "milestones": {"Milestones": [{"MilestoneId": 21, "MilestoneProgress": 30}, {"MilestoneId": 22, "MilestoneProgress": 30}]}})");
   EXPECT_FALSE(game.Shows("Hud/Season/Button")) << "it begins on the second day";
   game.Skip(24 * 3600 + 60);
   Await(game, "Hud/Season/Button");

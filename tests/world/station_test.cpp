@@ -147,6 +147,7 @@ TEST_F(StationTest, AGroundThatArrivesAfterItsEventIsNotTaken) {
   game.Wait(2);
   EXPECT_EQ(switcher->StationGraphics, usual);
   EXPECT_FALSE(game.Shows("LanternGeometry"));
+  _log.Clear();  // the next event waits for a restart
 }
 
 TEST_F(StationTest, TheWarehouseShowsItsLevelAndStock) {

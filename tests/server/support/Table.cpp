@@ -15,7 +15,7 @@ Table::Table(const std::string& sections, std::uint32_t seed) : _seed(seed) {
 
 void Table::Restart() {
   if (Server) Server->Save(_player);
-  server::Renew(_player, Now);
+  _periods.Renew(_player, Now);
   Server = std::make_unique<server::World>(_player, GAME_DATA_FILE, Now, _seed++);
   Server->Begin();
   Server->Save(_player);

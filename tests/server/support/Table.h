@@ -3,6 +3,7 @@
 
 #include <boost/json.hpp>
 
+#include "server/Periods.h"
 #include "server/World.h"
 
 /// A client's models and the server's world at one table, with no wire between them: hours pass in moments.
@@ -39,6 +40,7 @@ class Table : public IGameServices, public INetworkCommandProcessor {
   std::unique_ptr<GameModelContext> Models;
 
  private:
+  const server::Periods _periods{"server/new-player.json", GAME_DATA_FILE};
   server::Player _player{.PlayerId = "1001"};
   std::uint32_t _seed;
   std::vector<CommandData> _batch;

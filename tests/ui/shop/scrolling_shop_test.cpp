@@ -70,7 +70,7 @@ class ScrollingShopTest : public GameTest {
 };
 
 TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 30}, "shop": {"SpecialOffers": []}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 11}, "shop": {"SpecialOffers": []}})");
   Open(game, ShopCategoryOrder::Gold);
   EXPECT_THAT(Highlighted(game), ElementsAre(5));
   const auto buttons = game.FindAll("Categories/Rim");

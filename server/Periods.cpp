@@ -1,0 +1,257 @@
+#include "server/Periods.h"
+
+#include "model/competitions/CompetitionModel.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/EventDefinition.h"
+#include "model/definitions/JobLocationDefinition.h"
+#include "model/definitions/MilestoneDefinition.h"
+#include "model/definitions/PrestigeDefinition.h"
+#include "server/NewPlayer.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+using Ids = std::vector<std::int32_t>;
+
+DateTime TimeOf(const json::value& record, std::string_view member) {
+  DateTime time;
+  DateTime::FromText(TextOf(record, member), time);
+  return time;
+}
+
+/// Without an end it stays.
+bool HasPassed(const json::value& record, std::string_view member, DateTime now) {
+  return !TextOf(record, member).empty() && TimeOf(record, member) <= now;
+}
+
+bool IsUntouched(const json::value& monthly) {
+  return NumberOf(monthly, "Day") == 0 && TimeOf(monthly, "LastClaimedAt") == DateTime::MinValue();
+}
+
+void OpenToday(json::object& reward, DateTime now) {
+  reward["AvailableFrom"] = now.Date().ToText();
+  reward["ExpireAt"] = now.Date().AddDays(1).ToText();
+}
+
+/// One player's visit.
+class Visit {
+ public:
+  Visit(Player& player, const Sections& fresh, const ::Definitions& definitions, DateTime now)
+      : _player(player), _fresh(fresh), _definitions(definitions), _now(now) {}
+
+  bool Renew() {
+    RenewEvents();
+    RenewSeasons();
+    RenewCompetitions();
+    DropMarkets();
+    ForgetOldClaims();
+    Change("shop", "SpecialOffers", [&](json::array& offers) { DropPassed(offers, "ExpireAt"); });
+    ChangeSection("daily_reward", [&](json::value& reward) { RenewDaily(reward.as_object()); });
+    ChangeSection("monthly_reward", [&](json::value& reward) { RenewMonthly(reward.as_object()); });
+    return _hasBegun;
+  }
+
+ private:
+  void ChangeSection(const std::string& name, const std::function<void(json::value&)>& change) {
+    const auto found = _player.Sections.find(name);
+    if (found == _player.Sections.end() || found->second.IsEmpty()) return;
+    json::value section = found->second.Get();
+    change(section);
+    found->second = reflect::JsonTree(section);
+  }
+
+  /// Without a name of its own the section is the list.
+  void Change(const std::string& section, std::string_view list, const std::function<void(json::array&)>& change) {
+    ChangeSection(section, [&](json::value& value) {
+      json::value* records = list.empty() ? &value : value.as_object().if_contains(list);
+      if (records != nullptr && records->is_array()) change(records->get_array());
+    });
+  }
+
+  /// Puts the next one in the place of each that has gone, and gives the ids of those that began.
+  Ids BeginAnew(const std::string& section, std::string_view list, std::string_view id,
+                const std::function<bool(const json::value&)>& hasGone) {
+    Ids begun;
+    const auto fresh = _fresh.find(section);
+    if (fresh == _fresh.end()) return begun;
+    const json::array successors = ListOf(fresh->second.Get(), list);
+    Change(section, list, [&](json::array& records) {
+      for (json::value& record : records) {
+        const auto next =
+            std::ranges::find_if(successors, [&](const json::value& other) { return other.at(id) == record.at(id); });
+        if (next == successors.end() || !hasGone(record)) continue;
+        record = *next;
+        begun.push_back(NumberOf(record, id));
+      }
+    });
+    _hasBegun |= !begun.empty();
+    return begun;
+  }
+
+  void Drop(const std::string& section, std::string_view list, std::string_view id, const Ids& ids) {
+    Change(section, list, [&](json::array& records) {
+      Erase(records, [&](const json::value& record) { return std::ranges::count(ids, NumberOf(record, id)) > 0; });
+    });
+  }
+
+  void DropPassed(json::array& records, std::string_view end) {
+    Erase(records, [&](const json::value& record) { return HasPassed(record, end, _now); });
+  }
+
+  static void Erase(json::array& records, const auto& isGone) {
+    records.erase(std::remove_if(records.begin(), records.end(), isGone), records.end());
+  }
+
+  void RenewEvents() {
+    const auto hasGone = [&](const json::value& event) { return HasPassed(event, "ExpiresAt", _now); };
+    for (const std::int32_t id : BeginAnew("events", "Events", "EventId", hasGone))
+      ForgetEvent(*_definitions.Get<EventDefinition>(id));
+  }
+
+  void ForgetEvent(const EventDefinition& event) {
+    ForgetTracks(event.MilestoneIds());
+    Drop("calendars", "Calendars", "CalendarId", {event.CalendarId});
+    Drop("communities", "SelectedCommunityTeams", "CommunityId", {event.CommunityId});
+    Drop("communities", "ContestWinners", "CommunityId", {event.CommunityId});
+    Drop("regions", "RegionProgressions", "RegionId", {event.ContentRegionId});
+    Drop("ship_contracts", "Contracts", "ContractListId", {event.ShipContractListId});
+    Drop("factories", "Factories", "DefinitionId", event.ContentFactoryIds());
+    Drop("vouchers", "Vouchers", "DefinitionId", {event.VoucherId});
+    Ids goods;
+    for (const auto& article : _definitions.Get<ArticleDefinition>()) {
+      if (article->EventId == event.Id) goods.push_back(article->Id);
+    }
+    Drop("warehouse", "Articles", "Id", goods);
+    ForgetMemories(CommunityMemory + std::to_string(event.CommunityId) + " ");
+    for (const auto& place : _definitions.Get<JobLocationDefinition>()) {
+      if (place->RegionId == event.ContentRegionId) _player.Memory.erase(StoryMemory + std::to_string(place->Id));
+    }
+  }
+
+  /// With the passes that were bought for them.
+  void ForgetTracks(const Ids& tracks) {
+    Drop("milestones", "Milestones", "MilestoneId", tracks);
+    Ids passes;
+    for (const std::int32_t track : tracks)
+      passes.push_back(_definitions.Get<MilestoneDefinition>(track)->UnlockedById);
+    Drop("unlocked_contents", "UnlockedContents", "DefinitionId", passes);
+  }
+
+  void ForgetMemories(const std::string& start) {
+    std::vector<std::string> names;
+    for (const auto& [name, number] : _player.Memory) {
+      if (name.starts_with(start)) names.push_back(name);
+    }
+    for (const std::string& name : names) _player.Memory.erase(name);
+  }
+
+  void RenewSeasons() {
+    const auto hasGone = [&](const json::value& season) { return HasPassed(season, "ExpirationDate", _now); };
+    for (const std::int32_t id : BeginAnew("prestige", "", "DefinitionId", hasGone))
+      ForgetTracks(_definitions.Get<PrestigeDefinition>(id)->MilestoneIds());
+  }
+
+  /// A season's competition lasts as long as the season. The others need not wait when no prize does.
+  void RenewCompetitions() {
+    BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
+      if (HasPassed(competition, "ExpiresAt", _now)) return true;
+      const json::value* own = competition.as_object().if_contains("Progress");
+      const json::value* isClaimed =
+          own != nullptr && own->is_object() ? own->get_object().if_contains("RewardClaimed") : nullptr;
+      const bool hasPrize = own != nullptr && own->is_object() && (isClaimed == nullptr || *isClaimed != true);
+      const bool isOfSeason = NumberOf(competition, "Type") == static_cast<std::int32_t>(CompetitionType::Prestige);
+      return !isOfSeason && !hasPrize && HasPassed(competition, "FinishesAt", _now);
+    });
+  }
+
+  /// A market is there for the voucher that opens it.
+  void DropMarkets() {
+    const auto vouchers = _player.Sections.find("vouchers");
+    const json::array open =
+        vouchers == _player.Sections.end() ? json::array() : ListOf(vouchers->second.Get(), "Vouchers");
+    std::vector<std::string> markets;
+    Change("markets", "Markets", [&](json::array& records) {
+      DropPassed(records, "ExpiresAt");
+      Erase(records, [&](const json::value& market) {
+        return std::ranges::none_of(
+            open, [&](const json::value& voucher) { return TextOf(voucher, "MarketId") == TextOf(market, "Id"); });
+      });
+      for (const json::value& market : records) markets.push_back(TextOf(market, "Id"));
+    });
+    Change("vouchers", "Vouchers", [&](json::array& records) {
+      Erase(records,
+            [&](const json::value& voucher) { return std::ranges::count(markets, TextOf(voucher, "MarketId")) == 0; });
+    });
+  }
+
+  /// Only the latest can be asked for again.
+  void ForgetOldClaims() {
+    constexpr std::ptrdiff_t Most = 100;
+    ChangeSection("shop", [&](json::value& shop) {
+      json::error_code isMissing;
+      json::value* claimed = shop.find_pointer("/OfferWall/Claimed", isMissing);
+      if (claimed == nullptr || !claimed->is_array()) return;
+      json::array& ids = claimed->get_array();
+      ids.erase(ids.begin(), ids.begin() + std::max<std::ptrdiff_t>(std::ssize(ids) - Most, 0));
+    });
+  }
+
+  void RenewDaily(json::object& reward) {
+    // A claimed reward has its window closed at the beginning.
+    if (!HasPassed(reward, "ExpireAt", _now) || TimeOf(reward, "AvailableFrom").Date() == _now.Date()) return;
+    reward["Day"] = (NumberOf(reward, "Day") + 1) % std::ssize(reward.at("Rewards").as_array());
+    OpenToday(reward, _now);
+    // Who has begun with the monthly rewards does not see the daily ones any more.
+    const auto monthly = _player.Sections.find("monthly_reward");
+    _hasBegun |= monthly == _player.Sections.end() || IsUntouched(monthly->second.Get());
+  }
+
+  void RenewMonthly(json::object& reward) {
+    if (HasPassed(reward, "WillRestartAt", _now)) {
+      BeginMonth(reward, _now);
+      _hasBegun = true;
+    } else if (!HasPassed(reward, "ExpireAt", _now)) {
+      return;
+    } else if (IsUntouched(reward)) {
+      BeginMonth(reward, _now);
+    } else {
+      reward["Claimable"] = false;  // a day was missed: the player goes on or begins again
+    }
+  }
+
+  Player& _player;
+  const Sections& _fresh;
+  const ::Definitions& _definitions;
+  const DateTime _now;
+  bool _hasBegun = false;
+};
+
+}  // namespace
+
+void BeginMonth(json::object& reward, DateTime now) {
+  reward["Day"] = 0;
+  reward["Claimable"] = true;
+  OpenToday(reward, now);
+  reward["WillRestartAt"] = now.Date().AddDays(static_cast<double>(reward.at("Rewards").as_array().size())).ToText();
+}
+
+Periods::Periods(std::filesystem::path newPlayerFile, const std::filesystem::path& gameData)
+    : _newPlayerFile(std::move(newPlayerFile)) {
+  if (!gameData.empty()) _definitions = ::Definitions::Open("server", gameData);
+}
+
+bool Periods::Renew(Player& player, DateTime now) const {
+  ComeBackInTime(player, now);
+  player.LastSeen = now;
+  if (_definitions == nullptr) return false;
+  return Visit(player, NewPlayerSections(_newPlayerFile, player.PlayerId, now), *_definitions, now).Renew();
+}
+
+bool Periods::HasNews(const Player& player, DateTime now) const {
+  Player later = player;
+  return Renew(later, now);
+}
+
+}  // namespace server

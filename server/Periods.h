@@ -1,0 +1,33 @@
+#pragma once
+#include <boost/json/fwd.hpp>
+#include <filesystem>
+#include <memory>
+
+#include "server/Player.h"
+
+class Definitions;
+
+namespace server {
+
+/// Whatever lasts for a time: events, seasons, competitions, markets, offers, the daily and the monthly rewards. Each
+/// begins and ends by itself, and what belongs to it alone (tracks, goals, goods, passes) goes with it. When it has
+/// gone, the next one begins with the player's next visit, as a new player gets it.
+class Periods {
+ public:
+  /// Without game data nothing ends.
+  Periods(std::filesystem::path newPlayerFile, const std::filesystem::path& gameData);
+
+  /// For a player who comes; whether anything has begun.
+  bool Renew(Player& player, DateTime now) const;
+  /// Whether something waits for the player's next visit.
+  bool HasNews(const Player& player, DateTime now) const;
+
+ private:
+  const std::filesystem::path _newPlayerFile;
+  std::shared_ptr<const ::Definitions> _definitions;
+};
+
+/// The first day of a month that has a day for each of its rewards.
+void BeginMonth(boost::json::object& reward, DateTime now);
+
+}  // namespace server

@@ -1,0 +1,193 @@
+#include "server/Periods.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "model/competitions/CompetitionModel.h"
+#include "model/definitions/MilestoneDefinition.h"
+#include "model/events/EventCommands.h"
+#include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
+#include "model/goals/PrestigeModel.h"
+#include "model/goals/UnlockedContentModel.h"
+#include "model/regions/RegionModel.h"
+#include "model/shop/MarketModel.h"
+#include "model/shop/ShopCommands.h"
+#include "model/shop/ShopModel.h"
+#include "model/shop/VoucherModel.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "server/NewPlayer.h"
+#include "server/rules/Turn.h"
+#include "server/support/Table.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+const DateTime Noon(2030, 1, 1, 12);
+constexpr std::int32_t GoldenRails = 21, LanternTrack = 1, LanternPass = 2, LanternIsles = 3, LanternPier = 11;
+
+class PeriodsTest : public testing::Test {
+ protected:
+  PeriodsTest() { _player.Sections = server::NewPlayerSections("server/new-player.json", "7", Noon); }
+
+  boost::json::value Section(const char* name) const { return _player.Sections.at(name).Get(); }
+  bool Come(double days) { return _periods.Renew(_player, Noon.AddDays(days)); }
+
+  const server::Periods _periods{"server/new-player.json", GAME_DATA_FILE};
+  server::Player _player{.PlayerId = "7"};
+};
+
+TEST_F(PeriodsTest, WhatHasGoneBeginsAsForANewPlayer) {
+  EXPECT_FALSE(Come(0.1));
+  EXPECT_EQ(Section("daily_reward").at("Day"), 0);
+  EXPECT_TRUE(Come(1.5));
+  EXPECT_EQ(Section("daily_reward").at("Day"), 1);
+  EXPECT_EQ(Section("events").at("Events").at(0).at("StartsAt"), "2030-01-01T12:00:00Z");
+  EXPECT_TRUE(Come(40));
+  EXPECT_EQ(Section("events").at("Events").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
+  EXPECT_EQ(Section("events").at("Events").at(0).at("EndsAt"), "2030-02-17T12:00:00Z");
+  EXPECT_EQ(Section("competitions").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
+  EXPECT_THAT(Section("shop").at("SpecialOffers").as_array(), IsEmpty()) << "an offer that has gone stays away";
+}
+
+TEST_F(PeriodsTest, NothingStaysInAFutureThatTheClockHasLeft) {
+  Come(365);
+  EXPECT_EQ(Section("daily_reward").at("AvailableFrom"), "2031-01-01T00:00:00Z");
+  Come(0.05);
+  EXPECT_EQ(Section("daily_reward").at("AvailableFrom"), "2030-01-01T00:00:00Z");
+  EXPECT_EQ(Section("events").at("Events").at(0).at("EndsAt"), "2030-01-08T12:00:00Z");
+  EXPECT_EQ(Section("jobs").at("Jobs").at(0).at("ExpirationTime"), "9999-12-31T23:59:59Z");
+}
+
+TEST_F(PeriodsTest, AMonthBeginsWithItsFirstDayAndHasOneForEachReward) {
+  Come(45);
+  EXPECT_EQ(Section("monthly_reward").at("Claimable"), true) << "nobody missed what was not there yet";
+  EXPECT_EQ(Section("monthly_reward").at("WillRestartAt"), "2030-03-17T00:00:00Z") << "over the end of February";
+  boost::json::value reward = Section("monthly_reward");
+  reward.at("Day") = 3;
+  _player.Sections["monthly_reward"] = reflect::JsonTree(reward);
+  Come(48);
+  EXPECT_EQ(Section("monthly_reward").at("Claimable"), false) << "now a day was missed";
+}
+
+TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {
+  const std::pair<const char*, bool> cases[]{
+      {"null", true}, {R"({"RewardClaimed": true})", true}, {R"({"RewardClaimed": false})", false}};
+  for (const auto& [progress, begins] : cases) {
+    _player = {.PlayerId = "7", .Sections = server::NewPlayerSections("server/new-player.json", "7", Noon)};
+    boost::json::value competitions = Section("competitions");
+    competitions.at(0).as_object()["Progress"] = reflect::ParseJson(progress);
+    _player.Sections["competitions"] = reflect::JsonTree(competitions);
+    Come(1.5);
+    EXPECT_EQ(Section("competitions").at(0).at("StartsAt") == "2030-01-03T00:00:00Z", begins) << progress;
+    Come(3.5);
+    EXPECT_EQ(Section("competitions").at(0).at("StartsAt") == "2030-01-01T12:00:00Z", false) << progress;
+  }
+}
+
+/// Lives through festivals and seasons.
+class PeriodsInPlay : public testing::Test {
+ protected:
+  void TearDown() override { EXPECT_THAT(_log.Faults(), IsEmpty()); }
+  void Come(double days) {
+    _table.Now = Noon.AddDays(days);
+    _table.Restart();
+    if (!_table.Get<EventsModel>()->Get(1)->SessionData->ActivatedAt) {
+      ASSERT_TRUE(_table.Do(ActivateEventCommandInput{.EventId = 1}));
+    }
+    _table.Get<PrestigeModel>()->Get(PrestigeTypes::AD_HOC);
+    _table.Send();
+  }
+  void Earn(std::int32_t article, std::int32_t amount) {
+    server::CountArticle(*_table.Server, article, amount);
+    _table.Ask("Game:Heartbeat", "{}");
+    _table.Send();
+  }
+  std::int32_t ProgressOf(std::int32_t track) const {
+    return _table.Get<MilestoneModel>()->GetMilestoneById(track)->Progress();
+  }
+
+  const LogCapture _log;
+  Table _table{R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}, "warehouse": {"Level": 9, "Articles": [
+      {"Id": 2, "Amount": 5000}, {"Id": 3, "Amount": 5000}, {"Id": 4, "Amount": 500},
+      {"Id": 33, "Amount": 500}, {"Id": 200, "Amount": 7}]}})"};
+};
+
+TEST_F(PeriodsInPlay, ASeasonKeepsItsProgressWhenAFestivalBegins) {
+  Come(1.5);
+  Earn(SpecialArticles::Star, 60);
+  for (const double day : {9.0, 10.0, 13.0}) {
+    Come(day);
+    EXPECT_EQ(ProgressOf(GoldenRails), 60) << "day " << day;
+  }
+  Come(14.5);
+  EXPECT_EQ(ProgressOf(GoldenRails), 0) << "the next season";
+}
+
+TEST_F(PeriodsInPlay, AFestivalTakesAlongAllThatBelongsToItAndNothingElse) {
+  Come(0.1);
+  Earn(SpecialArticles::EventPoint, 30);
+  ASSERT_TRUE(_table.Do(PurchaseVoucherInput{1}));
+  ASSERT_TRUE(_table.Do(BuySpecialOfferCommandInput{.OfferId = 4, .PackId = 6}));
+  server::CountJob(*_table.Server, LanternPier, RegionQuestType::Job);
+  _table.Send();
+  const auto market = _table.Get<VoucherModel>()->Get(1)->MarketId;
+  const std::int32_t pass = _table.Models->Definitions().Get<MilestoneDefinition>(LanternPass)->UnlockedById;
+  const auto isUnlocked = [&] { return _table.Get<UnlockedContentModel>()->IsUnlocked(pass); };
+  const auto hasOffer = [&](std::int32_t id) { return bool(_table.Get<ShopModel>()->GetSpecialOfferById(id)); };
+  EXPECT_TRUE(hasOffer(21)) << "the festival's dispatcher";
+  EXPECT_TRUE(isUnlocked());
+  EXPECT_GT(_table.Get<RegionModel>()->GetRegionProgress(LanternIsles), 0);
+
+  Come(8);
+  EXPECT_EQ(ProgressOf(LanternTrack), 30) << "to be collected still";
+  EXPECT_TRUE(_table.Get<MarketModel>()->GetById(market)->IsAvailable(_table.Now));
+  EXPECT_TRUE(_table.Do(PurchaseMarketOfferData{.MarketId = market, .Slot = 1}));
+  _table.Send();
+  const std::int32_t gold = _table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gold);
+  EXPECT_FALSE(hasOffer(21)) << "there is nothing left for him to do";
+
+  Come(9.5);
+  EXPECT_EQ(ProgressOf(LanternTrack), 0);
+  EXPECT_EQ(_table.Get<WarehouseModel>()->GetAmount(SpecialArticles::EventPoint), 0);
+  EXPECT_EQ(_table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gold), gold);
+  EXPECT_FALSE(_table.Get<VoucherModel>()->Get(1));
+  EXPECT_FALSE(_table.Get<MarketModel>()->GetById(market));
+  EXPECT_EQ(_table.Get<RegionModel>()->GetRegionProgress(LanternIsles), 0);
+  EXPECT_FALSE(isUnlocked());
+  EXPECT_TRUE(hasOffer(21)) << "he comes again";
+  _table.ExpectAgreement();
+}
+
+TEST_F(PeriodsInPlay, BundlesComeAndGo) {
+  constexpr std::int32_t JustThisOnce = 5;
+  std::set<std::int32_t> met;
+  std::size_t most = 0;
+  for (int day = 1; day < 60; ++day) {
+    Come(day);
+    std::size_t open = 0;
+    for (const std::int32_t id : {2, 3, 5, 20, 22, 23, 24, 41}) {
+      if (!_table.Get<ShopModel>()->GetSpecialOfferById(id)) continue;
+      met.insert(id);
+      ++open;
+    }
+    most = std::max(most, open);
+  }
+  EXPECT_EQ(most, 1u);
+  EXPECT_EQ(met.size(), 7u);
+  EXPECT_FALSE(met.contains(JustThisOnce));
+}
+
+TEST_F(PeriodsInPlay, ASeasonsPrizeCanBeClaimedWhileTheSeasonLasts) {
+  const Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 40}})");
+  const auto competition = table.Get<CompetitionModel>()->FindActualCompetition(CompetitionType::Prestige);
+  const auto season = table.Get<PrestigeModel>()->Get(PrestigeTypes::LAST_LEVEL);
+  EXPECT_GE(season->Availability.EndsAt - competition->Availability.EndsAt, TimeSpan::FromDays(7));
+  EXPECT_GE(season->Availability.EndsAt, competition->Availability.ExpiresAt) << "no badge without a screen";
+}
+
+}  // namespace
