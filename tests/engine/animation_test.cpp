@@ -316,6 +316,37 @@ TEST_F(TimelineTest, PlaysItsTracksToTheEnd) {
   EXPECT_EQ(_stops, 1);
 }
 
+TEST_F(TimelineTest, WhatIsHiddenOnTheWayShowsItsEnd) {
+  const auto lightAfterHiding = [this](const std::function<void()>& play) -> float {
+    _signal.Light = 0.5f;
+    play();
+    Steps(1);
+    _object.SetActive(false);
+    _object.SetActive(true);
+    return _signal.Light;
+  };
+  _player.PlayAutomatically = false;
+  EXPECT_EQ(lightAfterHiding([this] { _player.Play(); }), 1);
+
+  ClipPlayer& clips = _object.AddComponent<ClipPlayer>();
+  clips.Clips = {Rising("Open")};
+  const auto play = [&](WrapMode wrap, float speed) {
+    clips.State("Open").Wrap = wrap;
+    clips.State("Open").Speed = speed;
+    clips.State("Open").SetNormalizedTime(speed < 0 ? 1 : 0);
+    clips.PlayClip("Open");
+  };
+  EXPECT_EQ(lightAfterHiding([&] { play(WrapMode::Once, 1); }), 1);
+  EXPECT_EQ(lightAfterHiding([&] { play(WrapMode::ClampForever, -1); }), 0);
+  EXPECT_EQ(lightAfterHiding([&] { play(WrapMode::Loop, 1); }), 0.25f) << "it has no end";
+
+  Animator& animator = _object.AddComponent<Animator>();
+  animator.Controller = Load<engine::AnimatorController>("Card", R"({"Type": "AnimatorController",
+    "States": [{"Name": "Idle"}, {"Name": "Finished", "Clip": "Open", "Next": "Idle"}]})");
+  EXPECT_EQ(lightAfterHiding([&] { animator.Play("Finished"); }), 1);
+  EXPECT_THAT(_log.Faults(), ElementsAre());
+}
+
 TEST_F(TimelineTest, WhoeverWaitsHearsOfEveryStop) {
   _player.Play();
   _object.SetActive(false);

@@ -139,6 +139,15 @@ TEST_F(SceneryTest, ABuildingHopsAndLandsExactly) {
   EXPECT_TRUE(hop.IsFinished());
   EXPECT_EQ(hop.AnimatedRoot->Position(), Vector3(40, 0, 0));
   EXPECT_NEAR(hop.AnimatedRoot->EulerAngles().y, 90, 0.01);
+
+  SceneObject& station = SceneObject::New("Station");
+  hop.Object().SetParent(&station);
+  hop.Play({0, 0, 0}, engine::FromEuler({0, 0, 0}));
+  _game.Wait(0.5);
+  station.SetActive(false);
+  EXPECT_EQ(hop.AnimatedRoot->Position(), Vector3(0)) << "hidden on the way";
+  hop.Play({0, 0, 40}, engine::FromEuler({0, 0, 0}));
+  EXPECT_EQ(hop.AnimatedRoot->Position(), Vector3(0, 0, 40)) << "moved while hidden";
 }
 
 TEST_F(SceneryTest, AnEventsBuildingWorksFromTheStartOfItsCompetition) {
@@ -275,6 +284,12 @@ TEST_F(SceneryTest, SignalsAndBarriersMoveForTheFirstVehicleAndBackAfterTheLast)
     EXPECT_NE(angleAfter(second, away, 0.4), forTrains);
     EXPECT_EQ(angleAfter(first, inside), forTrains) << "called back halfway";
     EXPECT_EQ(angleAfter(first, away), atRest);
+
+    EXPECT_EQ(angleAfter(first, inside), forTrains);
+    scenery.SetActive(false);
+    angleAfter(first, away);
+    scenery.SetActive(true);
+    EXPECT_EQ(angleAfter(first, away), atRest) << "the player left while a train was passing";
   }
 }
 

@@ -75,6 +75,11 @@ void Animator::Connect() {
 
 void Animator::Disconnect() {
   Mover::Disconnect();
+  // The first state may not move what this one has left half-way.
+  if (Current() != nullptr && WrapOf(*Current()) != WrapMode::Loop) {
+    _run.Time = LengthOf(*Current());
+    _run.ApplyPose(WrapOf(*Current()));
+  }
   _state = 0;
   _hasEntered = false;
   _run = {};

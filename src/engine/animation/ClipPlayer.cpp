@@ -72,6 +72,11 @@ void ClipPlayer::Connect() {
 
 void ClipPlayer::Disconnect() {
   Mover::Disconnect();
+  // What is hidden on the way has its end pose when it is seen again.
+  if (ClipState* state = Playing(); state != nullptr && state->Clip && state->Wrap != WrapMode::Loop) {
+    state->SetTime(state->Speed < 0 ? 0 : state->Length());
+    state->_run.ApplyPose(state->Wrap);
+  }
   Stop();
 }
 

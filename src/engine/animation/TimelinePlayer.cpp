@@ -69,6 +69,8 @@ void TimelinePlayer::Disconnect() {
   for (const SceneObject* object = &Object(); object != nullptr; object = object->Parent()) {
     if (object->IsDestroyed()) return;
   }
+  // What is hidden on the way has its end pose when it is seen again.
+  if (IsPlaying() && Timeline && Wrap != WrapMode::Loop) Show(Timeline->Length);
   Stop();
 }
 

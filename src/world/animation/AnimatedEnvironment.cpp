@@ -7,6 +7,9 @@ using engine::WrapMode;
 void AnimatedEnvironment::OnEnable() {
   _vehiclesIn = 0;
   _isExitClipPlaying = _isEnterClipBacklooping = false;
+  // It may have been hidden while a train passed.
+  const bool returns = TargetAnim && !EnterClipName.empty() && !StayInTerminalState;
+  if (returns) engine::Sample(TargetAnim->State(EnterClipName).Clip, TargetAnim->Object(), 0);
   HandleIdleAnimation();
 }
 

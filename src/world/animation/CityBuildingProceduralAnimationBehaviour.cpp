@@ -9,16 +9,24 @@ void CityBuildingProceduralAnimationBehaviour::Play(engine::Vector3 newPosition,
   _targetRotation = glm::dot(_sourceRotation, newRotation) < 0 ? -newRotation : newRotation;  // the short way round
   _animationTime = 0;
   Object().SetActive(true);
+  if (!IsActiveAndEnabled()) ShowAt(AnimationTime);
 }
 
 void CityBuildingProceduralAnimationBehaviour::Update() {
-  if (_animationTime > AnimationTime) return Object().SetActive(false);  // never played: there is no pose to give
-  _animationTime = std::min(_animationTime + engine::Time::FrameTime(), AnimationTime);
+  if (!IsFinished()) ShowAt(_animationTime + engine::Time::FrameTime());
+  if (IsFinished()) Object().SetActive(false);
+}
+
+void CityBuildingProceduralAnimationBehaviour::OnDisable() {
+  if (AnimatedRoot && !IsFinished()) ShowAt(AnimationTime);
+}
+
+void CityBuildingProceduralAnimationBehaviour::ShowAt(float seconds) {
+  _animationTime = std::min(seconds, AnimationTime);
   const float time = IsFinished() ? 1 : _animationTime / AnimationTime;
   const float turn = engine::Clamp01(RotationAnimationCurve.Evaluate(time));
   AnimatedRoot->SetPosition(PositionAt(PositionAnimationCurve.Evaluate(time)));
   AnimatedRoot->SetRotation(glm::normalize(glm::lerp(_sourceRotation, _targetRotation, turn)));
-  if (IsFinished()) Object().SetActive(false);
 }
 
 engine::Vector3 CityBuildingProceduralAnimationBehaviour::PositionAt(float progress) const {

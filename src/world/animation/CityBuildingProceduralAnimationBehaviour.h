@@ -17,8 +17,11 @@ class CityBuildingProceduralAnimationBehaviour : public engine::Component {
   void Play(engine::Vector3 newPosition, engine::Quaternion newRotation);
   bool IsFinished() const { return _animationTime >= AnimationTime; }
   void Update() override;
+  /// What is hidden on the way is there when it is seen again.
+  void OnDisable() override;
 
  private:
+  void ShowAt(float seconds);
   engine::Vector3 PositionAt(float progress) const;
 
   engine::Vector3 _sourcePosition{0, 0, 0};
