@@ -167,10 +167,15 @@ TEST_F(TweenTest, WholeNumbersCountExactly) {
 
 TEST_F(TweenTest, PunchAndShakeEndWhereTheyBegan) {
   engine::Transform& transform = _object.GetTransform();
-  engine::PunchScale(transform, Vector3(0.1f), 0.5f, 1, 0).Start();
-  const TweenHandle shake = engine::ShakeRotation(transform, 0.5f, 30).Start();
+  const auto swing = [&] {
+    engine::PunchScale(transform, Vector3(0.1f), 0.5f, 1, 0).Start();
+    return engine::ShakeRotation(transform, 0.5f, 30).Start();
+  };
+  swing();
   Steps(1);
   EXPECT_NEAR(transform.LocalScale().x, 1.1f, 1e-5);
+  const TweenHandle shake = swing();  // before the first have come back
+  Steps(1);
   EXPECT_TRUE(shake.IsRunning());
   Steps(1);
   EXPECT_EQ(transform.LocalScale(), Vector3(1));

@@ -1,5 +1,8 @@
 #include "engine/tweens/Tween.h"
 
+#include <map>
+#include <memory>
+
 #include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/TweenList.h"
@@ -84,6 +87,17 @@ Vector3 SwingAt(const std::vector<Vector3>& offsets, float progress) {
   return glm::mix(offset(passed), offset(passed + 1), place - static_cast<float>(passed));
 }
 
+/// Where a transform belongs: its present value, or that from which it swings already.
+template <class Value>
+std::shared_ptr<const Value> HomeOf(const Transform& transform, const Value& present) {
+  static std::map<std::weak_ptr<void>, std::weak_ptr<const Value>, std::owner_less<>> homes;
+  std::erase_if(homes, [](const auto& entry) { return entry.second.expired(); });
+  std::weak_ptr<const Value>& known = homes[transform.GetLife()];
+  std::shared_ptr<const Value> home = HasTweens(transform) ? known.lock() : nullptr;
+  if (home == nullptr) known = home = std::make_shared<const Value>(present);
+  return home;
+}
+
 /// Offsets on the way: one for each turn but the last, which leads back.
 std::size_t Turns(float seconds, int vibrato) {
   return static_cast<std::size_t>(std::max(1, static_cast<int>(seconds * static_cast<float>(vibrato)) - 1));
@@ -98,8 +112,8 @@ Tween PunchScale(Transform& transform, Vector3 punch, float seconds, int vibrato
     offsets[i] = punch * (i % 2 == 0 ? fading : -fading * elasticity);
   }
   return Tween(transform, seconds,
-               [&transform, offsets, scale = transform.LocalScale()](float progress) {
-                 transform.SetLocalScale(scale + SwingAt(offsets, progress));
+               [&transform, offsets, home = HomeOf(transform, transform.LocalScale())](float progress) {
+                 transform.SetLocalScale(*home + SwingAt(offsets, progress));
                })
       .SetEase(EaseType::LINEAR);
 }
@@ -114,8 +128,8 @@ Tween ShakeRotation(Transform& transform, float seconds, float strength, int vib
     offsets[i] = turn * strength * (i % 2 == 0 ? fading : -fading);
   }
   return Tween(transform, seconds,
-               [&transform, offsets, rotation = transform.LocalRotation()](float progress) {
-                 transform.SetLocalRotation(rotation * FromEuler(SwingAt(offsets, progress)));
+               [&transform, offsets, home = HomeOf(transform, transform.LocalRotation())](float progress) {
+                 transform.SetLocalRotation(*home * FromEuler(SwingAt(offsets, progress)));
                })
       .SetEase(EaseType::LINEAR);
 }

@@ -15,7 +15,7 @@ void DispatcherCardBehaviour::StartDispatcherPurchasedAnimation(const engine::Co
 void DispatcherCardBehaviour::Punch(engine::Transform& transform) {
   engine::KillTweens(transform);
   transform.SetLocalScale({1, 1, 1});
-  engine::PunchScale(transform, {0.1f, 0.1f, 0.1f}, 0.5f, 1, 0);
+  engine::PunchScale(transform, {0.1f, 0.1f, 0.1f}, 0.5f, 1, 0).Start();
 }
 
 void DispatcherCardBehaviour::ShowPortrait(const std::vector<engine::Ref<engine::Image>>& images,
