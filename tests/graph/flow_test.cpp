@@ -67,6 +67,20 @@ TEST_F(FlowTest, ListenersComeByPriorityAndOnASnapshot) {
   EXPECT_THAT(_log.Messages(), ElementsAre("Invalid event name, cannot be null or whitespace."));
 }
 
+TEST_F(FlowTest, AListenerForOnceThatIsAddedAgainMeanwhileHearsTheNextEventToo) {
+  OstrelController& controller = Run(R"({"nodes": []})");
+  std::vector<std::string> heard;
+  Ear first("first", heard), once("once", heard);
+  controller.AddListener("Go", first.Callback(), 0, true);
+  controller.AddListener("Go", once.Callback(), 1, true);
+  first.Then = [&] {
+    controller.RemoveListener("Go", once.Callback());
+    controller.AddListener("Go", once.Callback(), 1, true);
+  };
+  for (int i = 0; i < 3; ++i) controller.SendEvent("Go");
+  EXPECT_THAT(heard, ElementsAre("first", "once", "once"));
+}
+
 TEST_F(FlowTest, FlowGoesDepthFirstAndBranchesKeepTheirAttributes) {
   OstrelController& controller = Run(R"({
     "nodes": [
@@ -190,6 +204,19 @@ TEST_F(FlowTest, EventsOfAGroupWaitForEachOther) {
   _engine.Step();
   b->SendEvent("B", {{"priority", 9}});
   EXPECT_THAT(ProbeNode::Seen, ElementsAre("A:0", "B:0", "C:0", "B:0"));
+}
+
+TEST_F(FlowTest, AGraphEndsAlthoughTheNextEventsOfItsGroupsFail) {
+  OstrelController& controller = Run(R"({"nodes": []})");
+  for (const char* group : {"Panels", "Popups"}) {
+    const auto sequencer = OstrelCore::Instance().GetOrCreateSequencer(group);
+    sequencer->StartEvent(
+        "Own", 0, [] {}, controller.Graph());
+    sequencer->StartEvent("Next", 0, [] { throw std::runtime_error("cannot begin"); });
+  }
+  controller.Object().Destroy();
+  _engine.Step();
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Panels"), HasSubstr("Popups")));
 }
 
 TEST_F(FlowTest, AnEventThatWaitsInFrontStartsAtAnyEnd) {

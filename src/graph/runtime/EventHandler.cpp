@@ -12,33 +12,39 @@ void EventListeners::Add(std::string_view eventName, FlowCallback callback, int 
     engine::Logger::Write(engine::LogType::Warning, "Invalid event name, cannot be null or whitespace.");
     return;
   }
-  std::vector<EventHandler>& handlers = _handlers[std::string(eventName)];
+  Handlers& handlers = _handlers[std::string(eventName)];
   // The ended ones hear nothing and would only pile up.
-  std::erase_if(handlers, [](const EventHandler& handler) { return !handler.Callback.IsAlive(); });
-  const auto same = [&](const EventHandler& handler) { return handler.Callback == callback; };
+  std::erase_if(handlers, [](const auto& handler) { return !handler->Callback.IsAlive(); });
+  const auto same = [&](const auto& handler) { return handler->Callback == callback; };
   if (std::any_of(handlers.begin(), handlers.end(), same)) return;
-  const auto later = [&](const EventHandler& handler) { return handler.Priority > priority; };
-  handlers.insert(std::find_if(handlers.begin(), handlers.end(), later), {std::move(callback), priority, once});
+  const auto later = [&](const auto& handler) { return handler->Priority > priority; };
+  handlers.insert(std::find_if(handlers.begin(), handlers.end(), later),
+                  std::make_shared<EventHandler>(std::move(callback), priority, once));
 }
 
 void EventListeners::Set(std::string_view eventName, FlowCallback callback, int priority, bool once) {
-  _handlers[std::string(eventName)] = {{std::move(callback), priority, once}};
+  _handlers[std::string(eventName)] = {std::make_shared<EventHandler>(std::move(callback), priority, once)};
+}
+
+template <class Predicate>
+void EventListeners::RemoveIf(std::string_view eventName, const Predicate& isMeant) {
+  const auto found = _handlers.find(eventName);
+  if (found == _handlers.end()) return;
+  std::erase_if(found->second, isMeant);
+  if (found->second.empty()) _handlers.erase(found);
 }
 
 void EventListeners::Remove(std::string_view eventName, const FlowCallback& callback) {
-  const auto found = _handlers.find(eventName);
-  if (found == _handlers.end()) return;
-  std::erase_if(found->second, [&](const EventHandler& handler) { return handler.Callback == callback; });
-  if (found->second.empty()) _handlers.erase(found);
+  RemoveIf(eventName, [&](const auto& handler) { return handler->Callback == callback; });
 }
 
 void EventListeners::Dispatch(std::string_view eventName, const NodeFlowData& flowData) {
   const auto found = _handlers.find(eventName);
   if (found == _handlers.end()) return;
-  const std::vector<EventHandler> handlers = found->second;
-  for (const EventHandler& handler : handlers) {
-    if (handler.Once) Remove(eventName, handler.Callback);
-    handler.Invoke(flowData);
+  const Handlers handlers = found->second;
+  for (const auto& handler : handlers) {
+    if (handler->Once) RemoveIf(eventName, [&](const auto& listening) { return listening == handler; });
+    handler->Invoke(flowData);
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -34,7 +35,12 @@ class EventListeners {
   bool Has(std::string_view eventName) const { return _handlers.contains(eventName); }
 
  private:
-  std::map<std::string, std::vector<EventHandler>, std::less<>> _handlers;
+  /// Told apart also when one callback was removed and added again.
+  using Handlers = std::vector<std::shared_ptr<const EventHandler>>;
+  template <class Predicate>
+  void RemoveIf(std::string_view eventName, const Predicate& isMeant);
+
+  std::map<std::string, Handlers, std::less<>> _handlers;
 };
 
 }  // namespace Ostrel

@@ -63,12 +63,10 @@ std::shared_ptr<EventSequencer> OstrelCore::GetOrCreateSequencer(std::string_vie
 void OstrelCore::ReleaseSequencers(const OstrelGraph& graph, bool graphEnds) {
   if (_sequencers.empty()) return;
   const ById<std::shared_ptr<EventSequencer>> sequencers = _sequencers;  // the next event may begin others
-  for (const auto& [id, sequencer] : sequencers) {
-    if (graphEnds) {
-      sequencer->OnGraphEnded(graph);
-    } else {
-      sequencer->OnGraphStopped(graph);
-    }
+  for (const auto& entry : sequencers) {
+    // What fails in one group must keep neither the other groups nor the graph from ending.
+    engine::Guard([&] { return "Sequencer " + entry.first; },
+                  [&] { graphEnds ? entry.second->OnGraphEnded(graph) : entry.second->OnGraphStopped(graph); });
   }
 }
 
