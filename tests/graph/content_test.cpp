@@ -4,6 +4,7 @@
 namespace {
 
 using engine::Text;
+using engine::Vector3;
 using Ostrel::NodeFlowData;
 using Ostrel::OstrelController;
 using testing::Contains;
@@ -130,6 +131,73 @@ TEST_F(ContentTest, BarsCountTheirTextsAndOverflow) {
   _engine.Step(0.1);
   EXPECT_EQ(*current.Value, "27");
   EXPECT_EQ(image->FillAmount, 0.3f);
+  EXPECT_THAT(_log.Messages(), IsEmpty());
+}
+
+TEST_F(ContentTest, AButtonThatShakesAgainAndAgainStaysInItsPlace) {
+  SceneObject& panel = Panel("Panel", _root);
+  const engine::Transform& place = panel.GetTransform();
+  const Vector3 position = place.Position();
+  for (const auto& [graph, event] :
+       {std::pair("AgeSelection", "OnPlayDisabledConfirmButton"), {"Button", "OnPlayDisabledAnimation"}}) {
+    OstrelController& controller = RunContent(graph, panel.GetTransform());
+    for (int tap = 0; tap < 12; ++tap) {
+      controller.SendEvent(event);
+      _engine.Step(0.07);
+    }
+    EXPECT_NE(place.LocalEulerAngles(), Vector3(0));
+    for (int i = 0; i < 3; ++i) _engine.Step(0.3);
+    EXPECT_EQ(place.Position(), position) << graph;
+    EXPECT_NEAR(place.LocalEulerAngles().z, 0, 1e-4) << graph;
+  }
+}
+
+TEST_F(ContentTest, ALaterEventHasTheLastWord) {
+  SceneObject& panel = Panel("Panel", _root);
+  Text& number = Box("Number", _root, 0, 0, 50, 20).Object().AddComponent<Text>();
+  const auto change = [](int from, int to, int steps) {
+    return NodeFlowData{{"isOverflow", false},
+                        {"setProgressTexts", true},
+                        {"fromValue", from},
+                        {"fromValue0", from},
+                        {"toValue", to},
+                        {"toValue0", to},
+                        {"countIterations", steps},
+                        {"countIterations0", steps},
+                        {"countSegments", 1},
+                        {"countSegments0", 1},
+                        {"onIterationDelay", 0.01f},
+                        {"onIterationDelay0", 0.01f},
+                        {"maxValue0", "/200"},
+                        {"animTimeProgressBar0", static_cast<float>(steps) / 100},
+                        {"animObjectiveProgressBar0", static_cast<float>(to) / 200}};
+  };
+  for (const char* graph : {"NumberChange", "ProgressBarFill"}) {
+    const bool isBar = graph != std::string("NumberChange");
+    OstrelController& controller = RunContent(graph, isBar ? panel.GetTransform() : number.GetTransform());
+    controller.SetReferenceValue("currentText", &number);
+    controller.SetReferenceValue("maxText", &SceneObject::New("Most", &_root).AddComponent<Text>());
+    controller.SendEvent("OnChange", change(0, 100, 100));
+    _engine.Step(0.3);
+    controller.SendEvent("OnChange", change(100, 101, 1));
+    _engine.Step(0.02);
+    EXPECT_EQ(*number.Value, "101") << graph;
+    for (int i = 0; i < 4; ++i) _engine.Step(0.3);
+    EXPECT_EQ(*number.Value, "101") << graph;
+    if (isBar) {
+      EXPECT_FLOAT_EQ(panel.GetComponent<engine::Image>()->FillAmount, 0.505f);
+    }
+  }
+
+  const SceneObject* items[] = {&SceneObject::New("First", &panel), &SceneObject::New("Second", &panel)};
+  OstrelController& group = RunContent("ItemGroup", panel.GetTransform());
+  const NodeFlowData holder{{"groupHolder", &panel.GetTransform()}, {"delayCascade", 0.1f}};
+  for (const char* event : {"OnInitialize", "OnPlayVfxAnimation", "OnPlayVfxHideAnimation"}) {
+    group.SendEvent(event, holder);
+    _engine.Step(0.05);
+  }
+  _engine.Step(1);
+  for (const SceneObject* item : items) EXPECT_EQ(item->GetTransform().LocalScale(), Vector3(0, 0, 1)) << item->Name;
   EXPECT_THAT(_log.Messages(), IsEmpty());
 }
 

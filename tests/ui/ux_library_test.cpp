@@ -103,7 +103,11 @@ TEST_F(UxLibraryTest, ABarRunsFullOnceAndStartsAnew) {
   EXPECT_EQ(shown(), "5/80");
   EXPECT_EQ(full, 2);
 
+  bar.SetProgress(75, 80);
+  Wait(0.1);
   bar.SetProgressImmediately(0, 0);
+  Wait(1);
+  EXPECT_EQ(shown(), "0/0");
   EXPECT_EQ(fill.Width(), 0);
 }
 

@@ -36,6 +36,10 @@ void OstrelController::ChangeGraph(engine::Ref<OstrelGraph> graph) {
   if (OstrelGraph* instance = Graph()) instance->Initialize(*this);
 }
 
+void OstrelController::Stop() {
+  if (OstrelGraph* graph = Graph()) graph->Stop();
+}
+
 engine::Ref<engine::Transform> OstrelController::GetTarget() const {
   return customTarget ? customTarget : engine::Ref<engine::Transform>(&GetTransform());
 }
@@ -51,7 +55,7 @@ void OstrelController::Start() { Bind(bindStart, bindStartInput); }
 
 void OstrelController::OnDisable() {
   if (!stopOnDisable) return Bind(bindOnDisable, bindOnDisableInput);
-  if (OstrelGraph* graph = Graph()) graph->Stop();
+  Stop();
 }
 
 void OstrelController::OnDestroy() {

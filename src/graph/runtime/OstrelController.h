@@ -55,6 +55,8 @@ class OstrelController : public engine::Component, public IVariableBindable {
   void SetGraphAsset(engine::Ref<OstrelGraph> graph) { _assetGraph = std::move(graph); }
   /// Stops the present graph and runs another, or none, from now on.
   void ChangeGraph(engine::Ref<OstrelGraph> graph);
+  /// Ends what the graph runs. A graph calls it to begin anew.
+  void Stop();
   /// What flows act on: the custom target as long as it lives, else the component's own transform.
   engine::Ref<engine::Transform> GetTarget() const;
 
@@ -107,7 +109,7 @@ class OstrelController : public engine::Component, public IVariableBindable {
 
   BOOST_DESCRIBE_CLASS(OstrelController, (),
                        (bindStart, bindStartInput, bindOnEnable, bindOnEnableInput, bindOnDisable, bindOnDisableInput,
-                        useGraphCache, useCustomTarget, stopOnDisable, customTarget),
+                        useGraphCache, useCustomTarget, stopOnDisable, customTarget, Stop),
                        (), (_assetGraph, _propertyNames, _references))
 };
 

@@ -67,6 +67,7 @@ BaseProgressBarComponent& BaseProgressBarComponent::SetOverflowPreAnimation(int 
 
 void BaseProgressBarComponent::ShowProgress(const std::string& current, const std::string& max, float part) {
   Setup();
+  if (Animations()) _ostrelController->Stop();  // a change that still runs would have the last word
   SetIndicator(part);
   if (_progressTexts) {
     if (_currentValueText) _currentValueText->Value = current;
