@@ -595,6 +595,19 @@ TEST_F(WorldTrainsTest, ATrainThatIsSentAgainAtOnceFreesItsPlatform) {
   EXPECT_TRUE(game.StepUntil([&] { return !arriving; }, 600));
 }
 
+TEST_F(WorldTrainsTest, ATrainThatIsSentAgainInTheFrameOfItsArrivalStillComesHome) {
+  Game& game = Begin();
+  Until([&] { return static_cast<bool>(game.Get<IJobModel>()->GetJobByJobLocationId(1)); });
+  game.Presentation().ProcessCommand(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = 1});
+  game.Wait(2);
+  const Ref<AIWorldTrain> lastTrip = World().FindAnyTrainById(1);
+  game.Presentation().ProcessCommand(SpeedUpTrainInput{1});
+  Dispatch(1, Pinewood);
+  game.Wait(1);
+  EXPECT_EQ(lastTrip->CurrentState(), Trip::StationArrival) << "the new trip would be shown twice";
+  EXPECT_TRUE(game.StepUntil([&] { return !lastTrip; }, 900));
+}
+
 TEST_F(WorldTrainsTest, AWhistleTrainRunsThroughLoaded) {
   Begin();
   const auto track = Station().AiAssignmentsBehaviour[2];

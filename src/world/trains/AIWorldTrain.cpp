@@ -58,6 +58,7 @@ Shared<TrainData> CreateFakeTrainDataClone(const TrainData& train) {
 AIWorldTrain::AIWorldTrain(PresentationContext& context, const TrainManagers& trainManagers,
                            AITrainParameters parameters)
     : Parameters(std::move(parameters)),
+      _route(TrainData()->Route()),
       _state(Parameters.SpawnType == TrainSpawnType::Dispatched ? State::InitialDispatched
                                                                 : State::InitialDeserialized),
       _context(context),
@@ -194,7 +195,15 @@ void AIWorldTrain::OnScreenChanged(ScreenEnum screen) {
 void AIWorldTrain::UpdateTrainData() {
   const ::TrainData& train = *TrainData();
   if (IsFinalState() || !train.IsEmpty() || train.Session->InstanceId == 0) return;
-  if (_context.ServerTime() > train.GetArrivalTime()) Parameters.TrainData = CreateFakeTrainDataClone(train);
+  if (_context.MotionTime() > train.GetArrivalTime()) Parameters.TrainData = CreateFakeTrainDataClone(train);
+}
+
+void AIWorldTrain::OnTrainSentAnew() {
+  Parameters.TrainData = CreateFakeTrainDataClone(*TrainData());
+  TrainSessionData& trip = *Parameters.TrainData->Session;
+  trip.TrainLoad = ArticleVO::Empty;
+  trip.Route = _route;
+  trip.Route.ArrivalTime = std::min(_route.ArrivalTime, _context.ServerTime());
 }
 
 // Its scene object

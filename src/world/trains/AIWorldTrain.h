@@ -34,6 +34,8 @@ class AIWorldTrain : public engine::Lived {
   void OnScreenChanged(ScreenEnum screen);
   /// Ends its wait at the platform and sends it to the depot.
   void OnTrainUnloaded();
+  /// Its train has come home and left again before this trip was over here: the data is that of the new trip now.
+  void OnTrainSentAnew();
   void OnTrainClick();
   void OnTrainArrivedToUserInteractionPoint();
   void DestroyTrainInstance();
@@ -85,6 +87,7 @@ class AIWorldTrain : public engine::Lived {
   void SimulateRemainingTime(float remainingTime, bool allowSpawnInCamera);
   void CreateMarkerForTrainFromJob() const;
 
+  const RouteVO _route;  ///< as it was sent
   State _state;
   PresentationContext& _context;
   const TrainManagers& _trainManagers;

@@ -115,6 +115,10 @@ engine::Ref<AIWorldTrain> WorldTrainsBehaviour::FindTrainById(std::int32_t insta
   return FindTrain([&](const auto& train) { return train.InstanceId() == instanceId && train.TrainInstance(); });
 }
 
+engine::Ref<AIWorldTrain> WorldTrainsBehaviour::FindTrainWithDataOf(std::int32_t trainId) const {
+  return FindTrain([&](const AIWorldTrain& train) { return train.TrainData()->Session->InstanceId == trainId; });
+}
+
 engine::Ref<AIWorldTrain> WorldTrainsBehaviour::GetLastTrainOnTrip() const {
   for (const auto& train : std::views::reverse(_worldTrains)) {
     if (train->TrainInstance()) return train.get();
@@ -128,14 +132,12 @@ engine::Ref<TrainManagerBehaviour> WorldTrainsBehaviour::GetTrainManagerByRegion
 }
 
 void WorldTrainsBehaviour::OnTrainDispatched(const TrainModel::OnTrainDispatchedEvent& event) {
+  if (const auto lastTrip = FindTrainWithDataOf(event.TrainId)) lastTrip->OnTrainSentAnew();
   SpawnTrain(Context()->GetModel<ITrainModel>()->GetById(event.TrainId), TrainSpawnType::Dispatched);
 }
 
-// The train's last trip may still be about under the same id, but that one holds a copy of its data.
 void WorldTrainsBehaviour::OnTrainSentToDepo(const TrainModel::OnTrainSentToDepotEvent& event) {
-  const engine::Ref<AIWorldTrain> train =
-      FindTrain([&](const AIWorldTrain& each) { return each.TrainData()->Session->InstanceId == event.TrainId; });
-  if (train) train->OnTrainUnloaded();
+  if (const auto train = FindTrainWithDataOf(event.TrainId)) train->OnTrainUnloaded();
 }
 
 void WorldTrainsBehaviour::OnScreenChanged(const OnScreenChangedEvent& event) {

@@ -47,6 +47,8 @@ class WorldTrainsBehaviour : public VornethBehavior<PresentationContext> {
   void SpawnDeserializedTrains();
   void SpawnTrain(const Shared<TrainData>& train, TrainSpawnType spawnType);
   engine::Ref<AIWorldTrain> FindTrain(const std::function<bool(const AIWorldTrain&)>& fits) const;
+  /// Earlier trips of the train may still be about, but hold copies of its data.
+  engine::Ref<AIWorldTrain> FindTrainWithDataOf(std::int32_t trainId) const;
   void Unload(const TrainData& train);
 
   void OnTrainDispatched(const TrainModel::OnTrainDispatchedEvent& event);
