@@ -1,10 +1,16 @@
+#include <fmt/format.h>
+
 #include "app/effects/MarkerManager.h"
+#include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "engine/frame/Screen.h"
 #include "engine/world/Collider.h"
 #include "support/game/GameTest.h"
 #include "utils/files/PlayerPrefsExt.h"
 #include "world/camera/CameraBehaviour.h"
 #include "world/camera/MouseOrbitImproved.h"
+#include "world/localmap/LocalMapWorldScreenBehaviour.h"
 
 namespace {
 
@@ -191,6 +197,23 @@ TEST_F(CameraTest, TheOrbitCameraCirclesWhatWasClickedEvenAfterItHasGone) {
   _game.Wait(2);
   EXPECT_EQ(orbit.xRot, 80);
   EXPECT_NEAR(glm::distance(eye.GetTransform().Position(), beside), 120, 0.1f);
+}
+
+TEST_F(CameraTest, TheLandIsInSightInAWindowOfAnyShape) {
+  // Each region has a camera of its own, made when it is first shown.
+  for (const auto& [region, width, height] : {std::tuple(1, 1080, 1920), {2, 960, 1040}, {3, 2560, 1080}}) {
+    engine::Screen::SetSize(width, height);
+    const auto details = MakeShared<LocalMapInitParameters>();
+    details->Region = region;
+    _game.Presentation().ScreenManager->ShowScreen(ScreenEnum::LocalMap, details);
+    _game.Wait(1);
+    CameraBehaviour& camera = *_game.Presentation().ScreenNavigatorManager->WorldCamera();
+    camera.ZoomOut();
+    _game.Wait(2);
+    _game.Shot(fmt::format("region-{}x{}", width, height));
+    const float distance = camera.Camera()->WorldToScreen(camera.Model().PanPosition).z;
+    EXPECT_GT(camera.Camera()->Far, distance * 1.3f) << region;
+  }
 }
 
 }  // namespace

@@ -44,6 +44,7 @@ void CameraBehaviour::CorrectAspectRatio() {
   const float ratio = ReferenceCameraWidthHeight.x / ReferenceCameraWidthHeight.y / Camera()->Aspect();
   ZoomParameters.MinHardCameraY *= ratio;
   ZoomParameters.MaxHardCameraY *= ratio;
+  Camera()->Far *= std::max(ratio, 1.0f);  // or it would leave the land behind
   GetTransform().SetPosition(GetTransform().Position() * engine::Vector3(1, ratio, 1));
 }
 
