@@ -225,6 +225,23 @@ TEST_F(HarbourTest, TheNextShipsTrainWaitsForTheLastOneToLeave) {
   EXPECT_THAT(TrainsOf("Ships"), SizeIs(1));
 }
 
+TEST_F(HarbourTest, NoTradeTrainComesForAShipThatWasJustAccepted) {
+  Game& game = Start(3, R"("ship_offers": [)" + Ship(1, "@-00:01:00") + "]");
+  const Ref<AITrainBehaviour> last = TrainsOf("Ships").at(0);
+  game.Presentation().ProcessCommand(ShipRejectInput{1});
+  auto& ships = dynamic_cast<ShipModel&>(*game.Get<IShipModel>());
+  const DateTime second = game.Presentation().ServerTime();
+  game.StepUntil([&] { return game.Presentation().ServerTime() > second; });
+  game.Wait(0.3);
+  ships.AddShip(MakeShared<ShipSessionData>(ShipSessionData{.DefinitionId = 2, .ArrivalAt = second}));
+  game.Wait(9.9);
+  const Shared<ShipData> ship = ships.GetShipByInstanceId(2);
+  ships.AcceptShip(ship, game.Presentation().ServerTime());
+  ships.RemoveShip(ship);
+  game.Wait(0.2);
+  EXPECT_TRUE(last) << "the next one has taken its place";
+}
+
 TEST_F(HarbourTest, AnEventBringsItsShipAndTheTrainOfItsPass) {
   Game& game = Start(3, R"("gifts": [])");
   game.Presentation().ProcessCommand(ActivateEventCommandInput{1});
@@ -327,6 +344,19 @@ TEST_F(HarbourTest, AnOfferThatEndsGivesThePortTrackBack) {
   EXPECT_TRUE(isReserved());
   game.Skip(600);
   EXPECT_TRUE(game.StepUntil([&] { return !isReserved(); }, 900));
+}
+
+TEST_F(HarbourTest, WhatWasTakenOnTheMapHasNoTrainInThePortAnyMore) {
+  Game& game = *(_played = &Play(std::string("{") + ShipOffer + "}"));
+  ASSERT_TRUE(AwaitVisitor<TrainOfferMarkerBehaviour>(-20));
+  ASSERT_TRUE(AwaitVisitor<TrainUnloadMarkerBehaviour>(-100));
+  Visit(1);
+  dynamic_cast<ShopModel&>(*game.Get<IShopModel>()).PurchaseSpecialOffer(20, 20);
+  game.Presentation().ProcessCommand(ClaimDailyRewardInput{});
+  Navigator().NavigateToStationWithoutTransition();
+  game.Wait(1);
+  for (const int id : {-20, -100}) EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindAnyTrainById(id)) << id;
+  EXPECT_FALSE(game.Find<VehicleSpawnerManager>()->IsPortAiAssignmentReserved(1));
 }
 
 TEST_F(HarbourTest, WithoutTheFeatureNoOfferSendsATrain) {

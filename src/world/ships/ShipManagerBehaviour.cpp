@@ -33,6 +33,8 @@ void ShipManagerBehaviour::SpawnTrainsFromModel() {
 void ShipManagerBehaviour::SpawnTrain(const Shared<ShipData>& ship) {
   const DateTime now = Context()->ServerTime();
   if (std::ranges::count(_spawned, ship) > 0 || !ship->Arrived(now) || ship->IsExpired(now)) return;
+  // One that was accepted in this second has not expired yet.
+  if (std::ranges::count(Context()->GetModel<IShipModel>()->GetShips(), ship) == 0) return;
   Log::Debug("Spawning trade train.");
   Spawner->SpawnTrain(false, {"I", "J"}, {}, engine::Delegate<>([this, ship] { OnTrainClicked(ship); }).OwnedBy(this));
   _spawned.push_back(ship);

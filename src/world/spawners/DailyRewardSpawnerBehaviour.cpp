@@ -33,6 +33,7 @@ void DailyRewardSpawnerBehaviour::OnEnable() {
   RegisterEvent<&DailyRewardSpawnerBehaviour::OnTrainWaiting>();
   RegisterEvent<&DailyRewardSpawnerBehaviour::OnDailyRewardClaimed>();
   RegisterEvent<&DailyRewardSpawnerBehaviour::OnMonthlyRewardClaimed>();
+  if (!IsRewardWaiting()) SendAway(DailyRewardTrainId);  // claimed while the station was hidden
 }
 
 void DailyRewardSpawnerBehaviour::OnDisable() {

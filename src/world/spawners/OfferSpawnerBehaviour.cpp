@@ -11,6 +11,13 @@ void OfferSpawnerBehaviour::OnEnable() {
   RegisterEvent<&OfferSpawnerBehaviour::OnTrainWaiting>();
   RegisterEvent<&OfferSpawnerBehaviour::OnOfferReceived>();
   RegisterEvent<&OfferSpawnerBehaviour::OnOfferPurchased>();
+  // What was bought while the station was hidden.
+  std::erase_if(_trainIdPerOffer, [this](const auto& entry) {
+    const auto group = Context()->GetModel<IShopModel>()->GetSpecialOfferById(entry.first);
+    if (group && group->IsGroupAvailableForPurchase(Context()->ServerTime())) return false;
+    SendAway(entry.second);
+    return true;
+  });
 }
 
 void OfferSpawnerBehaviour::OnDisable() {
