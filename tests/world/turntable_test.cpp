@@ -75,6 +75,8 @@ TEST_F(TurntableTest, ATrainWaitsInItsBoxForATapAndThePartsFollow) {
   game.Tap("ContainerPopup/Collect");
   EXPECT_TRUE(game.StepUntil([&] { return game.Presentation().ScreenNavigatorManager->IsStationScreenActive(); }, 50));
   EXPECT_THAT(game.Presentation().TurntablePresenter->PendingContainers(), IsEmpty());
+  ShowTrain(game);
+  EXPECT_EQ(Turntable().TurntableCamera->Zoom(), 1);
 }
 
 TEST_F(TurntableTest, ADeliveryOnAMapLeadsBackToThatMap) {

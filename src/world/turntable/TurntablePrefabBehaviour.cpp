@@ -51,6 +51,10 @@ void TurntablePrefabBehaviour::Enter(State state) {
   _state = state;
   ClearInstances();
   TurntableRotor->SetVisibility(true);
+  if (TurntableCamera->MaxZoomValue >= 1) return;
+  // An opened box of parts leaves no room to zoom.
+  TurntableCamera->SetMaxZoom(1);
+  TurntableCamera->ZoomOut();
 }
 
 void TurntablePrefabBehaviour::SwitchToEmpty() {
