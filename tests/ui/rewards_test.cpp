@@ -158,6 +158,9 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
   game.Wait(0.6);
   game.Shot("daily-reward");
   EXPECT_EQ(game.FindAll("DailyRewardPopup/Done").size(), 3u);
+  const auto plates = game.FindAll("DailyRewardPopup/Plate");
+  EXPECT_TRUE(plates.at(5)->GetComponent<engine::Image>()->IsEnabled());
+  EXPECT_FALSE(plates.at(6)->GetComponent<engine::Image>()->IsEnabled()) << "a chest has no amount";
   game.Tap("DailyRewardPopup/Video");
   game.Wait(6);
   EXPECT_FALSE(game.Shows("DailyRewardPopup/Video"));

@@ -60,7 +60,7 @@ icons('', event_point=given(coin, paint=BRICK), herring=fish, star=shine, night_
 icons('action_', train_dispatch=engine, job_collect=marked(scroll, tick), factory_collect=works, ship_accept=steamer,
       train_upgrade=marked(engine, arrow), city_upgrade=marked(house, arrow), train_collect=marked(engine, shine),
       gold_collect=pile(coin, 3))
-icons('item_', container=chest, citybuilding=house, temporarydispatcher=given(person, wears='cap'), train=engine,
+icons('item_', container=given(gift, paint=SEA), citybuilding=house, temporarydispatcher=given(person, wears='cap'), train=engine,
       destinationmultiplier=marked(crate, arrow), unlockedcontent=padlock,
       eventdispatcher=given(person, coat=BRICK, wears='cap'), article=crate, generatejob=scroll, fulfillmilestone=cup)
 icons('container_', LARGE, crate=crate, oak_chest=chest, iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),

@@ -3,10 +3,11 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
-/// Makes the image beside it a plate behind a text: as wide as the text, and gone while that is hidden or blank.
+/// Makes the image beside it a plate behind a text: gone while that is hidden or blank, and as wide as the text.
 class TextPlateBehaviour : public engine::Component {
  public:
   engine::Ref<engine::Text> Text;
+  bool FitsWidth = true;
   float Padding = 10;  ///< on either side
 
   void LateUpdate() override;
@@ -14,5 +15,5 @@ class TextPlateBehaviour : public engine::Component {
  private:
   std::string _measuredText;
 
-  BOOST_DESCRIBE_CLASS(TextPlateBehaviour, (), (Text, Padding), (), ())
+  BOOST_DESCRIBE_CLASS(TextPlateBehaviour, (), (Text, FitsWidth, Padding), (), ())
 };
