@@ -58,10 +58,13 @@ TEST_F(MilestoneTrackTest, TheBubbleOffersTheNextRewardOnceItIsReached) {
 TEST_F(MilestoneTrackTest, ABubbleInACornerStaysInsideAndPointsAtItsPlace) {
   Game& game = Play();
   auto& bubble = ShowTemplate<RewardProgressStatusBubbleBehaviour>(game, "templates/rewards/StatusBubble");
-  bubble.InitClaimableForCalendar({620, 330, 0}, {0, 80}, true, {}, {});
   const engine::RectTransform& rect = *bubble.GetTransform().AsRect();
-  EXPECT_EQ(rect.LocalPosition(), engine::Vector3(640 - rect.Width() / 2, 250, 0));
-  EXPECT_EQ(game.Object("Bubble/Up").GetTransform().Position().x, 640 + 620);
+  for (const float scale : {1.0f, 1.25f}) {
+    bubble.GetTransform().SetLocalScale({scale, scale, 1});
+    bubble.InitClaimableForCalendar({620, 330, 0}, {0, 80}, true, {}, {});
+    EXPECT_EQ(rect.LocalPosition(), engine::Vector3(640 - rect.Width() * scale / 2, 250, 0));
+    EXPECT_NEAR(game.Object("Bubble/Up").GetTransform().Position().x, 640 + 620, 0.01);
+  }
 }
 
 }  // namespace

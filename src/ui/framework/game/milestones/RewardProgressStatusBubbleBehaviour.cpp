@@ -75,11 +75,12 @@ void Bubble::FitToPosition(engine::Vector3 position, engine::Vector2 step) {
   engine::RectTransform& rect = *GetTransform().AsRect();
   engine::RebuildLayout(rect);
   const engine::Rect room = rect.ParentRect()->LocalRect();
-  const engine::Vector2 half = rect.Size() / 2.0f;
+  const engine::Vector2 scale = rect.LocalScale();
+  const engine::Vector2 half = rect.Size() * scale / 2.0f;
 
   const bool isBelow = position.y + step.y + half.y > room.YMax();
   if (isBelow) ArrowStateMachine->CheckAndSetState(StateArrowTop);
   const float x = std::min(std::max(position.x, room.X + half.x), room.XMax() - half.x);
   rect.SetLocalPosition({x, position.y + (isBelow ? -step.y : step.y), position.z});
-  Arrows->GetTransform().SetLocalPosition({position.x - x, 0, 0});
+  Arrows->GetTransform().SetLocalPosition({(position.x - x) / scale.x, 0, 0});
 }
