@@ -419,8 +419,10 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   EXPECT_THAT(_log.Faults(), Contains(HasSubstr("Guild command GuildJoinAsyncInput  returned error: ")));
   _log.Clear();
 
+  EXPECT_THAT(game.Texts("GuildPopup/Title"), ElementsAre("Guild"));
   game.Tap("Management/Create");
   Await(game, "GuildPopup/Chat");
+  EXPECT_THAT(game.Texts("GuildPopup/Title"), ElementsAre("Gulls"));
   Tap(game, "GuildPopup/ManagementTab");
   game.Shot("guild_member");
   EXPECT_THAT(game.Texts("Management/Id"), ElementsAre("guild-1"));
@@ -465,9 +467,14 @@ TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
 
   Write(game, "Chat/Field", "Ahoy");
   game.Tap("Chat/Send");
-  EXPECT_EQ(log().size(), 5u);
+  game.Tap("Chat/Field");
+  Write(game, "Chat/Field", "Belay");
+  game.Press(Key::Enter);
+  EXPECT_EQ(log().size(), 6u);
   game.Shot("guild_chat_own");
-  EXPECT_THAT(game.Texts("Log/Mine/Words"), ElementsAre(HasSubstr("Ahoy")));
+  std::vector<std::string> own;
+  for (const auto& words : game.FindAll("Log/Mine/Words")) own.push_back(*words->GetComponent<Text>()->Value);
+  EXPECT_THAT(own, ElementsAre(HasSubstr("Ahoy"), HasSubstr("Belay")));
   EXPECT_EQ(*game.Object("Chat/Field").GetComponent<TextInput>()->Text, "");
 }
 

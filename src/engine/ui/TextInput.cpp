@@ -108,9 +108,11 @@ void TextInput::OnPointerClick(PointerEventData& pointer) {
 }
 
 void TextInput::OnUpdateSelected(EventData& data) {
+  Input& input = Input::Get();
+  // What is typed after Enter needs no new tap.
+  if (!_isEditing && !input.Typed.empty() && IsInteractable()) BeginEdit();
   if (!_isEditing) return;
   data.Use();
-  Input& input = Input::Get();
   Edit(input);
   Keystrokes::Get().Take();
 }

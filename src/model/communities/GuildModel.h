@@ -14,6 +14,7 @@ class IGuildModel : public IReadOnlyModel {
  public:
   /// Empty when the player is in none.
   virtual std::string GuildId() const = 0;
+  virtual std::string GuildName() const = 0;
   virtual bool IsPlayerInGuild() const = 0;
 };
 
@@ -27,6 +28,7 @@ class GuildModel final : public ModelOf<GuildSessionData>, public IGuildModel {
   void ClearGuild();
 
   std::string GuildId() const override { return Data ? Data->Id : ""; }
+  std::string GuildName() const override { return Data ? Data->Name : ""; }
   bool IsPlayerInGuild() const override { return bool(Data); }
 };
 

@@ -1,9 +1,12 @@
 #include "ui/social/GuildPopupBehaviour.h"
 
 #include "app/presentation/ServerRequest.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/text/TextLayout.h"
 
 void GuildPopupBehaviour::Init(engine::Delegate<> onClose) {
   _onClose = std::move(onClose);
+  ShowName();
   const bool isReady = ServerRequest::Main(*Context()).IsCloudReady();
   ConnectingOverlay->SetActive(!isReady);
   if (!isReady) return;
@@ -33,7 +36,13 @@ void GuildPopupBehaviour::OnClose() {
   std::exchange(_onClose, {})();
 }
 
+void GuildPopupBehaviour::ShowName() const {
+  const std::string name = Context()->GetModel<IGuildModel>()->GuildName();
+  Header->Value = name.empty() ? LocalizationProvider::Translate("GUILD") : engine::ShowLiterally(name);
+}
+
 void GuildPopupBehaviour::ShowMembership() {
+  ShowName();
   const bool isMember = Context()->GetModel<IGuildModel>()->IsPlayerInGuild();
   for (const engine::Ref<GuildPopupTabButtonBehaviour>& button : TabButtonBehaviours) {
     button->SetOnClickHandler(engine::Bind<&GuildPopupBehaviour::SelectTab>(this));

@@ -15,6 +15,7 @@ class GuildPopupBehaviour : public GamePopupBehaviour {
   enum class Tabs : std::int32_t { Chat, Management };
   BOOST_DESCRIBE_NESTED_ENUM(Tabs, Chat, Management)
 
+  engine::Ref<engine::Text> Header;
   engine::Ref<engine::SceneObject> ConnectingOverlay;
   std::vector<engine::Ref<GuildPopupTabBehaviour>> TabBehaviours;
   std::vector<engine::Ref<GuildPopupTabButtonBehaviour>> TabButtonBehaviours;
@@ -30,13 +31,14 @@ class GuildPopupBehaviour : public GamePopupBehaviour {
   void OnClose() override;
 
  private:
+  void ShowName() const;
   void ShowMembership();
   void OnGuildDataChanged(const GuildModel::GuildDataChangedEvent&) { ShowMembership(); }
 
   engine::Delegate<> _onClose;
 
   BOOST_DESCRIBE_CLASS(GuildPopupBehaviour, (GamePopupBehaviour),
-                       (ConnectingOverlay, TabBehaviours, TabButtonBehaviours), (), ())
+                       (Header, ConnectingOverlay, TabBehaviours, TabButtonBehaviours), (), ())
 };
 
 class GuildPopupTabBehaviour : public VornethBehavior<PresentationContext> {

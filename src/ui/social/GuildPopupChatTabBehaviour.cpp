@@ -47,6 +47,7 @@ void GuildPopupChatTabBehaviour::Init() {
               engine::Bind<&GuildPopupChatTabBehaviour::OnUpdatedMessage>(this));
   _room->StartListeningToNewMessage({});
   SendButton->OnClick.Set(engine::Bind<&GuildPopupChatTabBehaviour::OnSendClicked>(this));
+  InputField->OnSubmitted.Set([this](const std::string&) { SendButton->Click(); });
 }
 
 void GuildPopupChatTabBehaviour::OnDisable() {

@@ -10,6 +10,7 @@ void RenamingPopup::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   OkButton->OnClick.Set(engine::Bind<&RenamingPopup::OnOkClicked>(this));
   NameInput().OnValueChanged.Set(engine::Bind<&RenamingPopup::OnNameEdited>(this));
+  NameInput().OnSubmitted.Set([this](const std::string&) { OkButton->Click(); });
   _oldPlayerName = Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData->PlayerName;
   NameInput().Text = _oldPlayerName;
   SetInteractable(!_isAwaitingAnswer);

@@ -194,6 +194,10 @@ TEST_F(ControlsTest, TextIsTyped) {
   Type(Key::Enter);
   EXPECT_THAT(_heard, ElementsAre("Öl", "Öxl", "Öl", "l", "submitted l", "end l"));
   _heard.clear();
+  write("!");
+  Type(Key::Enter);
+  EXPECT_THAT(_heard, ElementsAre("l!", "submitted l!", "end l!"));
+  _heard.clear();
 
   input.ContentKind = TextInput::Content::Integer;
   input.CharacterLimit = 3;

@@ -5,6 +5,7 @@ void InputPopupBehaviour::Init(const std::string& headerText, engine::Delegate<c
   SetText(headerText, currentValue);
   PlaceholderInputText->Value = placeholderText;
   SubmitButton->OnClick.Set(engine::Bind<&InputPopupBehaviour::OnCheckButtonClick>(this));
+  InputField->OnSubmitted.Set([this](const std::string&) { SubmitButton->Click(); });
   SetInteraction(true);
   _returnValue = std::move(returnValue);
 }
