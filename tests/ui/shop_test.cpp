@@ -409,7 +409,12 @@ TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
 
 TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
   Game& game = Open(Tab::SpecialOffer, {.Offers = Group(2, {2, 3, 4}) + "," + Group(3, {5})});
+  const auto priceOf = [&](std::size_t stage) {
+    return *game.FindAll("PackCard/Buy").at(stage)->GetComponentInChildren<engine::Text>()->Value;
+  };
+  EXPECT_EQ(priceOf(1), "After First Stop");
   for (const std::size_t stage : {1, 0, 0, 2, 1}) TapOn("PackCard/Buy", stage);
+  EXPECT_EQ(priceOf(2), "150");
   game.Wait(2);
   game.Shot("stages");
   Tap("OfferCard/Show");
@@ -453,6 +458,7 @@ TEST_F(ShopTest, EachKindOfSpecialOfferHasItsCardAndLeadsToItsPurchase) {
 TEST_F(ShopTest, AFlashOfferIsSoldOutOnItsCardOnceItsPopupHasSoldIt) {
   Game& game = Open(Tab::SpecialOffer, {.Offers = Group(5, {7})});
   Tap("FlashCard/Show");
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Badge"), ElementsAre("Once"));
   Tap("SpecialOfferPopup/Buy");
   EXPECT_FALSE(game.Shows("SpecialOfferPopup"));
   EXPECT_TRUE(game.Shows("FlashCard/SoldOut"));

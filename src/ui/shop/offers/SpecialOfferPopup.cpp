@@ -1,6 +1,7 @@
 #include "ui/shop/offers/SpecialOfferPopup.h"
 
 #include "app/presentation/AssetManager.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
@@ -19,6 +20,8 @@ void SpecialOfferPopup::Init(const Shared<SpecialOffer>& offer, engine::Delegate
                                             : Context()->AssetManager->GetSpriteOrDefault(pack.UiBadgeSprite, nullptr);
   HeaderDecorationImage->Sprite = badge;
   HeaderDecorationImage->Color = badge ? engine::Color{1, 1, 1, 1} : ColorUtils::Transparent;
+  OfferDisplay::SetText(HeaderDecorationImage->Object().GetComponentInChildren<engine::Text>(),
+                        badge ? LocalizationProvider::Translate(pack.UiBadgeText) : "");
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateSpecialOffer(offer->TrackingReferenceId()));
 }
 

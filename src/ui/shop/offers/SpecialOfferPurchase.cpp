@@ -17,11 +17,26 @@ bool HasExpired(const SpecialOffer& offer, const PresentationContext& context) {
   return offer.GroupData->Availability().HasExpired(context.ServerTime());
 }
 
-bool CanBuy(const SpecialOffer& offer, const PresentationContext& context) {
-  if (!offer.IsAvailable() || !offer.Definition->Price().IsValid() || HasExpired(offer, context)) return false;
+Row<OfferSpecialPackDefinition> PackBefore(const SpecialOffer& offer, const PresentationContext& context) {
   const std::int32_t required = offer.Definition->RequiredPackId;
-  return required == 0 ||
-         context.GetModel<IShopModel>()->IsSpecialOfferPurchased(offer.GroupData->Definition->Id, required);
+  if (required == 0 ||
+      context.GetModel<IShopModel>()->IsSpecialOfferPurchased(offer.GroupData->Definition->Id, required)) {
+    return nullptr;
+  }
+  return context.Definitions().Get<OfferSpecialPackDefinition>(required);
+}
+
+std::string Obstacle(const SpecialOffer& offer, const PresentationContext& context) {
+  if (!offer.IsAvailable()) return LocalizationProvider::Translate("GUI359");
+  if (!offer.Definition->Price().IsValid()) return LocalizationProvider::Translate("SHOP_NOT_FOR_SALE");
+  const Row<OfferSpecialPackDefinition> before = PackBefore(offer, context);
+  if (!before) return "";
+  return LocalizationProvider::Translate("SHOP_ONLY_AFTER", LocalizationProvider::Translate(before->NameLocaKey));
+}
+
+bool CanBuy(const SpecialOffer& offer, const PresentationContext& context) {
+  return offer.IsAvailable() && offer.Definition->Price().IsValid() && !HasExpired(offer, context) &&
+         !PackBefore(offer, context);
 }
 
 void Buy(const Shared<SpecialOffer>& offer, PresentationContext& context, engine::Delegate<> onBought) {
@@ -39,12 +54,11 @@ bool Send(const SpecialOffer& offer, PresentationContext& context) {
 
 void InitButton(BuyButtonPrefabBehaviour& button, const SpecialOffer& offer, const PresentationContext& context,
                 engine::Delegate<> onClick) {
-  const ArticleVO price = offer.Definition->Price();
-  if (offer.IsAvailable() && price.IsValid()) {
-    button.InitBuyWithArticles(price, std::move(onClick));
+  const std::string obstacle = Obstacle(offer, context);
+  if (obstacle.empty()) {
+    button.InitBuyWithArticles(offer.Definition->Price(), std::move(onClick));
   } else {
-    button.InitBuyWithSoftCurrency(
-        {}, LocalizationProvider::Translate(offer.IsAvailable() ? "SHOP_NOT_FOR_SALE" : "GUI359"));
+    button.InitBuyWithSoftCurrency({}, obstacle);
   }
   button.SetEnabled(CanBuy(offer, context));
 }

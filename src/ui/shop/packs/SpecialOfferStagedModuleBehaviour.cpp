@@ -7,10 +7,7 @@
 
 SpecialOfferStagedModuleBehaviour::State SpecialOfferStagedModuleBehaviour::GetState() const {
   if (!Offer->IsAvailable()) return State::Purchased;
-  const std::int32_t required = PackDefinition().RequiredPackId;
-  const bool isReached = required == 0 || Context()->GetModel<IShopModel>()->IsSpecialOfferPurchased(
-                                              OfferGroupData().Definition->Id, required);
-  return isReached ? State::Available : State::Locked;
+  return SpecialOfferPurchase::PackBefore(*Offer, *Context()) ? State::Locked : State::Available;
 }
 
 void SpecialOfferStagedModuleBehaviour::Show() {

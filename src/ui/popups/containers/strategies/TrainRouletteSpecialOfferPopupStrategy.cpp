@@ -1,7 +1,6 @@
 #include "ui/popups/containers/strategies/TrainRouletteSpecialOfferPopupStrategy.h"
 
 #include "app/screens/ShopCategoryOrder.h"
-#include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/ShopUtils.h"
@@ -18,10 +17,8 @@ void TrainRouletteSpecialOfferPopupStrategy::ShowOffer() {
       Describe(pack.Reward(), pack.Price(), pack.AvailableCount, _specialOffer->PurchaseCount());
   if (!panel) return ShowNothing();
   if (SpecialOfferPurchase::CanBuy(*_specialOffer, Context)) panel->OnBuyClick = BuyAction(pack.Price());
-  if (!pack.Price().IsValid()) {
-    panel->Price.reset();
-    panel->CustomPrice = LocalizationProvider::Translate("SHOP_NOT_FOR_SALE");
-  }
+  panel->CustomPrice = SpecialOfferPurchase::Obstacle(*_specialOffer, Context);
+  if (!panel->CustomPrice.empty()) panel->Price.reset();
   _popup->ContainerInfoPanel->Init(*panel);
 
   const ContainerDefinition& container = *panel->Definition;
