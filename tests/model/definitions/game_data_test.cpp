@@ -101,7 +101,12 @@ TEST_F(GameDataTest, TheGameStartsWithWholeData) {
     EXPECT_EQ(level->UpgradePrice().empty(), level->Level == 1);
   }
   // Trains are compared with the ordering of their region in some rules and with its id in others.
-  for (const auto& region : definitions->Get<RegionDefinition>()) EXPECT_EQ(region->Id, region->Ordering);
+  // The map numbers the ordinary ones by their ordering.
+  std::int32_t number = 1;
+  for (const auto& region : definitions->Get<RegionDefinition>()) {
+    if (region->IsPlaceholder == 0) EXPECT_EQ(region->Id, region->Ordering);
+    if (region->RegionType == RegionType::Regular) EXPECT_EQ(region->Ordering, number++);
+  }
 
   for (const auto& train : definitions->Get<TrainDefinition>()) {
     SCOPED_TRACE(train->ToString());
