@@ -67,6 +67,8 @@ TEST_F(TurntableTest, ATrainWaitsInItsBoxForATapAndThePartsFollow) {
   ASSERT_TRUE(Await(game, "ContainerPopup/OpenNext"));
   game.Shot("box-open");
   game.Tap("ContainerPopup/OpenNext");
+  game.Step(2);
+  EXPECT_EQ(Turntable().TurntableCamera->Zoom(), 1);
   ASSERT_TRUE(Await(game, "ContainerPopup/Collect"));
   game.Shot("box-parts");
   EXPECT_THAT(game.Texts("ContainerPopup/Articles"), ElementsAre("12"));

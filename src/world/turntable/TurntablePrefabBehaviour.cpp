@@ -51,8 +51,7 @@ void TurntablePrefabBehaviour::Enter(State state) {
   _state = state;
   ClearInstances();
   TurntableRotor->SetVisibility(true);
-  if (TurntableCamera->MaxZoomValue >= 1) return;
-  // An opened box of parts leaves no room to zoom.
+  // Each opened box draws the camera nearer, and one of parts leaves it no room to zoom.
   TurntableCamera->SetMaxZoom(1);
   TurntableCamera->ZoomOut();
 }
