@@ -33,8 +33,11 @@ bool IsDevice(const std::string& identity) { return identity.starts_with(LoginTy
 
 }  // namespace
 
-Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile)
-    : _stateFile(std::move(stateFile)), _newPlayerFile(std::move(newPlayerFile)) {}
+Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile,
+                   std::filesystem::path newCityFile)
+    : _stateFile(std::move(stateFile)),
+      _newPlayerFile(std::move(newPlayerFile)),
+      _newCityFile(std::move(newCityFile)) {}
 
 Player* Accounts::FindWhere(const std::function<bool(const Player&)>& matches) {
   const auto found = std::ranges::find_if(_state.Players, matches);
@@ -76,7 +79,7 @@ Player& Accounts::Add(DateTime now) {
   Player& player = _state.Players.emplace_back();
   player.PlayerId = std::to_string(++_state.LastPlayerId);
   player.RememberMeToken = engine::NewGuid();
-  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now);
+  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now, _newCityFile);
   return player;
 }
 

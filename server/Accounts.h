@@ -12,8 +12,8 @@ namespace server {
 /// All players, how they get in, and the file that keeps them.
 class Accounts {
  public:
-  /// Without a state file the players end with the server. A new player's state: see new-player.json.
-  Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile);
+  /// Without a state file the players end with the server. A new player's state: see NewPlayerSections.
+  Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile, std::filesystem::path newCityFile);
   void Save() const { _stateFile.Write(_state); }
 
   /// None when there is no such session.
@@ -35,6 +35,7 @@ class Accounts {
 
   const StateFile _stateFile;
   const std::filesystem::path _newPlayerFile;
+  const std::filesystem::path _newCityFile;
   State _state = _stateFile.Read();
   std::map<std::string, std::string> _impersonations;  ///< player ids by token
 };

@@ -198,8 +198,16 @@ json::value GameServer::GetEndpoints() const {
   return Json(data);
 }
 
+/// Nobody moves to another city: what was built in one is worth nothing in the other.
+void GameServer::TellCity(const Player& player) {
+  const char* const city = player.Sections.contains("city_loop") ? "growing" : "plain";
+  if (_options.City.empty() || _options.City == city || std::exchange(_hasToldCity, true)) return;
+  std::fprintf(stderr, "You began in the %s city and go on there. Another --data folder begins anew.\n", city);
+}
+
 json::value GameServer::Login(const Call& call) {
   Player& player = _accounts.Find(Read<LoginRequestData>(call.From), Now());
+  TellCity(player);
   player.GameAccessToken = engine::NewGuid();
   _games.Begin(player, Now());
   _accounts.Save();

@@ -20,6 +20,10 @@ struct GameServerOptions {
   std::filesystem::path StateFile = {};
   /// The state of a new player: see new-player.json.
   std::filesystem::path NewPlayerFile = {};
+  /// What a new player of the growing city has in place of that: see growing-city.json.
+  std::filesystem::path GrowingCityFile = {};
+  /// The city that is asked for, plain or growing. Only a new player gets it; empty is plain.
+  std::string City = {};
   /// The game data that clients download.
   std::filesystem::path DefinitionsFile = {};
   /// Pictures and other downloads, below "/cdn".
@@ -72,6 +76,8 @@ class GameServer : public TestHooks {
   static Answer ServeFile(const std::filesystem::path& file);
   DateTime Now();
 
+  void TellCity(const Player& player);
+
   boost::json::value GetEndpoints() const;
   boost::json::value Login(const Call& call);
   boost::json::value StartGame(const Call& call);
@@ -95,11 +101,13 @@ class GameServer : public TestHooks {
   std::string _address;
 
   std::mutex _mutex;  ///< for all that follows
-  Accounts _accounts{_options.StateFile, _options.NewPlayerFile};
+  Accounts _accounts{_options.StateFile, _options.NewPlayerFile,
+                     _options.City == "growing" ? _options.GrowingCityFile : std::filesystem::path()};
   Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
   std::unordered_map<std::string, std::string> _answers;  ///< by request id: a repeated request runs once
   std::deque<std::string> _answerOrder;
   DateTime _lastTime;
+  bool _hasToldCity = false;
 
   std::unique_ptr<HttpServer> _http;  ///< ends first: its threads use the rest
 };

@@ -46,9 +46,14 @@ std::int64_t Number(const json::value* value) { return value != nullptr && value
 
 }  // namespace
 
-Sections NewPlayerSections(const std::filesystem::path& file, const std::string& playerId, DateTime now) {
+Sections NewPlayerSections(const std::filesystem::path& file, const std::string& playerId, DateTime now,
+                           const std::filesystem::path& own) {
   constexpr std::string_view Least = R"({"player": {"PlayerId": "@player", "PlayerLevel": 1}, "game": {}})";
   json::value sections = reflect::ParseJson(file.empty() ? std::string(Least) : engine::ReadTextFile(file));
+  if (!own.empty()) {
+    const json::value others = reflect::ParseJson(engine::ReadTextFile(own));
+    for (const auto& [name, section] : others.as_object()) sections.as_object()[name] = section;
+  }
   Fill(sections, playerId, now);
   Sections filled;
   for (const auto& [name, section] : sections.as_object()) filled[name] = reflect::JsonTree(section);

@@ -13,6 +13,7 @@ constexpr const char* Help = R"(The local game server.   game_server [option val
   --new-player F   the state of a new player (server/new-player.json)
   --data FILE      the game data that clients download (build/default/data.sqlite)
   --downloads DIR  pictures and other downloads (content/downloads)
+  --city CITY      plain or growing: the city of a new player (plain); who has begun stays in theirs
   --as WHO         player, or developer: then anybody on this machine can play as any player (player)
 With a program, it starts this client and ends with it.
 )";
@@ -37,6 +38,7 @@ int main(int count, char** arguments) {
   server::GameServerOptions options{.Port = 8080,
                                     .StateFile = home / "data/players.json",
                                     .NewPlayerFile = home / "server/new-player.json",
+                                    .GrowingCityFile = home / "server/growing-city.json",
                                     .DefinitionsFile = home / "build/default/data.sqlite",
                                     .DownloadsFolder = home / "content/downloads",
                                     .KeepsRequests = false};
@@ -58,6 +60,8 @@ int main(int count, char** arguments) {
       options.DefinitionsFile = value;
     } else if (value != nullptr && name == "--downloads") {
       options.DownloadsFolder = value;
+    } else if (value != nullptr && name == "--city") {
+      options.City = value;
     } else if (value != nullptr && name == "--as") {
       options.IsForDevelopers = value == std::string_view("developer");
     } else {

@@ -41,6 +41,8 @@ std::optional<Options> Options::Read(int count, char** arguments) {
     } else if (name == "--as") {
       options.IsDeveloper = value == "developer";
       isGood = options.IsDeveloper || value == "player";
+    } else if (name == "--city") {  // is for the server
+      isGood = value == "plain" || value == "growing";
     } else if (name == "--scene") {
       options.Scene = value;
     } else if (name == "--screenshot") {

@@ -35,6 +35,7 @@ TEST(Options, RefusesEverythingElse) {
                                                                                      {"--touch", "10,20"},
                                                                                      {"--touch", "10@3"},
                                                                                      {"--as", "admin"},
+                                                                                     {"--city", "sunken"},
                                                                                      {"--speed", "2"}}) {
     EXPECT_FALSE(Read(words)) << words.back();
   }

@@ -48,6 +48,28 @@ TEST_F(GameServerTest, ASecondStartGoesOnWhereTheFirstEnded) {
   EXPECT_TRUE(Await(_backend->StartGameAsync()).Success);
 }
 
+TEST_F(GameServerTest, WhoHasBegunStaysInTheirCity) {
+  const std::filesystem::path state = _folder.Path() / "players.json";
+  const auto ask = [&](const std::string& city) {
+    testing::internal::CaptureStderr();
+    _server.reset();
+    _server = std::make_unique<server::GameServer>(
+        server::GameServerOptions{.StateFile = state, .GrowingCityFile = "server/growing-city.json", .City = city});
+    LogIn("device-one");
+    LogIn("device-one");
+    const std::string said = testing::internal::GetCapturedStderr();
+    return std::pair(engine::ReadTextFile(state).find("city_loop") != std::string::npos,
+                     static_cast<int>(std::ranges::count(said, '\n')));
+  };
+  for (const bool isGrowing : {false, true}) {
+    std::filesystem::remove(state);
+    const std::string own = isGrowing ? "growing" : "plain";
+    EXPECT_EQ(ask(isGrowing ? own : ""), std::pair(isGrowing, 0));
+    EXPECT_EQ(ask(isGrowing ? "" : own), std::pair(isGrowing, 0));
+    EXPECT_EQ(ask(isGrowing ? "plain" : "growing"), std::pair(isGrowing, 1));
+  }
+}
+
 TEST_F(GameServerTest, OnlyADevelopersServerLetsOthersPlayAsAPlayer) {
   for (const bool isForDevelopers : {false, true}) {
     Start("device-one", isForDevelopers);
