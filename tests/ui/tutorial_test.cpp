@@ -68,6 +68,16 @@ class TutorialTest : public GameTest {
     game.Wait(5);
     game.Press(engine::Key::Escape);
   }
+  /// Through the first two lessons and what comes after them.
+  static void FollowToLevelTwo(Game& game) {
+    Follow(game, "");
+    EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
+    TapWhenShown(game, "ClaimGiftPopup/Claim");
+    OpenTheCrateAndLeave(game);
+    TapWhenShown(game, "ShopPopup/Close");
+    TapWhenShown(game, "LevelUpPopup/Claim");
+    ASSERT_TRUE(Begins(game, "first_product"));
+  }
   /// A player who has passed these lessons, with this stock.
   Game& PlayAfter(const char* lessons, int level, const char* articles) {
     _isNewcomer = true;
@@ -110,14 +120,7 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   game.Tap("JobCard/Replace");
   game.Tap("JobCard/Article");
   EXPECT_THAT(game.Presentation().PopupManager->GetVisibleInstances(), testing::SizeIs(1)) << "none could be closed";
-  Follow(game, "");
-  EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
-
-  TapWhenShown(game, "ClaimGiftPopup/Claim");
-  OpenTheCrateAndLeave(game);
-  TapWhenShown(game, "ShopPopup/Close");
-  TapWhenShown(game, "LevelUpPopup/Claim");
-  ASSERT_TRUE(Begins(game, "first_product"));
+  FollowToLevelTwo(game);
   Follow(game, "");
   EXPECT_THAT(LessonBatches(),
               ElementsAre("Train:DispatchToDestination Train:SpeedUp Train:Unload Tutorial:Complete",
@@ -126,6 +129,15 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
                           "CityBuilding:Upgrade Tutorial:Complete"));
   const Shared<JobData> marketDay = game.Get<IJobModel>()->GetJobs().back();
   EXPECT_EQ(marketDay->AssociatedArticleId(), 101) << "the first story asks for the herring that it speaks of";
+  EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
+}
+
+TEST_F(TutorialTest, TheGrowingCityHasTheSameLessons) {
+  _isNewcomer = true;
+  Game& game = Play(engine::ReadTextFile("server/growing-city.json"));
+  FollowToLevelTwo(game);
+  Follow(game, "");
+  EXPECT_THAT(LessonBatches(), testing::Contains("CityLoop:Building:Upgrade Tutorial:Complete"));
   EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
 }
 
@@ -245,6 +257,25 @@ TEST_F(TutorialTest, AStepThatCannotBeDoneFreesThePlayerWhoKeepsWhatTheyDid) {
   EXPECT_EQ(StepName(), "");
   EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
   EXPECT_THAT(SentCommands(), testing::Contains(testing::StartsWith("Train:DispatchToDestination")));
+}
+
+TEST_F(TutorialTest, APressWithoutAnEffectDoesNotHoldThePlayer) {
+  Game& game = Play();
+  TutorialSequenceBehaviour& lesson = Lesson(game, "a", {R"({"Type": "TutorialActionInteractionFilter",
+      "ProceedAfterInteraction": false, "InteractableObject": {"CustomGameObject": {"_referenceGuid": "population-panel"}}})"});
+  lesson.StartSequence(1);
+  game.Wait(12);
+  game.Tap("TopBar/Population");
+  for (int i = 0; i < 9; ++i) {
+    game.Tap("Hud/Shop");
+    game.Wait(1);
+  }
+  ASSERT_EQ(StepName(), "a1");
+  EXPECT_FALSE(game.Shows("ShopPopup"));
+  game.Wait(2);
+  EXPECT_EQ(StepName(), "");
+  game.Tap("Hud/Shop");
+  EXPECT_TRUE(game.Shows("ShopPopup"));
 }
 
 TEST_F(TutorialTest, AChainHandsOnItsCallbacksAndHoldsNothingBack) {

@@ -3,6 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/city/CityBuildingModel.h"
+#include "model/city/CityLoopModel.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/destinations/LocationModel.h"
 #include "model/factories/FactoryModel.h"
@@ -46,7 +47,7 @@ bool CanOrderProduct(const PresentationContext& context, std::int32_t factoryId)
          context.GetModel<IWarehouseModel>()->HasEnough(factory->ProductsDefinitions.front()->Articles());
 }
 
-bool CanUpgrade(const PresentationContext& context, const CityBuildingData& building) {
+bool CanUpgrade(const PresentationContext& context, const IBuildingData& building) {
   return building.IsUpgradeTaskAvailable(context.ServerTime()) &&
          context.GetModel<IWarehouseModel>()->HasEnough(building.UpgradeTask()->RequiredArticles);
 }
@@ -66,9 +67,14 @@ bool TutorialErrand::IsPossible(const PresentationContext& context) const {
       return AreAll(context.GetModel<IJobModel>()->GetVisibleJobs(),
                     [&](const Shared<JobData>& job) { return CanServeAtOnce(context, job); });
     case Kind::OrderProduct: return CanOrderProduct(context, TargetId);
-    case Kind::UpgradeBuilding:
-      return AreAll(context.GetModel<ICityBuildingModel>()->GetCityBuildings(),
-                    [&](const auto& building) { return building->IsInInventory() || CanUpgrade(context, *building); });
+    case Kind::UpgradeBuilding: {
+      const auto isReady = [&](const auto& building) {
+        return building->IsInInventory() || CanUpgrade(context, *building);
+      };
+      const auto growing = context.GetModel<ICityLoopModel>();
+      return growing->IsActive() ? AreAll(growing->GetCityBuildings(), isReady)
+                                 : AreAll(context.GetModel<ICityBuildingModel>()->GetCityBuildings(), isReady);
+    }
   }
   throw std::out_of_range("What");
 }

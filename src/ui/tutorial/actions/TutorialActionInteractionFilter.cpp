@@ -8,6 +8,7 @@
 void TutorialActionInteractionFilter::Activate() {
   _target = nullptr;
   _presses = 0;
+  _pressedInVain = Never;
   _lastSeen = _lastUncovered = engine::Time::Now();
   RepeatWhileActive([this] { Hold(); });
 }
@@ -15,7 +16,10 @@ void TutorialActionInteractionFilter::Activate() {
 void TutorialActionInteractionFilter::Hold() {
   _target = InteractableObject.Follow(_target, *Context());
   if (_target) _lastSeen = engine::Time::Now();
-  if (HasPopupToAnswer()) return Deactivate();
+  if (HasPopupToAnswer()) {
+    _pressedInVain = Never;  // this came of it
+    return Deactivate();
+  }
   if (IsStuck()) return Sequence->GiveUp();
   const engine::Ref<engine::SceneObject> object = _target ? _target : &Object();
   if (!_isFiltering || _filtered != object) FilterTo(object);
@@ -32,9 +36,11 @@ bool TutorialActionInteractionFilter::HasPopupToAnswer() {
 bool TutorialActionInteractionFilter::IsStuck() const {
   constexpr int Attempts = 3;
   constexpr double SecondsForAnEffect = 3;
+  constexpr double SecondsOfPatience = 10;     // who sees that a press did nothing tries all else, and is kept from it
   constexpr double SecondsWithoutTarget = 20;  // a region may have to be loaded first
   const double now = engine::Time::Now();
-  return (_presses >= Attempts && now - _lastPress > SecondsForAnEffect) || now - _lastSeen > SecondsWithoutTarget;
+  return (_presses >= Attempts && now - _lastPress > SecondsForAnEffect) || now - _pressedInVain > SecondsOfPatience ||
+         now - _lastSeen > SecondsWithoutTarget;
 }
 
 void TutorialActionInteractionFilter::FilterTo(const engine::Ref<engine::SceneObject>& object) {
@@ -47,6 +53,7 @@ void TutorialActionInteractionFilter::FilterTo(const engine::Ref<engine::SceneOb
 void TutorialActionInteractionFilter::OnPressed() {
   ++_presses;
   _lastPress = engine::Time::Now();
+  _pressedInVain = std::min(_pressedInVain, _lastPress);
   if (ProceedAfterInteraction) ProceedToNextStep();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 
 #include "ui/tutorial/ReferencableTutorialObject.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
@@ -15,6 +16,8 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
   void OnDisable() override { Deactivate(); }
 
  private:
+  static constexpr double Never = std::numeric_limits<double>::infinity();
+
   void Hold();
   void FilterTo(const engine::Ref<engine::SceneObject>& object);
   void OnPressed();
@@ -26,6 +29,7 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
   engine::Ref<engine::SceneObject> _filtered;  ///< the action's own object while there is no target
   int _presses = 0;
   double _lastPress = 0;
+  double _pressedInVain = Never;  ///< since when a press has shown no effect
   double _lastSeen = 0;
   double _lastUncovered = 0;
 
