@@ -1,7 +1,8 @@
+#include "model/city/CityLoopModel.h"
 #include "model/definitions/CityBuildingDefinition.h"
-#include "model/definitions/CityLoopBuildingDefinition.h"
 #include "model/definitions/CityLoopBuildingOfferDefinition.h"
 #include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -24,14 +25,36 @@ void PushTask(World& game, std::int32_t buildingId) {
             json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, reward)}});
 }
 
+/// Some cargo, and what builders use: each kind of building goes through it in an order of its own.
 void PushLoopTask(World& game, std::int32_t buildingId) {
-  for (const json::value& building : ListOf(game.Section("city_loop"), "Buildings")) {
-    if (NumberOf(building, "InstanceId") != buildingId) continue;
-    const auto definition = game.Definitions().Get<CityLoopBuildingDefinition>(NumberOf(building, "DefinitionId"));
-    if (NumberOf(building, "Level") >= definition->MaxLevel) return;
-  }
+  constexpr std::int32_t Trowel = 56, SpiritLevel = 57, Paint = 58;
+  constexpr std::int32_t Tools[]{SpecialArticles::Saw,
+                                 SpecialArticles::MeasuringTape,
+                                 Trowel,
+                                 SpecialArticles::BlueCityPlans,
+                                 SpecialArticles::Drill,
+                                 SpiritLevel,
+                                 SpecialArticles::YellowCityPlans,
+                                 SpecialArticles::Axe,
+                                 Paint,
+                                 SpecialArticles::RedCityPlans};
+  const Shared<CityLoopBuildingData> building = game.Models().Get<CityLoopModel>()->FindBuilding(buildingId);
+  const std::int32_t level = building->Level();
+  if (level >= building->Definition->MaxLevel) return;
+  const std::int32_t tool = Tools[(building->Definition->Id + level) % std::size(Tools)];
+  const std::vector<ArticleVO> required{RandomCargo(game), {tool, 1 + level / 3}};
   game.Push("CityLoop:Building:UpgradeTask",
-            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, {RandomCargo(game)}, RewardVO())}});
+            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, RewardVO())}});
+}
+
+std::int32_t PushLoopBuilding(World& game, std::int32_t definitionId, std::int32_t parcel, std::int32_t level) {
+  const std::int32_t id = NextInstanceId(game, "buildings", ListOf(game.Section("city_loop"), "Buildings"));
+  game.Push("CityLoop:Building:Spawn", json::object{{"CityBuilding", json::object{{"InstanceId", id},
+                                                                                  {"DefinitionId", definitionId},
+                                                                                  {"ParcelNumber", parcel},
+                                                                                  {"Rotation", 0},
+                                                                                  {"Level", level}}}});
+  return id;
 }
 
 std::int32_t PushBuilding(World& game, std::int32_t definitionId, std::int32_t parcel) {
@@ -83,21 +106,44 @@ void SpawnBuilding(const Turn& turn) {
 
 void GiveBuildingTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }
 
+/// A kind that the growing city does not know becomes its finest one.
 void DeliverBuilding(World& game, std::int32_t definitionId) {
+  if (HasGrowingCity(game)) {
+    const auto kinds = game.Definitions().Get<CityLoopBuildingDefinition>();
+    const auto same = std::ranges::find(kinds, definitionId, [](const auto& kind) { return kind->Id; });
+    const std::int32_t kind = (same == kinds.end() ? kinds.back() : *same)->Id;
+    return PushLoopTask(game, PushLoopBuilding(game, kind, Stash, 1));
+  }
   PushTask(game, PushBuilding(game, definitionId, Stash));
 }
 
 void SpawnLoopBuilding(const Turn& turn) {
   World& game = turn.Game;
   const auto offer = game.Definitions().Get<CityLoopBuildingOfferDefinition>(turn.Number("OfferId"));
-  const std::int32_t id = NextInstanceId(game, "buildings", ListOf(game.Section("city_loop"), "Buildings"));
-  game.Push("CityLoop:Building:Spawn",
-            json::object{{"CityBuilding", json::object{{"InstanceId", id},
-                                                       {"DefinitionId", offer->BuildingId},
-                                                       {"ParcelNumber", turn.Number("Parcel")},
-                                                       {"Rotation", 0},
-                                                       {"Level", offer->InitialLevel}}}});
-  PushLoopTask(game, id);
+  PushLoopTask(game, PushLoopBuilding(game, offer->BuildingId, turn.Number("Parcel"), offer->InitialLevel));
+}
+
+std::vector<std::int32_t> ToolsForGrowingCity(World& game) {
+  const auto city = game.Models().Get<CityLoopModel>();
+  std::map<std::int32_t, std::int32_t> wanted;
+  const auto want = [&](const std::vector<ArticleVO>& price) {
+    for (const ArticleVO& article : price) wanted[article.Id] += article.Amount;
+  };
+  for (const auto& building : city->GetCityBuildings()) {
+    if (building->UpgradeTask()) want(building->UpgradeTask()->RequiredArticles);
+  }
+  if (!city->ParcelsForSale().empty()) want(city->ParcelsForSale().front()->Price());
+  for (const auto& row : game.Definitions().Get<CityLoopBuildingOfferDefinition>()) {
+    const auto offer = city->GetOfferById(row->Id);
+    if (offer->AvailableCount() > 0 && offer->UnlockLevel() <= LevelOf(game)) want(offer->Price());
+  }
+  std::vector<std::int32_t> tools;
+  for (const auto& [id, amount] : wanted) {
+    const bool isTool = id != SpecialArticles::Gold && id != SpecialArticles::TrainBucks &&
+                        game.Definitions().Get<ArticleDefinition>(id)->Type == ArticleType::Special;
+    if (isTool && game.Models().Get<WarehouseModel>()->GetAmount(id) < amount) tools.push_back(id);
+  }
+  return tools;
 }
 
 void GiveLoopBuildingTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }

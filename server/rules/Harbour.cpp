@@ -14,9 +14,15 @@ namespace {
 
 std::vector<ArticleVO> Wanted(World& game) { return {RandomCargo(game), RandomCargo(game, ArticleType::Product)}; }
 
-/// Keys, or the city plans of buildings that the player's level is about to allow.
+/// Keys, or what builders need: tools for the growing city, else the city plans of buildings that the player's level is
+/// about to allow.
 ItemVO Rarities(World& game) {
   const std::int32_t level = LevelOf(game);
+  if (HasGrowingCity(game)) {
+    const std::vector<std::int32_t> tools = ToolsForGrowingCity(game);
+    if (!tools.empty()) return Articles(AnyOf(game, tools), 4 + level / 4);
+    return Articles(SpecialArticles::Keys, 2 + level / 4);
+  }
   std::vector<ItemVO> choice{Articles(SpecialArticles::Keys, 2 + level / 4),
                              Articles(SpecialArticles::BlueCityPlans, 2)};
   if (level >= 6) choice.push_back(Articles(SpecialArticles::YellowCityPlans, 1));

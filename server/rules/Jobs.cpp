@@ -32,7 +32,7 @@ std::int32_t& ToldAt(World& game, std::int32_t jobLocationId) {
 
 bool Suits(World& game, const JobLocationDefinition& location, Kind kind) {
   const auto region = game.Definitions().Get<RegionDefinition>(location.RegionId);
-  if (region->RegionType == RegionType::Journey) return kind == Kind::Journey;
+  if (region->RegionType == RegionType::Journey) return kind == Kind::Journey && HasGrowingCity(game);
   if (region->RegionType == RegionType::Event) {
     const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByRegionId(region->Id);
     return kind == Kind::Festival && event && event->Availability().IsPlayable(game.ServerTime());
@@ -85,6 +85,7 @@ PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind 
 
 ArticleVO CargoFor(World& game, const JobLocationDefinition& location, Kind kind) {
   if (kind == Kind::Story) return CargoOfChapter(game, location.Id, ToldAt(game, location.Id)).value();
+  if (kind == Kind::Journey) return {SpecialArticles::Population, 1};  // as many as the train holds
   return RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
 }
 

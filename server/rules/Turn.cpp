@@ -1,5 +1,7 @@
 #include "server/rules/Turn.h"
 
+#include "model/city/CityLoopModel.h"
+
 namespace server {
 
 std::int32_t NumberOf(const json::value& record, std::string_view member) {
@@ -20,6 +22,8 @@ json::array ListOf(const json::value& section, std::string_view member) {
   const json::value* list = object == nullptr ? nullptr : object->if_contains(member);
   return list != nullptr && list->is_array() ? list->get_array() : json::array();
 }
+
+bool HasGrowingCity(const World& game) { return game.Models().GetReadOnly<ICityLoopModel>()->IsActive(); }
 
 std::int32_t Turn::Number(std::string_view parameter) const { return NumberOf(Input, parameter); }
 std::string Turn::Text(std::string_view parameter) const { return TextOf(Input, parameter); }

@@ -42,6 +42,8 @@ inline std::string TimeIn(const World& game, double seconds) {
 inline std::string Never() { return DateTime::MinValue().ToText(); }
 
 inline std::int32_t LevelOf(const World& game) { return game.Models().GetReadOnly<IPlayerModel>()->Level(); }
+/// Whether the player has the city whose people come by the hour and travel.
+bool HasGrowingCity(const World& game);
 inline ItemVO Articles(std::int32_t id, std::int32_t amount) { return ItemVO::FromArticle({id, amount}); }
 
 /// An id that none of the player's trains or buildings has or had; a new player owns some already.
@@ -82,6 +84,8 @@ void GiveLoopBuildingTask(const Turn& turn);
 void HoldUnsentTask(const Turn& turn);
 void GiveHeldTask(const Turn& turn);
 void DeliverBuilding(World& game, std::int32_t definitionId);
+/// The tools and plans that its next steps take and of which the player has too few.
+std::vector<std::int32_t> ToolsForGrowingCity(World& game);
 
 void OpenBoughtContainers(const Turn& turn);
 /// Shows the content of a container, or the one train when the container holds nothing else.

@@ -9,46 +9,30 @@
 #include "model/competitions/CompetitionModel.h"
 #include "model/competitions/PlacementsModel.h"
 #include "model/definitions/CityBuildingPrice.h"
-#include "model/definitions/DestinationDefinition.h"
-#include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/JobLineDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
-#include "model/definitions/ProductDefinition.h"
 #include "model/definitions/TrainDefinition.h"
-#include "model/definitions/WarehouseLevelDefinition.h"
-#include "model/destinations/DestinationModel.h"
-#include "model/dispatchers/DispatcherCommands.h"
 #include "model/events/EventCommands.h"
-#include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
-#include "model/factories/FactoryCommands.h"
-#include "model/factories/FactoryModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/goals/UnlockedContentModel.h"
-#include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/RateBoxModel.h"
 #include "model/regions/RegionModel.h"
 #include "model/ships/ShipCommands.h"
-#include "model/ships/ShipContractCommands.h"
-#include "model/ships/ShipContractModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/ships/TicketCommands.h"
-#include "model/ships/TicketModel.h"
-#include "model/shop/ContainerModel.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
-#include "model/trains/TrainStatCalculator.h"
-#include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "reflect/Json.h"
 #include "server/rules/Turn.h"
-#include "server/support/Table.h"
+#include "server/support/DiligentPlayer.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"
 
@@ -58,174 +42,6 @@ using testing::Contains;
 using testing::IsEmpty;
 
 constexpr std::int32_t Timber = 100, Herring = 101;
-
-/// Looks in now and then and does what waits, without spending a gem.
-class DiligentPlayer {
- public:
-  explicit DiligentPlayer(Table& table) : _table(table) {}
-
-  void LookIn() {
-    _wanted.clear();
-    Collect();
-    Claim();
-    Grow();
-    Deliver();
-    Trade();
-    Work();
-    Build();
-    Tidy();
-    _table.Send();
-  }
-
-  std::map<std::int32_t, int> JobsDone;                          ///< by type
-  std::set<std::pair<std::int32_t, std::int32_t>> ChaptersDone;  ///< job location and place in its line
-  int ShipsServed = 0;
-  int ContractsServed = 0;
-
- private:
-  engine::Ref<WarehouseModel> Stock() const { return _table.Get<WarehouseModel>(); }
-  const TrainList& Trains() const { return _table.Get<TrainModel>()->GetTrains(); }
-
-  void Collect() {
-    for (const auto& factory : _table.Get<FactoryModel>()->GetFactories()) {
-      while (_table.Do(CollectProductInput{factory->Id(), 0})) continue;
-    }
-    for (const auto& train : Trains()) _table.Do(UnloadTrainInput{train->Session->InstanceId});
-    for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
-      if (!_table.Do(CollectJobRewardInput{job->JobLocationId()})) continue;
-      ++JobsDone[job->JobType->Id];
-      if (job->JobType->HasLine) ChaptersDone.emplace(job->JobLocationId(), job->Session()->JobLevel);
-    }
-  }
-
-  void Claim() {
-    for (const auto& achievement : _table.Get<AchievementModel>()->GetSortedAchievements(99)) {
-      if (achievement->IsCollectable()) _table.Do(CollectAchievementRewardInput{achievement->Id()});
-    }
-    for (const char* id : {"tutorial", "1"}) {
-      for (const auto& [list, task] : TaskRelationData::GetTasks(_table.Get<TaskListModel>()->FindTaskList(id))) {
-        if (task->IsDone(_table.Now)) _table.Do(CollectTaskInput{id, task->Id});
-      }
-      _table.Do(ClaimTaskListRewardInput{id});
-    }
-    for (const std::int32_t id : {1, 2}) {
-      const auto region = _table.Get<RegionModel>()->GetRegionById(id);
-      if (!region) continue;
-      for (const auto& quest : region->Quests) _table.Do(CollectRegionQuestInput(quest->QuestId()));
-    }
-    if (_table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(1) > 0) _table.Do(CollectMilestoneCommandInput{1});
-    _table.Do(BuyContainerInput{.OfferId = 1, .Amount = 1});
-  }
-
-  void Grow() {
-    _table.Do(PlayerLevelUpInput{});
-    const auto event = _table.Get<EventsModel>()->Get(1);
-    if (event && !event->SessionData->ActivatedAt) _table.Do(ActivateEventCommandInput{1});
-    if (const auto next = _table.Get<FactoryModel>()->GetNextFactory()) _table.Do(AcquireFactoryInput{next->Id});
-    _table.Do(UpgradeWarehouseInput{});
-    _table.Do(PermanentDispatcherUpgradeInput{SpecialArticles::Gold});
-    if (Stock()->HasEnough({SpecialArticles::Gold, 80'000})) _table.Do(BuyContainerInput{.OfferId = 8, .Amount = 1});
-    for (const auto& train : Trains()) _table.Do(UpgradeTrainInput{train->Session->InstanceId});
-  }
-
-  void Build() {
-    const auto& buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
-    const auto parcel = static_cast<std::int32_t>(buildings.size()) + 1;
-    for (std::int32_t kind = 7; kind > 0 && parcel <= 12; --kind) {
-      if (_table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = kind, .Parcel = parcel})) break;
-    }
-    for (const auto& building : buildings) {
-      if (_table.Do(CityBuildingUpgradeInput{{building->InstanceId()}}) || !building->UpgradeTask()) continue;
-      for (const ArticleVO& article : building->UpgradeTask()->RequiredArticles) Want(article);
-    }
-  }
-
-  void Trade() {
-    const auto ships = _table.Get<ShipModel>()->GetShips();
-    if (ships.empty() && _table.Get<TicketModel>()->GetCount(SpecialArticles::ShipTicket, _table.Now) > 0) {
-      _table.Do(UseTicketData{"harbour", 1});
-    }
-    for (const auto& ship : ships) {
-      if (ship->IsExpired(_table.Now) && _table.Do(ShipRejectInput{ship->SessionData->DefinitionId})) continue;
-      _table.Do(ShipActivateInput{ship->SessionData->DefinitionId});
-      if (_table.Do(ShipAcceptInput{_table.Now})) {
-        ++ShipsServed;
-      } else {
-        for (const ArticleVO& article : ship->SessionData->Conditions) Want(article);
-      }
-    }
-    for (const auto& slot : _table.Get<ShipContractModel>()->GetContracts()) {
-      if (slot->IsExpired(_table.Now)) _table.Do(ShipContractRejectInput{slot->Session->ShipContractId()});
-      if (slot->CanActivate(_table.Now)) _table.Do(ShipContractActivateInput{slot->Session->ShipContractId()});
-      ContractsServed += _table.Do(ShipContractAcceptInput{slot->Session->ShipContractId()});
-      for (const ArticleVO& article : slot->Session->Conditions) Want(article);
-    }
-  }
-
-  /// Jobs that want special trains have the first pick.
-  void Deliver() {
-    auto jobs = _table.Get<JobModel>()->GetVisibleJobs();
-    std::ranges::stable_partition(jobs, [](const auto& job) { return job->Requirements().size() > 1; });
-    for (const auto& job : jobs) {
-      const std::int32_t load = std::min(job->GetRemainingAmount(), Stock()->GetAmount(job->AssociatedArticleId()));
-      if (const std::int32_t train = FreeTrainFor(job, load))
-        _table.Do(DispatchTrainsToJobInput{train, job->JobLocationId()});
-    }
-  }
-
-  void Work() {
-    for (const auto& job : _table.Get<JobModel>()->GetVisibleJobs()) {
-      if (!job->IsFinished()) Want({job->AssociatedArticleId(), std::min(job->GetRemainingAmount(), 20)});
-    }
-    const auto larger = Stock()->GetNextLevelDefinition();
-    if (!larger) return;
-    for (const ArticleVO& article : larger->UpgradePrice()) {
-      if (article.Id >= Timber) Want(article);
-    }
-  }
-
-  void Tidy() {
-    if (Stock()->GetRemainingCapacity(Timber) > Stock()->Capacity() / 6) return;
-    for (const ArticleData& article : Stock()->GetArticles()) {
-      const std::int32_t kept = _wanted.contains(article.ArticleId) ? Stock()->Capacity() / 12 : 0;
-      if (article.Amount > kept) _table.Do(SellArticleInput{article.ArticleId, article.Amount - kept});
-    }
-  }
-
-  /// Orders it from its factory, or sends a train for it.
-  void Want(const ArticleVO& article) {
-    if (Stock()->HasEnough(article)) _wanted.try_emplace(article.Id, false);
-    if (Stock()->HasEnough(article) || std::exchange(_wanted[article.Id], true)) return;
-    const Definitions& definitions = _table.Models->Definitions();
-    if (const auto product =
-            definitions.Find<ProductDefinition>([&](const auto& row) { return row.Id == article.Id; })) {
-      if (_table.Do(OrderProductInput{product->FactoryId, article.Id})) return;
-      for (const ArticleVO& ingredient : product->Articles()) Want(ingredient);
-      return;
-    }
-    const auto row =
-        definitions.Find<DestinationDefinition>([&](const auto& at) { return at.ArticleId == article.Id; });
-    const auto destination = _table.Get<DestinationModel>()->GetDestinationById(row->Id);
-    if (const std::int32_t train = FreeTrainFor(destination))
-      _table.Do(DispatchTrainToDestinationInput{train, row->Id});
-  }
-
-  /// The one whose power is nearest to the load.
-  std::int32_t FreeTrainFor(const Shared<ITripTarget>& target, std::int32_t load = 1000) const {
-    const auto misfit = [&](const auto& train) {
-      return std::abs(TrainStatCalculator(*_table.Models).GetPower(*train) - load);
-    };
-    Shared<TrainData> best;
-    for (const auto& train : Trains()) {
-      if (!train->IsDispatchable(_table.Now) || !target->IsTrainSuitable(*train, *_table.Models)) continue;
-      if (!best || misfit(train) < misfit(best)) best = train;
-    }
-    return best ? best->Session->InstanceId : 0;
-  }
-
-  Table& _table;
-  std::map<std::int32_t, bool> _wanted;  ///< whether it has been seen to in this round
-};
 
 class LongPlay : public testing::Test {
  protected:
@@ -250,6 +66,7 @@ TEST_F(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
   }
   EXPECT_GE(table.Get<PlayerModel>()->Level(), 11);
   for (const auto& type : table.Models->Definitions().Get<JobTypeDefinition>()) {
+    if (type->IsSingleExpedition) continue;  // journeys are for the people of the growing city
     EXPECT_GT(player.JobsDone[type->Id], 0) << "jobs of type " << type->Id;
   }
   EXPECT_GT(player.ShipsServed, 0);

@@ -6,8 +6,8 @@
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
 
-Table::Table(const std::string& sections, std::uint32_t seed) : _seed(seed) {
-  _player.Sections = server::NewPlayerSections("server/new-player.json", _player.PlayerId, Now);
+Table::Table(const std::string& sections, std::uint32_t seed, const std::filesystem::path& city) : _seed(seed) {
+  _player.Sections = server::NewPlayerSections("server/new-player.json", _player.PlayerId, Now, city);
   const boost::json::value own = reflect::ParseJson(sections);
   for (const auto& [name, section] : own.as_object()) _player.Sections[name] = reflect::JsonTree(section);
   Restart();

@@ -10,8 +10,8 @@
 /// Commands wait as in a batch until `Send`.
 class Table : public IGameServices, public INetworkCommandProcessor {
  public:
-  /// A new player, with these sections in place of theirs.
-  explicit Table(const std::string& sections = "{}", std::uint32_t seed = 1);
+  /// A new player, with these sections in place of theirs, and those of the city's file.
+  explicit Table(const std::string& sections = "{}", std::uint32_t seed = 1, const std::filesystem::path& city = {});
 
   /// The game is closed and opened again.
   void Restart();

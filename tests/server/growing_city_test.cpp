@@ -1,0 +1,61 @@
+#include <gmock/gmock.h>
+
+#include "model/city/CityBuildingModel.h"
+#include "model/city/CityLoopModel.h"
+#include "model/definitions/Definitions.h"
+#include "server/rules/Turn.h"
+#include "server/support/DiligentPlayer.h"
+#include "support/LogCapture.h"
+#include "support/TestSeed.h"
+
+// The life of a city that grows plot by plot, by the models and the server's rules alone.
+namespace {
+
+class GrowingCity : public testing::Test {
+ protected:
+  void TearDown() override { EXPECT_THAT(_log.Faults(), testing::IsEmpty()); }
+
+  bool IsComplete() const {
+    const auto city = _table.Get<CityLoopModel>();
+    const std::size_t plots = _table.Models->Definitions().Get<CityLoopParcelDefinition>().size();
+    return city->Parcels().size() == plots && city->GetCityBuildings().size() == plots &&
+           std::ranges::all_of(city->GetCityBuildings(), [](const auto& building) {
+             return building->Level() == building->Definition->MaxLevel;
+           });
+  }
+
+  const LogCapture _log;
+  Table _table{"{}", TestSeed(), "server/growing-city.json"};
+};
+
+TEST_F(GrowingCity, AnHourADayCompletesItInWeeks) {
+  constexpr std::int32_t Journey = 4;
+  DiligentPlayer player(_table);
+  int day = 0;
+  for (; day < 70 && !IsComplete() && !HasFailure(); ++day) {
+    for (int round = 0; round < 15; ++round) {
+      _table.Now = _table.Now.AddMinutes(4);
+      player.LookIn();
+    }
+    _table.ExpectAgreement();
+    _table.Now = _table.Now.AddHours(23);
+    _table.Restart();
+  }
+  RecordProperty("days", day);
+  EXPECT_GT(day, 20);
+  EXPECT_LT(day, 70);
+  EXPECT_GT(player.JobsDone[Journey], day) << "its people travel";
+}
+
+TEST_F(GrowingCity, ABuildingThatIsWonIsStoredThere) {
+  constexpr std::int32_t ClockTower = 8;  // which only the other city knows
+  for (const std::int32_t kind : {1, ClockTower}) server::DeliverBuilding(*_table.Server, kind);
+  _table.Ask("Game:Heartbeat", "{}");
+  _table.Send();
+  const auto stored = _table.Get<CityLoopModel>()->GetBuildingsInInventory();
+  ASSERT_EQ(stored.size(), 2u);
+  EXPECT_EQ(stored.front()->Definition->Id, 1);
+  EXPECT_THAT(_table.Get<CityBuildingModel>()->GetCityBuildings(), testing::IsEmpty());
+}
+
+}  // namespace
