@@ -31,12 +31,14 @@ void CityLoopShopPopupBehaviour::UpdateSelectedRegion(int regionId) {
   InventoryCategoryBehaviour->SetActive(false);
   ShopCategory->SetActive(true);
   ShopCategory->InitializeCategory(*this, regionId);
+  TriggerEvent(CityModelEvents::OnCityBuildingPopup{});
 }
 
 void CityLoopShopPopupBehaviour::OnInventoryClick() {
   ShopCategory->SetActive(false);
   InventoryCategoryBehaviour->SetActive(true);
   InventoryCategoryBehaviour->InitializeCategory(*this);
+  TriggerEvent(CityModelEvents::OnCityBuildingPopup{});
 }
 
 engine::Ref<engine::SceneObject> CityLoopShopPopupBehaviour::FindShopElementById(std::int32_t id) const {

@@ -1,13 +1,17 @@
 #include "ui/popups/production/warehouse/WarehouseUpgradeNotificationBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "model/city/CityLoopModel.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 
 bool WarehouseUpgradeNotificationBehaviour::ShouldShow(const PresentationContext& context) {
   const auto warehouse = context.GetModel<IWarehouseModel>();
   const auto next = warehouse->GetNextLevelDefinition();
-  return next && warehouse->HasEnough(next->UpgradePrice()) &&
-         context.GetModel<IPopulationModel>()->MaxCount() >= next->RequiredPopulationLimit();
+  if (!next || !warehouse->HasEnough(next->UpgradePrice())) return false;
+  const std::int32_t people = context.GetModel<ICityLoopModel>()->IsActive()
+                                  ? context.GetModel<IPopulationModel>()->MaxCount()
+                                  : warehouse->GetAmount(SpecialArticles::Population);
+  return people >= next->RequiredPopulationLimit();
 }
 
 void WarehouseUpgradeNotificationBehaviour::OnRegisterEvents() {
