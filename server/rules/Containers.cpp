@@ -1,27 +1,23 @@
+#include <numeric>
+
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
-#include "model/definitions/OfferRegionProbabilityDefinition.h"
-#include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/shop/ContainerModel.h"
-#include "model/values/SpecialArticles.h"
+#include "model/shop/ShopUtils.h"
 #include "server/rules/Turn.h"
 
 namespace server {
 namespace {
 
-/// An index, each as often as its percentage says.
-std::size_t Draw(World& game, const std::vector<std::int32_t>& chances) {
-  std::int32_t number = game.Random(100);
-  for (std::size_t i = 0; i < chances.size(); ++i) {
-    number -= chances[i];
+/// An index, each as often as its weight says.
+std::size_t Draw(World& game, const std::vector<std::int32_t>& weights) {
+  std::int32_t number = game.Random(std::max(std::accumulate(weights.begin(), weights.end(), 0), 1));
+  for (std::size_t i = 0; i < weights.size(); ++i) {
+    number -= weights[i];
     if (number < 0) return i;
   }
   return 0;
-}
-
-bool Holds(const std::vector<std::int32_t>& list, std::int32_t value) {
-  return std::ranges::find(list, value) != list.end();
 }
 
 json::object NewTrain(World& game, std::int32_t definitionId) {
@@ -34,56 +30,36 @@ json::object NewTrain(World& game, std::int32_t definitionId) {
 }
 
 /// Each train of a lucky container comes once; then it is filled again.
-std::int32_t DrawLuckyTrain(World& game, const ContainerDefinition& container) {
-  ContainerSessionData left{container.Id, game.Models().Get<ContainerModel>()->GetRemainingTrains(container.Id)};
-  const std::int32_t train = AnyOf(game, left.RemainingTrains);
-  std::erase(left.RemainingTrains, train);
-  if (left.RemainingTrains.empty()) left.RemainingTrains = container.SpecificTrains();
-  game.Push("Container:Update", json::object{{"Container", Json(left)}});
+void TakeOut(World& game, const ContainerDefinition& container, std::vector<std::int32_t> remaining,
+             std::int32_t train) {
+  std::erase(remaining, train);
+  if (remaining.empty()) remaining = container.SpecificTrains();
+  game.Push("Container:Update", json::object{{"Container", Json(ContainerSessionData{container.Id, remaining})}});
+}
+
+/// One of the trains that the screens show with the container, by the chances that they publish; or none.
+std::int32_t DrawTrain(World& game, const ContainerDefinition& container) {
+  const bool isLucky = container.ContainerTypeId()->VisualType == "lucky";
+  const std::vector<std::int32_t> trains = isLucky
+                                               ? game.Models().Get<ContainerModel>()->GetRemainingTrains(container.Id)
+                                               : ShopUtils::GetPossibleTrainIds(container, game.Models());
+  if (trains.empty()) return 0;
+  std::vector<std::vector<std::int32_t>> byRarity(container.TrainRarityChance().size());
+  for (const std::int32_t id : trains)
+    byRarity.at(static_cast<std::size_t>(game.Definitions().Get<TrainDefinition>(id)->Rarity) - 1).push_back(id);
+  std::vector<std::int32_t> chances = container.TrainRarityChance();
+  for (std::size_t i = 0; i < chances.size(); ++i) {
+    if (byRarity[i].empty()) chances[i] = 0;  // a lucky container has given them all
+  }
+  const std::int32_t train = AnyOf(game, byRarity[Draw(game, chances)]);
+  if (isLucky) TakeOut(game, container, trains, train);
   return train;
 }
 
-/// A train that the container can give, or none.
-std::int32_t DrawTrain(World& game, const ContainerDefinition& container) {
-  if (container.SpecificTrains().size() > 1) return DrawLuckyTrain(game, container);
-  if (container.HasSpecificTrains()) return container.SpecificTrains().front();
-  if (container.TrainRarityChance().empty()) return 0;
-  std::vector<std::int32_t> regions = container.TrainRegions();
-  if (regions.empty()) {
-    const std::int32_t home = game.Models().GetReadOnly<IPlayerModel>()->Region()->Id;
-    const auto chances = game.Definitions().Find<OfferRegionProbabilityDefinition>(home);
-    regions = chances ? chances->ProbabilityRegionIds() : std::vector{home};
-  }
-  const auto rarity = static_cast<Rarity>(Draw(game, container.TrainRarityChance()) + 1);
-  const auto fitting = [&](bool anyRarity) {
-    return game.Definitions().Get<TrainDefinition>([&](const TrainDefinition& train) {
-      return (anyRarity || train.Rarity == rarity) && Holds(regions, train.Region) && !train.IsReward() &&
-             !train.HasCustomUnlock() && train.EventId == 0 &&
-             (!container.HasEraTrains() || Holds(container.TrainEras(), train.Era));
-    });
-  };
-  auto trains = fitting(false);
-  if (trains.empty()) trains = fitting(true);
-  return trains.empty() ? 0 : AnyOf(game, trains)->Id;
-}
-
+/// As many parts of one rarity as the screens promise.
 RewardVO DrawParts(World& game, const ContainerDefinition& container) {
-  if (!container.HasAnyTrainParts()) return {};
-  const std::vector<std::int32_t>& weights = container.TrainPartRarityAmount();
-  std::vector<std::int32_t> amounts(weights.size());
-  std::int32_t left = container.TrainPartMaxSumAmount;
-  while (left >= weights.front()) {
-    std::size_t rarity = Draw(game, container.TrainPartRarityChance());
-    if (weights[rarity] > left) rarity = 0;
-    left -= weights[rarity];
-    ++amounts[rarity];
-  }
-  std::vector<ItemVO> items;
-  for (std::size_t i = 0; i < amounts.size(); ++i) {
-    if (amounts[i] > 0)
-      items.push_back(Articles(SpecialArticles::CommonTrainPart + static_cast<std::int32_t>(i), amounts[i]));
-  }
-  return RewardVO(std::move(items));
+  const std::vector<ItemVO> parts = ShopUtils::GetPossibleParts(container, game.Models());
+  return parts.empty() ? RewardVO() : RewardVO(parts.at(Draw(game, container.TrainPartRarityChance())));
 }
 
 json::object Open(World& game, std::int32_t containerId) {

@@ -76,7 +76,7 @@ TEST_F(DepotTest, LikeTrainsShareACardAndAnUpgradeMovesOneToAnother) {
   game.Shot("depot");
   EXPECT_THAT(Powers(game), ElementsAre(testing::_, StartsWith("24/"), StartsWith("20/")));
   EXPECT_THAT(game.Texts("DepotPopup/Duplicates"), ElementsAre("2x"));
-  EXPECT_EQ(game.FindAll("DepotPopup/Missing/TrainCard").size(), 6u);
+  EXPECT_EQ(game.FindAll("DepotPopup/Missing/TrainCard").size(), 7u);
   EXPECT_EQ(game.FindAll("DepotPopup/Maxed").size(), 1u);
 
   TapCard(game, "Owned", 2);
@@ -260,7 +260,7 @@ TEST_F(DepotTest, ChancesAreRoundedOneByOne) {
   game.Find<ContainerChanceElementBehaviour>()->Init(
       *game.Presentation().Definitions().Get<ContainerDefinition>(PartsBox));
   game.Shot("chances");
-  EXPECT_THAT(game.Texts("It/Chances"), ElementsAre("70%", "25%", "5%", "0%"));
+  EXPECT_THAT(game.Texts("It/Chances"), ElementsAre("40%", "38%", "20%", "2%"));
   EXPECT_THAT(game.Texts("It/Parts/Common"), Not(ElementsAre("0x")));
 
   const std::pair<std::vector<int>, std::vector<std::string>> cases[] = {{{1, 1, 1}, {"33%", "33%", "33%", "0%"}},

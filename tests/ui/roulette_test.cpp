@@ -142,7 +142,7 @@ TEST_F(RouletteTest, PartsAreCollectedAfterTheirFlightUnlessThePopupCloses) {
 }
 
 TEST_F(RouletteTest, ALuckyPackMarksTheTrainsThatItHasGiven) {
-  Game& game = Play(R"({"containers": {"Containers": [{"Id": 5, "RemainingTrains": [6]}]}, "shop": {"SpecialOffers": [
+  Game& game = Play(R"({"containers": {"Containers": [{"Id": 10, "RemainingTrains": [6]}]}, "shop": {"SpecialOffers": [
     {"DefinitionId": 41, "ExpireAt": "@01:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 41}]}]}})");
   Navigator(game).NavigateToTrainRoulette(game.Get<IShopModel>()->GetSpecialOfferById(41)->SpecialOffers.front());
   game.Wait(1.2);

@@ -261,7 +261,7 @@ TEST_F(ShopTest, ABareContainerShowsOnlyItsChances) {
   const struct {
     int Container;
     std::vector<std::string> Chances;
-  } cases[] = {{2, {"60%", "30%", "9%", "1%"}}, {4, {"70%", "25%", "5%"}}, {7, {"0%", "0%", "0%", "100%"}}};
+  } cases[] = {{2, {"60%", "30%", "9%", "1%"}}, {4, {"40%", "38%", "20%", "2%"}}, {7, {"0%", "0%", "0%", "100%"}}};
   for (const auto& given : cases) {
     Context().PopupManager->Open<ShopDetailPopup2019Behaviour>()->Init(
         Context().Definitions().Get<ContainerDefinition>(given.Container));
