@@ -6,6 +6,7 @@
 #include "model/definitions/ProductDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/trains/TrainModel.h"
+#include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -76,10 +77,22 @@ std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId) {
   return SomeOf(game, *article);
 }
 
+ArticleVO EventCargo(World& game, std::int32_t eventId) {
+  const auto goods = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
+    return article.EventId == eventId && article.Type == ArticleType::Product;
+  });
+  return goods.empty() ? RandomCargo(game) : SomeOf(game, *AnyOf(game, goods));
+}
+
 std::int32_t WorthOf(const World& game, const std::vector<ArticleVO>& goods) {
   double worth = 0;
   for (const ArticleVO& article : goods) worth += article.Amount * UnitWorth(game, article.Id);
   return static_cast<std::int32_t>(std::lround(worth));
+}
+
+/// Large orders pay more, but do not end the festival in an evening.
+ItemVO LightFor(std::int32_t worth) {
+  return Articles(SpecialArticles::EventPoint, 2 + static_cast<std::int32_t>(std::lround(std::sqrt(worth))));
 }
 
 }  // namespace server

@@ -1,9 +1,15 @@
 #include "model/definitions/ActionDefinition.h"
 #include "model/goals/TaskListModel.h"
+#include "model/ships/ShipModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
 
 namespace server {
+
+/// Ships come to who has the dock.
+static bool IsOpen(const World& game, const ActionDefinition& action) {
+  return action.ActionType != "ship_accept" || LevelOf(game) >= game.Models().Get<ShipModel>()->MinLevel();
+}
 
 /// A new task of the list that has lost one, of a kind that the list does not hold. Its stars count in competitions.
 void GiveTask(const Turn& turn) {
@@ -14,8 +20,9 @@ void GiveTask(const Turn& turn) {
     if (TextOf(list, "TaskListId") != listId) continue;
     const json::array tasks = ListOf(list, "Tasks");
     const auto actions = game.Definitions().Get<ActionDefinition>([&](const ActionDefinition& action) {
-      return std::ranges::none_of(tasks,
-                                  [&](const json::value& task) { return TextOf(task, "Type") == action.ActionType; });
+      return IsOpen(game, action) && std::ranges::none_of(tasks, [&](const json::value& task) {
+               return TextOf(task, "Type") == action.ActionType;
+             });
     });
     if (actions.empty()) return;
     const auto& action = AnyOf(game, actions);
@@ -48,10 +55,11 @@ void FillTaskListRewards(World& game) {
 void GiveContract(const Turn& turn) {
   World& game = turn.Game;
   const std::int32_t list = turn.Number("ContractListId");
+  const ArticleVO wanted = RandomCargo(game);
   const json::object contract{{"ContractId", 1000 + ++game.Memory("contracts")},
                               {"ContractListId", list},
-                              {"Reward", Json(RewardVO(Articles(SpecialArticles::EventPoint, 10)))},
-                              {"Conditions", Json(RandomCargo(game))}};
+                              {"Reward", Json(RewardVO(LightFor(WorthOf(game, {wanted}))))},
+                              {"Conditions", Json(wanted)}};
   game.Push("ContractList:NewTask", json::object{{"ContractListId", list}, {"ContractData", contract}});
 }
 

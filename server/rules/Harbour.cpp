@@ -65,8 +65,10 @@ void SendContract(World& game, const ShipContractId& id) {
   if (const Shared<EventData> event = ShipContractExtensions::GetEvent(id.ContractListId, game.Models())) {
     if (event->Availability().HasEnded(now)) return;
     contract.AvailableTo = event->Availability().EndsAt;
-    contract.Reward.Items->push_back(Articles(SpecialArticles::EventPoint, 15));
+    contract.Reward.Items->push_back(LightFor(WorthOf(game, wanted)));
   }
+  const auto slot = ShipContractExtensions::GetDefinition(id, game.Models());
+  if (slot && slot->IsOneTimeContract) contract.Reward = contract.Reward.Multiply(3);  // as its button promises
   game.Push("ShipContract:NewContract", json::object{{"Contract", Json(contract)}});
 }
 

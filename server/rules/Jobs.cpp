@@ -57,7 +57,7 @@ std::vector<JobRequirementData> RequirementsAt(World& game, const JobLocationDef
   std::int32_t latest = 0;
   for (const Shared<TrainData>& train : game.Models().Get<TrainModel>()->GetTrains()) {
     if (train->Region() == location.RegionId) return {};
-    if (train->Region() != TrainModel::EVENT_TRAIN_REGION) latest = std::max(latest, train->Region());
+    latest = std::max(latest, train->Region());
   }
   if (latest == 0) return {};
   return {{"region", latest}};
@@ -86,6 +86,8 @@ PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind 
 ArticleVO CargoFor(World& game, const JobLocationDefinition& location, Kind kind) {
   if (kind == Kind::Story) return CargoOfChapter(game, location.Id, ToldAt(game, location.Id)).value();
   if (kind == Kind::Journey) return {SpecialArticles::Population, 1};  // as many as the train holds
+  if (kind == Kind::Festival)
+    return EventCargo(game, game.Models().Get<EventsModel>()->GetByRegionId(location.RegionId)->Id());
   return RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
 }
 
@@ -130,7 +132,7 @@ RewardVO PayFor(World& game, std::int32_t worth, Kind kind) {
   RewardVO reward({Articles(SpecialArticles::Xp, times * (2 + level / 2 + worth / 3)),
                    Articles(SpecialArticles::Gold, times * (20 + 2 * level + 3 * worth / 2))});
   if (kind == Kind::Story) reward.Items->push_back(Articles(SpecialArticles::Gems, 2 + level / 5));
-  if (kind == Kind::Festival) reward.Items->push_back(Articles(SpecialArticles::EventPoint, 5));
+  if (kind == Kind::Festival) reward.Items->push_back(LightFor(worth));
   return reward;
 }
 
@@ -197,7 +199,8 @@ void FillJobs(World& game) {
 void DropExpiredJobs(World& game) {
   const auto jobs = game.Models().Get<JobModel>();
   for (const Shared<JobData>& job : jobs->GetJobs()) {
-    if (job->HasExpired(game.Models())) jobs->RemoveJob(job);
+    const bool isForNobody = job->JobType->IsSingleExpedition && !HasGrowingCity(game);
+    if (job->HasExpired(game.Models()) || isForNobody) jobs->RemoveJob(job);
   }
 }
 

@@ -53,8 +53,12 @@ std::int32_t NextInstanceId(World& game, const std::string& kind, const json::ar
 ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
 /// Some of this article; none while the player cannot get it.
 std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId);
+/// Some of what the workshops of this event make, if it has any.
+ArticleVO EventCargo(World& game, std::int32_t eventId);
 /// The effort that goods take, counted in timber. Rewards follow it.
 std::int32_t WorthOf(const World& game, const std::vector<ArticleVO>& goods);
+/// What an event pays for goods of this worth, wherever they are delivered.
+ItemVO LightFor(std::int32_t worth);
 
 /// What the next chapter of a place's story asks for; none when the story is over or the player is not far enough.
 std::optional<ArticleVO> CargoOfChapter(World& game, std::int32_t jobLocationId, std::int32_t chaptersTold);
@@ -136,6 +140,8 @@ void RememberOfferWallClaim(const Turn& turn);
 
 /// A board with the player among rivals.
 LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
+/// As the teams' standings add up.
+std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId);
 /// Badges count a competition's reward before the player has looked at its board.
 void RankPlayer(World& game);
 void EnterCompetition(const Turn& turn);
@@ -156,6 +162,8 @@ void RestateRegion(const Turn& turn);
 void CountAction(World& game, std::string_view action, std::int32_t amount);
 /// Counts an article for the milestones, competitions and communities that collect it.
 void CountArticle(World& game, std::int32_t articleId, std::int32_t amount);
+/// The teams of an event go on while the player rests, and so do the tracks that they fill together.
+void TellSharedTracks(World& game);
 /// The quests of a region appear with the player level that opens it.
 void OpenRegions(World& game);
 /// A track with a reward of its own gives it for a video, again and again.

@@ -214,7 +214,8 @@ TEST_F(DispatchTest, AStoryThatStartsOverWelcomesBackWithinThirtyDays) {
 
 TEST_F(DispatchTest, AJourneyShowsItsRateAndIsCollectedInItsPopup) {
   Game& game =
-      Play(Player(10, 100, Job(7, 10, 100, R"(, "Multiplier": 3, "Requirements": [{"Type": "region", "Value": 1}])")));
+      Play(Player(10, 100, Job(7, 10, 100, R"(, "Multiplier": 3, "Requirements": [{"Type": "region", "Value": 1}])"),
+                  R"(, "city_loop": {"Parcels": [1]})"));
   Open(game, CapeStation, "SendToJourneyPopup");
   game.Shot("journey");
   EXPECT_THAT(game.Texts("SendToJourneyPopup/Conversion"), ElementsAre("-3", "+3"));
@@ -300,7 +301,8 @@ TEST_F(DispatchTest, AStoryWithoutALineForItsLevelHasNothingToTell) {
 
 TEST_F(DispatchTest, AJourneyOffersTrainsAsSoonAsItUnlocks) {
   Game& game = Play(Player(
-      10, 100, Job(7, 10, 100, R"(, "UnlockTime": "@00:10:00", "Requirements": [{"Type": "region", "Value": 1}])")));
+      10, 100, Job(7, 10, 100, R"(, "UnlockTime": "@00:10:00", "Requirements": [{"Type": "region", "Value": 1}])"),
+      R"(, "city_loop": {"Parcels": [1]})"));
   Open(game, CapeStation, "SendToJourneyPopup");
   game.Shot("journey_locked");
   EXPECT_FALSE(game.Shows("TrainCard/Send"));
