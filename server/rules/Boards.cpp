@@ -97,12 +97,24 @@ void AddOwnShare(World& game, const LeaderboardData& board, const CommunityData&
   team.RewardClaimed = Claimed(game, board) != 0;
 }
 
+/// What the others of a team bring in during one round, or with round 0 during all of them: the same each hour.
+std::int32_t CatchOfOthers(World& game, const CommunityTeamDefinition& team, std::int32_t round) {
+  double rounds = 0;
+  for (const auto& row : game.Definitions().Get<CommunityContestRoundDefinition>()) {
+    if (row->CommunityId != team.CommunityId || (round != 0 && row->Round != round)) continue;
+    const double length = (row->EndsAt - row->StartsAt).TotalSeconds();
+    rounds += std::clamp((game.ServerTime() - row->StartsAt).TotalSeconds() / length, 0.0, 1.0);
+  }
+  return static_cast<std::int32_t>(rounds * (300 + 200 * team.Id));
+}
+
 void FillTeams(World& game, LeaderboardData& board, std::int32_t communityId) {
   const Shared<CommunityData> joined = game.Models().Get<CommunityModel>()->FindCommunity(communityId);
   for (const auto& team : game.Definitions().Get<CommunityTeamDefinition>()) {
     if (team->CommunityId != communityId) continue;
     // Outside the contest's rounds a team's progress is a percentage.
-    const std::int32_t progress = board.Category == "community" ? 20 + 17 * team->Id : 1000 + 170 * team->Id;
+    const std::int32_t progress =
+        board.Category == "community" ? 20 + 17 * team->Id : CatchOfOthers(game, *team, board.Bracket);
     board.Progresses.push_back(Entry(team->Id, "", progress, std::to_string(team->Id)));
     board.Progresses.back()->Bracket = board.Bracket;
     if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
@@ -133,6 +145,13 @@ LeaderboardData Board(World& game, const std::string& category, const std::strin
     FillTeams(game, board, std::atoi(id.c_str()));
   }
   return board;
+}
+
+std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId) {
+  float sum = 0;
+  for (const auto& team : Board(game, CommunityData::TEAM_WINNER_CATEGORY, std::to_string(communityId), 0).Progresses)
+    sum += team->Progress;
+  return static_cast<std::int32_t>(sum);
 }
 
 void RankPlayer(World& game) {

@@ -1,3 +1,4 @@
+#include "model/communities/CommunityModel.h"
 #include "model/definitions/AchievementDefinition.h"
 #include "model/definitions/CompanyStatDefinition.h"
 #include "model/definitions/EventDefinition.h"
@@ -6,15 +7,13 @@
 #include "model/definitions/PresentationDefinition.h"
 #include "model/definitions/PrestigeDefinition.h"
 #include "model/definitions/RegionProgressionDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/regions/RegionModel.h"
 #include "server/rules/Turn.h"
 
 namespace server {
 namespace {
-
-/// The others of a community keep pace with the player.
-constexpr std::int32_t CommunitySize = 25;
 
 void CountForAchievement(World& game, std::string_view action, std::int32_t amount) {
   if (!game.Definitions().Find<AchievementDefinition>(action)) return;
@@ -85,16 +84,26 @@ std::vector<std::int32_t> RunningMilestones(const World& game) {
   return ids;
 }
 
+std::int32_t ProgressOf(const World& game, std::int32_t milestoneId) {
+  return game.Models().Get<MilestoneModel>()->GetOrCreateMilestone(milestoneId)->Progress();
+}
+
+void PushProgress(World& game, std::int32_t milestoneId, std::int32_t progress) {
+  game.Push(
+      "Milestone:Change",
+      json::object{{"MilestoneId", milestoneId}, {"MilestoneProgress", progress}, {"NextFreeVideoRewardAt", Never()}});
+}
+
+bool IsShared(const World& game, std::int32_t milestoneId) {
+  return game.Definitions().Get<MilestoneDefinition>(milestoneId)->Type() == MilestoneType::Community;
+}
+
 void CountForMilestones(World& game, std::int32_t articleId, std::int32_t amount) {
   for (const std::int32_t id : RunningMilestones(game)) {
-    const auto track = game.Definitions().Get<MilestoneDefinition>(id);
-    if (track->ArticleIdToCollect != articleId) continue;
-    std::int32_t progress = track->Type() == MilestoneType::Community ? amount * CommunitySize : amount;
-    for (const json::value& milestone : ListOf(game.Section("milestones"), "Milestones")) {
-      if (NumberOf(milestone, "MilestoneId") == id) progress += NumberOf(milestone, "MilestoneProgress");
-    }
-    game.Push("Milestone:Change",
-              json::object{{"MilestoneId", id}, {"MilestoneProgress", progress}, {"NextFreeVideoRewardAt", Never()}});
+    if (game.Definitions().Get<MilestoneDefinition>(id)->ArticleIdToCollect != articleId || IsShared(game, id))
+      continue;
+    const std::int32_t progress = ProgressOf(game, id) + amount;
+    PushProgress(game, id, progress);
     OfferRestOfTrack(game, id, progress);
   }
 }
@@ -126,6 +135,20 @@ void CountArticle(World& game, std::int32_t articleId, std::int32_t amount) {
   CountForMilestones(game, articleId, amount);
   CountForCompetitions(game, articleId, amount);
   CountForCommunities(game, articleId, amount);
+  TellSharedTracks(game);
+}
+
+void TellSharedTracks(World& game) {
+  for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
+    const std::int32_t community = event->Definition->CommunityId;
+    if (!event->Availability().IsRunning(game.ServerTime()) ||
+        !game.Models().Get<CommunityModel>()->HasPlayerJoinedTeam(community))
+      continue;
+    const std::int32_t together = CatchOfAllTeams(game, community);
+    for (const std::int32_t id : event->Milestones()) {
+      if (IsShared(game, id) && ProgressOf(game, id) < together) PushProgress(game, id, together);
+    }
+  }
 }
 
 void RestateAchievement(const Turn& turn) {

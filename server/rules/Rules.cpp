@@ -52,7 +52,10 @@ void OpenEvent(const Turn& turn) {
   OfferEventPass(turn.Game, turn.Number("EventId"));
   FillShipContracts(turn.Game);
   FillJobs(turn.Game);
+  TellSharedTracks(turn.Game);
 }
+
+void FollowTeams(const Turn& turn) { TellSharedTracks(turn.Game); }
 
 /// The lesson of the second region comes with a train for it, once.
 void RewardLesson(const Turn& turn) {
@@ -89,6 +92,7 @@ constexpr Rule Answers[]{
     {"Player:LevelUp", &OpenLevel},
     {"Tutorial:Complete", &RewardLesson},
     {"Game:Heartbeat", &PlaceWhistle},
+    {"Game:Heartbeat", &FollowTeams},
     {"Event:Activate", &OpenEvent},
     {"Event:ActivateForTeam", &OpenEvent},
     {"Achievement:Collect", &RestateAchievement},
@@ -162,6 +166,7 @@ void BeginSession(World& game) {
   RepeatLevelOffer(game);
   FillTaskListRewards(game);
   OpenFreeVideos(game);
+  TellSharedTracks(game);
   RankPlayer(game);
 }
 

@@ -30,6 +30,7 @@
 
 using namespace engine;
 using testing::Contains;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -121,11 +122,12 @@ class EventsTest : public GameTest {
     }
     Tap("ContainerPopup/Collect");
   }
-  /// As one of the Seals, with this much herring brought in.
-  void JoinRegatta(int herring) {
+  /// As one of the Seals, with this much herring brought in; the others have been at it for a while.
+  void JoinRegatta(int herring, double others = 0) {
     Begin(fmt::format(R"("contract_lists": [{{"ContractListId": 1, "Contracts": [{{"ContractId": 1, "ContractListId": 1,
         "Conditions": {{"Id": 100, "Amount": 1}}, "Reward": {{"Items": [{{"Id": 8, "Value": {}, "Amount": {}}}]}}}}]}}])",
                       Herring, herring));
+    _game->Skip(others);
     _game->Presentation().ProcessCommand(ActivateEventForTeamCommandInput{Regatta, 1, 2});
     _game->Presentation().ProcessCommand(CollectContractInput{1, 1});
     NewCommands();
@@ -685,7 +687,7 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
 }
 
 TEST_F(EventsTest, TheTracksOfTheRegattaPayThoseWhoDidTheirShare) {
-  JoinRegatta(45);
+  JoinRegatta(45, 1.15 * Day);
   const int gold = Stock(Gold);
   Open(Regatta, EventPopupTabs::GlobalRewards);
   _game->Shot("together");
@@ -709,10 +711,10 @@ TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
   Game& game = *_game;
   Open(Regatta, EventPopupTabs::GlobalCommunityRounds);
   Await("RoundRow");
-  EXPECT_THAT(Labels("RoundRow/Score"), Contains("1400.00"));
+  EXPECT_THAT(Labels("RoundRow/Score"), ElementsAre("60.00", "0.00", "0.00"));
   game.Skip(ContestRound + 60);
   game.Wait(3);
-  EXPECT_THAT(Labels("RoundRow/Score"), Contains("1340.00")) << "the next round begins without the last one's catch";
+  EXPECT_THAT(Labels("RoundRow/Score"), Each("0.00")) << "the next round begins without the last one's catch";
   Tap("Rounds/Round", 0);
   game.Wait(3);
   game.Shot("round_claim");

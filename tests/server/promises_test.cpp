@@ -1,0 +1,152 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include <numeric>
+#include <set>
+
+#include "model/communities/CommunityData.h"
+#include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/TrainDefinition.h"
+#include "model/events/EventCommands.h"
+#include "model/events/MilestoneModel.h"
+#include "model/goals/TaskListModel.h"
+#include "model/jobs/JobModel.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/ShopCommands.h"
+#include "model/shop/ShopUtils.h"
+#include "model/trains/TrainModel.h"
+#include "server/rules/Turn.h"
+#include "server/support/Table.h"
+#include "support/LogCapture.h"
+
+// What the screens say, and what the server then does.
+namespace {
+
+class Promises : public testing::Test {
+ protected:
+  void TearDown() override { EXPECT_THAT(_log.Faults(), testing::IsEmpty()); }
+  const LogCapture _log;
+};
+
+std::string AtLevel(int level, const std::string& more = "") {
+  return fmt::format(R"({{"player": {{"PlayerId": "1001", "PlayerLevel": {}}} {}}})", level, more);
+}
+
+std::vector<ContainerVO> Open(Table& table, std::int32_t containerId, std::int32_t count) {
+  server::OpenContainers(*table.Server, containerId, count);
+  std::vector<ContainerVO> opened;
+  for (const CommandDataEnvelope& push : table.Server->TakePushes()) {
+    if (push.Command != "Container:ShowContent") continue;
+    for (const auto& container : push.Data.Get().at("Containers").as_array())
+      opened.push_back(reflect::FromJson<ContainerVO>(reflect::ToText(container)));
+  }
+  return opened;
+}
+
+void ExpectChances(const std::vector<std::int32_t>& published, std::map<std::size_t, int> drawn, int count) {
+  const double sum = std::accumulate(published.begin(), published.end(), 0);
+  for (std::size_t i = 0; i < published.size(); ++i) {
+    EXPECT_NEAR(drawn[i] / static_cast<double>(count), published[i] / sum, 0.05) << "rarity " << i + 1;
+    EXPECT_EQ(drawn[i] > 0, published[i] > 0) << "rarity " << i + 1;
+  }
+}
+
+TEST_F(Promises, ContainersGiveWhatTheyShowAsOftenAsTheySay) {
+  constexpr std::int32_t Count = 1000;
+  for (const int level : {5, 20}) {  // at home in the first region, and in the second
+    const auto containers = Table().Models->Definitions().Get<ContainerDefinition>();
+    for (const auto& container : containers) {
+      Table table(AtLevel(level));
+      SCOPED_TRACE(fmt::format("container {} at level {}", container->Id, level));
+      const std::vector<std::int32_t> trains = ShopUtils::GetPossibleTrainIds(*container, *table.Models);
+      const std::vector<ItemVO> parts = ShopUtils::GetPossibleParts(*container, *table.Models);
+      std::set<std::int32_t> given;
+      std::map<std::size_t, int> rarities;
+      for (const ContainerVO& opened : Open(table, container->Id, Count)) {
+        if (opened.Train) {
+          const auto train = table.Models->Definitions().Get<TrainDefinition>(opened.Train->DefinitionId);
+          given.insert(train->Id);
+          ++rarities[static_cast<std::size_t>(train->Rarity) - 1];
+        } else {
+          ASSERT_THAT(parts, testing::Contains(opened.Reward[0]));
+          ++rarities[static_cast<std::size_t>(std::ranges::find(parts, opened.Reward[0]) - parts.begin())];
+        }
+      }
+      EXPECT_EQ(given, std::set(trains.begin(), trains.end()));
+      ExpectChances(trains.empty() ? container->TrainPartRarityChance() : container->TrainRarityChance(), rarities,
+                    Count);
+    }
+  }
+}
+
+TEST_F(Promises, ALuckyDrawGivesNoTrainTwiceWhateverElseIsOpened) {
+  constexpr std::int32_t ShopOffer = 5, LuckyDraw = 41;
+  Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 9000}]}, "shop": {"SpecialOffers": [
+    {"DefinitionId": 41, "AvailableFrom": "2029-01-01T00:00:00Z", "ExpireAt": "2031-01-01T00:00:00Z",
+     "SpecialOfferPacks": [{"DefinitionId": 41}]}]}})");
+  std::set<std::int32_t> drawn;
+  for (int i = 0; i < 4; ++i) {
+    ASSERT_TRUE(table.Do(BuyContainerInput{.OfferId = ShopOffer, .Amount = 1}));
+    ASSERT_TRUE(table.Do(BuySpecialOfferCommandInput{.OfferId = LuckyDraw, .PackId = LuckyDraw}));
+    table.Send();
+    drawn.insert(table.Get<TrainModel>()->GetTrains().back()->Definition->Id);
+  }
+  EXPECT_EQ(drawn.size(), 4u);
+}
+
+TEST_F(Promises, AllTeamsTogetherHaveWhatEachOfThemHas) {
+  constexpr std::int32_t Regatta = 2, RegattaTrack = 3, Herring = 101;
+  Table table(AtLevel(5, R"(, "events": {"Events": [
+    {"EventId": 2, "EndsAt": "2034-01-01T00:00:00Z", "ExpiresAt": "2035-01-01T00:00:00Z"}]})"));
+  ASSERT_TRUE(table.Do(ActivateEventForTeamCommandInput{.EventId = Regatta, .CommunityId = 1, .CommunityTeamId = 2}));
+  table.Send();
+  const auto together = [&] { return table.Get<MilestoneModel>()->GetMilestoneById(RegattaTrack)->Progress(); };
+  const auto standings = [&] {
+    std::int32_t sum = 0;
+    for (const auto& team : server::Board(*table.Server, CommunityData::TEAM_WINNER_CATEGORY, "1", 0).Progresses)
+      sum += static_cast<std::int32_t>(team->Progress);
+    return sum;
+  };
+  const std::int32_t before = together();
+  EXPECT_GT(before, 0);
+  EXPECT_EQ(before, standings());
+  table.Now = table.Now.AddDays(300);
+  table.Ask("Game:Heartbeat", "{}");
+  table.Send();
+  EXPECT_GT(together(), before) << "the others go on in an open game";
+  server::CountArticle(*table.Server, Herring, 50);
+  table.Ask("Game:Heartbeat", "{}");
+  table.Send();
+  EXPECT_EQ(together(), standings());
+  table.ExpectAgreement();
+}
+
+TEST_F(Promises, TasksAskForShipsOnceThereIsADock) {
+  for (const int level : {2, 3}) {
+    Table table(AtLevel(level));
+    std::set<std::string> asked;
+    for (int i = 0; i < 60; ++i) {
+      const auto tasks = table.Get<TaskListModel>()->FindTaskList("1")->SessionData->Tasks;
+      ASSERT_FALSE(tasks.empty());
+      table.Now = table.Now.AddHours(1);
+      ASSERT_TRUE(table.Do(ReplaceTaskInput{"1", tasks.front()->Id}));
+      table.Send();
+      for (const auto& task : table.Get<TaskListModel>()->FindTaskList("1")->SessionData->Tasks)
+        asked.insert(task->Type);
+    }
+    EXPECT_EQ(asked.contains("ship_accept"), level == 3);
+  }
+}
+
+TEST_F(Promises, NobodyTravelsWithoutTheCityWhosePeopleDo) {
+  const std::string old = R"(, "jobs": {"Jobs": [{"Id": "job-9", "JobLocationId": 10, "Slot": 7, "JobLevel": 1,
+    "RequiredArticle": {"Id": 100, "Amount": 20}, "TravelTime": "00:10:00", "Multiplier": 1, "Requirements": []}]})";
+  for (const bool isGrowing : {false, true}) {
+    const Table table(AtLevel(12, old + (isGrowing ? R"(, "city_loop": {"Parcels": [1]})" : "")));
+    const auto& jobs = table.Get<JobModel>()->GetJobs();
+    EXPECT_EQ(std::ranges::any_of(jobs, [](const auto& job) { return job->JobType->IsSingleExpedition; }), isGrowing);
+  }
+}
+
+}  // namespace
