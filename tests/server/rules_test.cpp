@@ -52,7 +52,7 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
       {"Ship:Reject", R"({"ShipId": 1})", {}},
       {"Ticket:Use", R"({"Category": "harbour", "Count": 1})", {"Ship:Offer", "Ticket:Change"}},
       {"Ticket:Purchase", R"({"Category": "harbour"})", {"Ticket:Change"}},
-      {"ShipContract:Purchase", R"({"ContractListId": 1, "Slot": 1})", {"ShipContract:NewContract"}},
+      {"ShipContract:Purchase", R"({"ContractListId": 2, "Slot": 1})", {"ShipContract:NewContract"}},
       // Before the next task comes: it may ask for trips too.
       {"Train:DispatchToDestination",
        "{}",

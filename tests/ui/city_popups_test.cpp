@@ -161,14 +161,14 @@ using ReplacePopupTest = CityPopupTest;
 
 TEST_F(ReplacePopupTest, EachKindOfWorkHasItsOwnCommandAndWayToPay) {
   Game& game =
-      PlayAt(2, R"("ship_contracts": {"NextReplaceAt": "@01:00:00", "Contracts": [{"Slot": 1, "ContractListId": 1,
+      PlayAt(2, R"("ship_contracts": {"NextReplaceAt": "@01:00:00", "Contracts": [{"Slot": 1, "ContractListId": 2,
       "ArrivalAt": "@00:00:00", "AvailableTo": "@9.00:00:00", "Conditions": [{"Id": 100, "Amount": 1}]}]})");
   const auto goals = game.Get<ITaskListModel>()->FindTaskList("1");
   Open<ReplacePopupBehaviour>(game, TaskRelationData::GetTasks(goals).front());
   Tap(game, "ReplacePopup/Free");
   Open<ReplacePopupBehaviour>(game, game.Get<ICityBuildingModel>()->GetBuildingByInstanceId(1));
   Tap(game, "ReplacePopup/Free");
-  Open<ReplacePopupBehaviour>(game, game.Get<IShipContractModel>()->TryGet({1, 1}));
+  Open<ReplacePopupBehaviour>(game, game.Get<IShipContractModel>()->TryGet({2, 1}));
   game.Shot("replace");
   Tap(game, "ReplacePopup/Gems");
   EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains("Do you want to spend gems on this?"));
@@ -180,7 +180,7 @@ TEST_F(ReplacePopupTest, EachKindOfWorkHasItsOwnCommandAndWayToPay) {
   EXPECT_THAT(SentCommands("Replace"),
               ElementsAre(R"(Task:Replace {"TaskListId":"1","Id":"first-jobs"})",
                           R"(CityBuilding:UpgradeTask:Replace {"BuildingId":1})",
-                          R"(ShipContract:ReplaceInstantly {"ContractListId":1,"Slot":1,"ArticleId":2})",
+                          R"(ShipContract:ReplaceInstantly {"ContractListId":2,"Slot":1,"ArticleId":2})",
                           AllOf(StartsWith("Task:ReplaceInstantly"), EndsWith(R"("ArticleId":16})"))));
 }
 

@@ -42,7 +42,7 @@ LARGE = 256  # what the shop shows large
 NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
 coal, ore, clay = heap(SLATE), heap('#9C6B62'), heap('#D39B66')
 
-icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, social_currency=heart,
+icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key,
       **{name + '_part': given(cog, paint=paint) for name, paint in RARITIES.items()},
       blue_plans=given(plan, paint=SEA), yellow_plans=given(plan, paint='#E5A92F'), red_plans=given(plan, paint=RED),
       special_offer=tag, gift=gift, population=people, video=video, free=tick, ship_pilot=wheel,
@@ -87,7 +87,7 @@ icons('market_', stall=stall, treasure=marked(chest, coin))
 icons('milestone_', lantern_track=lantern, lantern_track_pass=given(ticket, paint=GOLD, sign=lantern), regatta_track=sloop,
       grand_tour=marked(engine, cup))
 icons('competition_', hauler=cup, tour=given(cup, paint=STEEL))
-icons('contracts_', merchants=marked(steamer, scroll), lantern_fleet=marked(sloop, lantern))
+icons('contracts_', lantern_fleet=marked(sloop, lantern))
 icons('info_', workshop=marked(works, lantern), pier=marked(sloop, lantern), track=marked(cup, gift), team=people, fish=fish)
 icons('calendar_', tab=calendar)
 
