@@ -60,13 +60,9 @@ class Database {
 }  // namespace
 
 void WriteDatabase(const std::filesystem::path& file, const std::vector<TableCells>& tables) {
-  const std::filesystem::path beside = file.string() + ".new";
-  std::filesystem::remove(beside);
-  {
-    Database database(beside);
-    database.Run("BEGIN");
-    for (const TableCells& table : tables) database.Add(table);
-    database.Run("COMMIT");
-  }
-  std::filesystem::rename(beside, file);
+  std::filesystem::remove(file);
+  Database database(file);
+  database.Run("BEGIN");
+  for (const TableCells& table : tables) database.Add(table);
+  database.Run("COMMIT");
 }

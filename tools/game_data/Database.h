@@ -11,5 +11,5 @@ struct TableCells {
   std::vector<std::vector<boost::json::value>> Rows;
 };
 
-/// Writes the game data file, whole or not at all.
+/// Writes a new game data file in place of an old one.
 void WriteDatabase(const std::filesystem::path& file, const std::vector<TableCells>& tables);

@@ -5,9 +5,11 @@
 
 #include "Cells.h"
 #include "Database.h"
+#include "Promises.h"
+#include "engine/log/Logger.h"
 #include "reflect/Json.h"
 
-// Makes the game data file from its sources, and refuses what the game could not read.
+// Makes the game data file from its sources, and refuses what the game could not read or keep.
 namespace {
 
 namespace json = boost::json;
@@ -53,15 +55,21 @@ int main(int count, char** arguments) {
     fmt::print(stderr, "game_data SOURCE_FOLDER FILE\n");
     return 2;
   }
+  engine::Logger::SetVerbose(false);
   try {
     Problems problems;
     const Source source = ReadSource(arguments[1], problems);
     const References references(source);
     std::vector<TableCells> tables;
     for (const auto& [name, table] : source) tables.push_back(ToCells(table, references, problems));
+    const std::string draft = std::string(arguments[2]) + ".new";
+    if (problems.Lines().empty()) {
+      WriteDatabase(draft, tables);
+      CheckPromises(draft, tables, source, problems);
+    }
     for (const std::string& problem : problems.Lines()) fmt::print(stderr, "{}\n", problem);
-    if (!problems.Lines().empty()) return 1;
-    WriteDatabase(arguments[2], tables);
+    if (!problems.Lines().empty()) return std::filesystem::remove(draft), 1;
+    std::filesystem::rename(draft, arguments[2]);
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}: {}\n", arguments[2], error.what());
     return 1;

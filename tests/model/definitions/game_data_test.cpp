@@ -1,6 +1,7 @@
 #include <sys/wait.h>
 
 #include <cstdlib>
+#include <regex>
 
 #include "engine/files/Files.h"
 #include "model/definitions/CityBuildingDefinition.h"
@@ -11,9 +12,6 @@
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/RegionDefinition.h"
-#include "model/definitions/TrainDefinition.h"
-#include "model/definitions/TrainSetDefinition.h"
-#include "model/definitions/TrainUpgradeDefinition.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 #include "support/LogCapture.h"
 #include "utils/text/StringExtensions.h"
@@ -84,6 +82,64 @@ TEST_F(GameDataTest, RefusesWhatTheGameCouldNotRead) {
   EXPECT_EQ(engine::ReadTextFile(File()), before) << "the last good file stays";
 }
 
+/// Each case spoils one row of a small world.
+TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
+  const std::map<std::string, std::string> world{
+      {"article", R"({"id": 3} {"id": 6} {"id": 20})"},
+      {"region_v2", R"({"id": 1, "type_id": "Regular"} {"id": 4, "type_id": "Journey"})"},
+      {"offer_region_probability", R"({"player_region_id": 1, "probability_region_id": [1]})"},
+      {"Location", R"({"id": 1})"},
+      {"destination", R"({"id": 1, "region_id": 1, "article_id": 3} {"id": 2, "region_id": 4, "article_id": 20})"},
+      {"event", R"({"id": 1})"},
+      {"rarity", R"({"id": 1, "name": "Common"})"},
+      {"era", R"({"id": 1} {"id": 2})"},
+      {"train", R"({"id": 1, "max_level": 3, "region": 1, "rarity_id": "Common", "era_id": 1})"},
+      {"train_set", R"({"locomotive_id": 1})"},
+      {"train_upgrade", R"({"train_level": 1, "train_region": 1, "train_rarity": "Common", "train_parts": [1]}
+                           {"train_level": 2, "train_region": 1, "train_rarity": "Common", "train_parts": [1], "gold": 30}
+                           {"train_level": 3, "train_region": 1, "train_rarity": "Common", "train_parts": [2], "gold": 90})"},
+      {"container", R"({"id": 1, "train_rarity_chance": [100, 0, 0, 0]}
+                       {"id": 2, "train_part_rarity_chance": [1], "train_part_rarity_amount": [1], "train_part_rarity_max_sum_amount": 9})"},
+      {"offer_container", R"({"id": 1, "price_article_id": 3})"},
+      {"city_building", R"({"id": 1, "unlock_level": [1, 2]})"},
+      {"city_building_unlock", R"({"player_level": 1, "buildings_ids_unlocked": [[1, 1]]}
+                                  {"player_level": 2, "buildings_ids_unlocked": [[1, 2]]})"},
+      {"city_building_price", R"({"building_id": 1, "offer": 1, "price_article_ids": [3], "price_article_amounts": [50]}
+                                 {"building_id": 1, "offer": 2, "price_article_ids": [3], "price_article_amounts": [60]})"},
+      {"warehouse_level", R"({"level": 2, "upgrade_article_ids": [3], "upgrade_article_amounts": [120]}
+                             {"level": 3, "upgrade_article_ids": [3], "upgrade_article_amounts": [450]})"},
+  };
+  const auto write = [&](const std::string& table, const std::string& rows) {
+    return _folder.Write("data/" + table + ".jsonl", std::regex_replace(rows, std::regex(R"(\}\s+\{)"), "}\n{"));
+  };
+  for (const auto& [table, rows] : world) write(table, rows);
+  ASSERT_EQ(Make(), "");
+  const std::vector<std::array<std::string, 4>> cases{
+      {"offer_container", R"("price_article_id": 3)", R"("price_article_id": 20)",
+       ":1: price_article_id: nothing gives"},
+      {"train", R"("max_level": 3)", R"("max_level": 4)", ":1: train_upgrade has no level 4"},
+      {"train", R"("era_id": 1)", R"("era_id": 1, "event_id": 1)", ":1: only a train"},
+      {"train_set", "1", "0", ":1: train_set has no wagons"},
+      {"train_upgrade", R"([1], "gold": 30)", R"([1], "gold": 300)", ":3: it costs 90"},
+      {"train_upgrade", R"("train_parts": [1]})", R"("gold": 1})", ":1: a train that is dismantled"},
+      {"container", "[100, 0, 0, 0]", "[0, 0, 0, 0]", ":1: its trains need a chance"},
+      {"container", "[100, 0, 0, 0]", "[50, 50, 0, 0]", ":1: its chances are not for the rarities"},
+      {"container", "[100, 0, 0, 0]", R"([100, 0, 0, 0], "train_era": [2])", ":1: it shows"},
+      {"container", R"("train_part_rarity_chance": [1], )", "", ":2: its train parts need"},
+      {"city_building", "[1, 2]", "[1]", ":1: city_building_price needs"},
+      {"city_building", "[1, 2]", "[1, 3]", ":1: city_building_unlock needs a row for player level 3"},
+      {"city_building_unlock", "[[1, 2]]", "[]", ":2: by its unlock_level"},
+      {"city_building_price", "[60]", "[40]", ":2: it costs 40"},
+      {"warehouse_level", "[120]", "[1200]", ":2: it costs 450"},
+  };
+  for (const auto& [table, before, after, problem] : cases) {
+    std::string rows = world.at(table);
+    write(table, rows.replace(rows.find(before), before.size(), after));
+    EXPECT_THAT(Make(), HasSubstr(problem)) << table << " " << after;
+    write(table, world.at(table));
+  }
+}
+
 /// What rules expect of the data that a reference alone does not show.
 TEST_F(GameDataTest, TheGameStartsWithWholeData) {
   const auto definitions = Definitions::Open("1", GAME_DATA_FILE);
@@ -108,14 +164,6 @@ TEST_F(GameDataTest, TheGameStartsWithWholeData) {
     if (region->RegionType == RegionType::Regular) EXPECT_EQ(region->Ordering, number++);
   }
 
-  for (const auto& train : definitions->Get<TrainDefinition>()) {
-    SCOPED_TRACE(train->ToString());
-    EXPECT_TRUE(definitions->Find<TrainSetDefinition>(train->Id));
-    const auto upgrades =
-        definitions->GetTrainUpgradeDefinitionsUnderLevel(train->MaxLevel, train->Region, train->Rarity);
-    EXPECT_EQ(std::ssize(upgrades), train->MaxLevel - 1);
-    for (const auto& upgrade : upgrades) EXPECT_EQ(upgrade->Price().size(), 2u);
-  }
   for (const auto& product : definitions->Get<ProductDefinition>()) {
     EXPECT_FALSE(product->Articles().empty());
     EXPECT_GT(product->CraftTime, 0);
