@@ -60,6 +60,11 @@ class Promises {
     if (!_data->Find<TrainSetDefinition>(train.Id)) Refuse("train_set has no wagons for it");
     if ((train.EventId != 0 || train.HasCustomUnlock()) && !train.IsReward())
       Refuse("only a train with \"reward\": 1 stays out of the containers");
+    const auto isMadeForIt = [&](const ContainerDefinition& box) {
+      return box.HasUniqueTrain() && box.SpecificTrains().front() == train.Id;
+    };
+    if (train.IsReward() && !_data->Find<ContainerDefinition>(isMadeForIt))
+      Refuse("it needs a container for it alone, in which it is shown when it is won");
     for (std::int32_t level = 1; level <= train.MaxLevel; ++level) {
       if (!_data->GetTrainUpgradeDefinition(level, train.Region, train.Rarity))
         Refuse(fmt::format("train_upgrade has no level {} for its region and rarity", level));

@@ -119,6 +119,7 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
        ":1: price_article_id: nothing gives"},
       {"train", R"("max_level": 3)", R"("max_level": 4)", ":1: train_upgrade has no level 4"},
       {"train", R"("era_id": 1)", R"("era_id": 1, "event_id": 1)", ":1: only a train"},
+      {"train", R"("era_id": 1)", R"("era_id": 1, "reward": 1)", ":1: it needs a container for it alone"},
       {"train_set", "1", "0", ":1: train_set has no wagons"},
       {"train_upgrade", R"([1], "gold": 30)", R"([1], "gold": 300)", ":3: it costs 90"},
       {"train_upgrade", R"("train_parts": [1]})", R"("gold": 1})", ":1: a train that is dismantled"},
