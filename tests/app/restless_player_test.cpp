@@ -22,6 +22,8 @@ struct Character {
   /// Members of the new player that are replaced.
   std::string State = {};
   bool IsNewcomer = false;
+  /// In the city that grows plot by plot, from its beginning.
+  bool IsSettler = false;
   /// In the middle of the lessons, with more or less than they count on.
   bool IsPupil = false;
   bool HasScrollingShop = false;
@@ -53,6 +55,12 @@ std::string Fleet() {
     trains.push_back(fmt::format(R"({{"InstanceId": {}, "DefinitionId": {}, "Level": {}}})", i + 1, kind, 1 + i % 10));
   }
   return fmt::format(R"("dispatcher": {{"PermanentLevel": 4}}, "trains": [{}])", fmt::join(trains, ","));
+}
+
+std::string GrowingCity() {
+  const std::string text = engine::ReadTextFile("server/growing-city.json");
+  const std::size_t first = text.find('{') + 1;
+  return text.substr(first, text.rfind('}') - first);
 }
 
 /// The lessons that are done, and what the next ones need, each of it by chance.
@@ -89,6 +97,7 @@ const std::string OffersPopUp = R"("player_feature": {"Features": []})";
 
 const Character Characters[] = {
     {.Name = "Newcomer", .Level = 1, .IsNewcomer = true},
+    {.Name = "Settler", .Level = 1, .IsNewcomer = true, .IsSettler = true},
     {.Name = "Pupil", .IsNewcomer = true, .IsPupil = true},
     {.Name = "Beginner", .Level = 1, .State = OffersPopUp, .Width = 1024, .Height = 768},
     {.Name = "Penniless", .Level = 6, .State = Stock(0, 0, 1)},
@@ -179,6 +188,7 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
       _state = who.IsPupil ? Schooling(_player)
                            : fmt::format(R"("player": {{"PlayerLevel": {}}}{}{})", who.Level,
                                          who.State.empty() ? "" : ",", who.State);
+      if (who.IsSettler) _state += "," + GrowingCity();
     }
     _game = &Play("{" + _state + "}");
     engine::Screen::SetSize(who.Width, who.Height);
