@@ -79,6 +79,7 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   Game& game = PlayAt(3, R"("city_loop": {"Parcels": [1], "Buildings": [
       {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}, {"InstanceId": 2, "DefinitionId": 1, "Level": 2},
       {"InstanceId": 3, "DefinitionId": 2, "Level": 5}]})");
+  EXPECT_THAT(game.Texts("Hud/City/Badge"), ElementsAre("2")) << "the offers that the level allows";
   OpenShop(game, CityShopCategoryOrder::Inventory);
   EXPECT_THAT(game.Texts("Stored/Card/Level"), ElementsAre(StartsWith("5/")));
   Tap(game, "CityShopPopup/RegionTab");
@@ -89,6 +90,7 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   Tap(game, "ConfirmArticlesPopup/Gems");
   EXPECT_THAT(game.Texts("Toast"), Contains("You have no empty plot"));
   Tap(game, "CityShopPopup/Close");
+  EXPECT_FALSE(game.Shows("Hud/City/Badge/Number"));
 
   game.Tap(City(game).BuildingsManagerBehaviour->GetParcelTransform(2)->Object());
   game.Wait(0.6);

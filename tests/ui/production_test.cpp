@@ -325,6 +325,12 @@ TEST_F(WarehousePopupTest, ListsTheStockAndFollowsAnUpgrade) {
   EXPECT_THAT(SentCommands("Warehouse"), ElementsAre(StartsWith("Warehouse:Upgrade ")));
 }
 
+TEST_F(WarehousePopupTest, ItsSignCountsThePeopleOfThePlainCity) {
+  constexpr int People = 15;
+  Game& game = Play("{" + Stock(Of(Planks, 10) + "," + Of(People, 40), 2) + "}");
+  EXPECT_TRUE(game.Shows("Hud/Warehouse/Badge/Number"));
+}
+
 TEST_F(WarehousePopupTest, TheGrowingCityHasToolsAndTakesGemsForWhatIsMissing) {
   Game& game = Play("{" + Stock(Of(55, 3)) + R"(, "player": {"PlayerLevel": 5}, "city_loop": {"Parcels": [1]}})");
   game.Presentation().PopupManager->CloseAll();
@@ -332,7 +338,7 @@ TEST_F(WarehousePopupTest, TheGrowingCityHasToolsAndTakesGemsForWhatIsMissing) {
   game.Wait(0.6);
   Tap(game, "WarehousePopup/ToolsTab");
   game.Shot("warehouse-tools");
-  EXPECT_THAT(game.Texts("Tools/Tiles"), AllOf(SizeIs(18), Contains("3").Times(1)));
+  EXPECT_THAT(game.Texts("Tools/Tiles"), AllOf(SizeIs(26), Contains("3").Times(1)));
   EXPECT_THAT(game.Texts("Tools/Tiles").front(), StartsWith("Shovel"));
   EXPECT_FALSE(game.Shows("WarehousePopup/Capacity"));
 

@@ -116,11 +116,14 @@ TEST_F(StationBuildingsTest, TheHeadquartersGrowOnceThePlayerIsBackToWatch) {
   EXPECT_FALSE(game.Shows("HeadquartersMarker"));
 }
 
-TEST_F(StationBuildingsTest, InTheLoopTheStationHouseLeadsToTheJourneys) {
-  Game& game = Begin(10, R"(, "city_loop": {"Parcels": [1]})");
+TEST_F(StationBuildingsTest, InTheLoopTheStationHouseLeadsToTheJourneysAndTheHudBack) {
+  Game& game = Begin(4, R"(, "city_loop": {"Parcels": [1]})");
   LookAt("StationHouse");
   Tap("StationHouse");
-  EXPECT_TRUE(game.StepUntil([&] { return Navigator().IsRegionActive(4); }, 300));
+  ASSERT_TRUE(game.StepUntil([&] { return Navigator().IsRegionActive(4); }, 300));
+  game.Wait(2);
+  Tap("Hud/Home");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Hud/City"); }, 100));
 }
 
 TEST_F(StationBuildingsTest, WhileABuildingIsPlacedTheGroundFollowsTheFingerAndOnlyOwnParcelsTakeIt) {
