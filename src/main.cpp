@@ -21,6 +21,7 @@
 #include "engine/log/Logger.h"
 #include "engine/scene/Scenes.h"
 #include "engine/window/Display.h"
+#include "engine/window/DisplayLoss.h"
 #include "engine/window/WindowNotices.h"
 
 namespace {
@@ -69,10 +70,13 @@ class Frames {
 
   bool RunGame() {
     constexpr double Margin = 0.002;  // the screen itself sets the beat
+    constexpr double Unwatched = 0.05;
     if (!engine::Audio::Get().OpenLoudspeaker()) Terminal::Say("There is no sound: no sound device was found.");
     while (Goes()) {
-      Step(Elapsed(), true);
-      Rest(1.0 / _engine.TargetFrameRate - (_engine.RealTime() - _last) - Margin);
+      const bool isWatched = !engine::WindowNotices::Get().IsPaused;
+      Step(Elapsed(), isWatched);
+      const double pace = isWatched ? 1.0 / _engine.TargetFrameRate : Unwatched;
+      Rest(pace - (_engine.RealTime() - _last) - Margin);
     }
     return !HasFailed();
   }
@@ -133,6 +137,7 @@ int Play(const Options& options) {
   Frames frames(options, engine, display);
   const bool isWell = options.Frames > 0 ? frames.RunCounted() : frames.RunStart() && frames.RunGame();
   if (!isWell) return 1;
+  if (engine::IsDisplayLost()) Terminal::Say("The display has gone away, so the game ends.");
   if (!options.Screenshot.empty()) {
     engine::WriteFile(options.Screenshot, engine::Graphics::Get().Capture()->EncodePng());
   }

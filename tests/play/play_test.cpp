@@ -109,6 +109,18 @@ TEST_F(PlayTest, WhatWasNotSavedIsSaidAndEndsWithAFailure) {
   EXPECT_THAT(game.Output(), HasSubstr("Not all that you did was saved"));
 }
 
+/// As on logging out.
+TEST_F(PlayTest, AGameWhoseDisplayGoesAwaySavesAndSaysWhyItEnds) {
+  Program display({"/usr/bin/Xvfb", "-displayfd", "1", "-screen", "0", "640x360x24"});
+  ASSERT_TRUE(display.Says("\n")) << display.Output();
+  const std::string number = display.Output().substr(0, display.Output().find('\n'));
+  Program play(Play({"SDL_VIDEODRIVER=", "WAYLAND_DISPLAY=", "DISPLAY=:" + number}, {"--size", "320x180"}));
+  ASSERT_TRUE(play.Says(IsOpen)) << play.Output();
+  ::kill(display.Id(), SIGKILL);
+  EXPECT_EQ(play.End(), 0) << play.Output();
+  EXPECT_THAT(play.Output(), HasSubstr("The display has gone away"));
+}
+
 TEST_F(PlayTest, WithoutAWindowThePlayerLearnsWhy) {
   const std::pair<const char*, const char*> cases[]{{"DISPLAY=", "there is no display"},
                                                     {"DISPLAY=:987", "the display does not answer"}};

@@ -12,6 +12,7 @@
 #include "engine/graphics/opengl/OpenGLGraphics.h"
 #include "engine/input/Keystrokes.h"
 #include "engine/log/Logger.h"
+#include "engine/window/DisplayLoss.h"
 #include "engine/window/WindowNotices.h"
 
 namespace engine {
@@ -145,7 +146,9 @@ Display::Display(const WindowOptions& options) {
 Display::~Display() = default;
 
 bool Display::ReadEvents() {
-  if (_window == nullptr) return !WindowNotices::Get().HasQuit;
+  WindowNotices& notices = WindowNotices::Get();
+  if (IsDisplayLost()) notices.Quit();
+  if (_window == nullptr || IsDisplayLost()) return !notices.HasQuit;
   SDL_PumpEvents();
   const auto next = [](SDL_Event& event, SDL_eventaction action) {
     return SDL_PeepEvents(&event, 1, action, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
@@ -159,8 +162,10 @@ bool Display::ReadEvents() {
     if (isStep) break;
     isBusy = isBusy || PrecedesStep(event, Input::Get());
   }
+  // Not by events: a window that fills the screen comes back without the one that says so.
+  if (IsSeen()) Change(notices.IsPaused, _window->IsPutAway(), notices.PauseChanged);
   Screen::SetSize(_graphics->Width(), _graphics->Height());
-  return !WindowNotices::Get().HasQuit;
+  return !notices.HasQuit;
 }
 
 Vector2 Display::ToPixels(float x, float y) const { return {x, static_cast<float>(_window->Height()) - y}; }
@@ -177,8 +182,6 @@ void Display::Read(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Change(notices.HasFocus, true, notices.FocusChanged);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Change(notices.HasFocus, false, notices.FocusChanged);
-      if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Change(notices.IsPaused, true, notices.PauseChanged);
-      if (event.window.event == SDL_WINDOWEVENT_RESTORED) Change(notices.IsPaused, false, notices.PauseChanged);
       break;
     case SDL_MOUSEMOTION:
       input.MoveMouse(

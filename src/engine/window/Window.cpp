@@ -5,6 +5,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include "engine/window/DisplayLoss.h"
+
 namespace engine {
 namespace {
 
@@ -61,6 +63,7 @@ Window::Window(const WindowOptions& options) {
   if (!options.Hidden && HasDisplay() && Open(options, nullptr)) {
     SDL_GL_SetSwapInterval(1);
     _isSeen = !IsOffscreen();
+    OutliveDisplay(_window);
     if (_isSeen || !options.MustBeSeen) return;
   }
   if (options.MustBeSeen) {
@@ -73,6 +76,7 @@ Window::Window(const WindowOptions& options) {
 }
 
 Window::~Window() {
+  if (IsDisplayLost()) return;  // which would have to answer
   SDL_GL_DeleteContext(_context);
   SDL_DestroyWindow(_window);
 }
@@ -93,6 +97,10 @@ float Window::PixelsPerUnit() const {
   int units = 0;
   SDL_GetWindowSize(_window, &units, nullptr);
   return units == 0 ? 1 : static_cast<float>(Width()) / static_cast<float>(units);
+}
+
+bool Window::IsPutAway() const {
+  return (SDL_GetWindowFlags(_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) != 0;
 }
 
 void Window::Swap() { SDL_GL_SwapWindow(_window); }

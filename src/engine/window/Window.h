@@ -33,6 +33,8 @@ class Window {
   /// Shows what was drawn into its buffer.
   void Swap();
   bool IsSeen() const { return _isSeen; }
+  /// Minimized, or on another workspace.
+  bool IsPutAway() const;
 
  private:
   bool Open(const WindowOptions& options, const char* driver);
