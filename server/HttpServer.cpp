@@ -4,6 +4,8 @@
 #include <openssl/x509.h>
 
 #include <condition_variable>
+#include <filesystem>
+#include <future>
 #include <mutex>
 #include <stdexcept>
 #include <thread>
@@ -47,6 +49,43 @@ void Refuse(httplib::Response& response, int status, const std::string& reason) 
     return false;
   });
 }
+
+/// Reads no more of what others send to this port. Answers still go out.
+void StopReading(int port) {
+  std::error_code ignored;
+  for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd", ignored)) {
+    const int handle = std::atoi(file.path().filename().c_str());
+    sockaddr_in own{};
+    sockaddr_in other{};
+    socklen_t size = sizeof own;
+    const bool isConnected = ::getsockname(handle, reinterpret_cast<sockaddr*>(&own), &size) == 0 &&
+                             ::getpeername(handle, reinterpret_cast<sockaddr*>(&other), &size) == 0;
+    if (isConnected && own.sin_family == AF_INET && ntohs(own.sin_port) == port) ::shutdown(handle, SHUT_RD);
+  }
+}
+
+/// One for each connection: whoever sends slowly holds up nobody else.
+class ConnectionThreads final : public httplib::TaskQueue {
+ public:
+  explicit ConnectionThreads(const int& port) : _port(port) {}
+
+ private:
+  void enqueue(std::function<void()> serve) override {
+    constexpr std::size_t Most = 200;
+    std::erase_if(_threads, [](const std::future<void>& thread) {
+      return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    if (_threads.size() >= Most) StopReading(_port);
+    _threads.push_back(std::async(std::launch::async, std::move(serve)));
+  }
+  void shutdown() override {
+    StopReading(_port);
+    _threads.clear();
+  }
+
+  const int& _port;
+  std::vector<std::future<void>> _threads;
+};
 
 }  // namespace
 
@@ -151,7 +190,7 @@ HttpServer::HttpServer(Handler handler, int port, bool isSecure) : _state(std::m
         state->ServeWithBody(request, response, read);
       };
   server.Post(".*", serveWithBody).Put(".*", serveWithBody).Delete(".*", serveWithBody);
-  server.new_task_queue = [] { return new httplib::ThreadPool(16); };
+  server.new_task_queue = [state] { return new ConnectionThreads(state->Port); };
   server.set_tcp_nodelay(true);
   server.set_keep_alive_max_count(1'000'000);
   server.set_keep_alive_timeout(1);

@@ -58,4 +58,19 @@ TEST(HttpServer, ABodyIsMeasuredAfterItsUnpacking) {
   EXPECT_EQ(longest, 1u << 20);
 }
 
+TEST(HttpServer, WhoeverSendsSlowlyHoldsUpNobodyElse) {
+  using Clock = std::chrono::steady_clock;
+  constexpr auto Silence = std::chrono::seconds(5);  // after which a connection is given up
+  Clock::time_point start;
+  {
+    std::vector<std::unique_ptr<Connection>> slow;
+    const server::HttpServer server([](const server::Request&) { return server::Answer{.Body = "{}"}; });
+    for (int i = 0; i < 60; ++i) slow.push_back(std::make_unique<Connection>(server.Port(), "GET / HT"));
+    start = Clock::now();
+    EXPECT_THAT(Exchange(server.Port(), "GET / HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"),
+                HasSubstr("200 OK"));
+  }
+  EXPECT_LT(Clock::now() - start, Silence) << "nor does the server's end wait for them";
+}
+
 }  // namespace

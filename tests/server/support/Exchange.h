@@ -2,5 +2,19 @@
 #include <string>
 #include <string_view>
 
-/// Sends these bytes to a port of this machine, and gives all that comes back until the server ends the connection.
-std::string Exchange(int port, std::string_view text);
+/// To a port of this machine, with some bytes sent.
+class Connection {
+ public:
+  Connection(int port, std::string_view text);
+  ~Connection();
+  Connection(const Connection&) = delete;
+  Connection& operator=(const Connection&) = delete;
+
+  /// All that comes back until the server ends the connection.
+  std::string ReadAll();
+
+ private:
+  int _line;
+};
+
+inline std::string Exchange(int port, std::string_view text) { return Connection(port, text).ReadAll(); }
