@@ -1,5 +1,6 @@
 #include <numeric>
 
+#include "model/articles/ArticleUtils.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/TrainDefinition.h"
@@ -75,6 +76,12 @@ void Show(World& game, json::array containers) {
 }
 
 }  // namespace
+
+bool IsFairCount(const Turn& turn) {
+  const ArticleVO price = turn.Game.Definitions().Get<OfferContainerDefinition>(turn.Number("OfferId"))->Price();
+  const bool isFree = !price.IsValid() || ArticleExtensions::IsFree(price) || ArticleExtensions::IsFreeWithVideo(price);
+  return turn.Number("Amount") <= (isFree ? 1 : 100);
+}
 
 void OpenBoughtContainers(const Turn& turn) {
   json::array opened;

@@ -114,6 +114,13 @@ void FillHarbour(World& game) {
 
 void OfferShip(const Turn& turn) { FillHarbour(turn.Game); }
 
+bool HasTickets(const Turn& turn) {
+  const auto definition = turn.Game.Definitions().Get<TicketDefinition>(turn.Text("Category"));
+  const std::int32_t used = turn.Number("Count");
+  return used >= 1 &&
+         used <= turn.Game.Models().Get<TicketModel>()->GetCount(definition->ArticleId, turn.Game.ServerTime());
+}
+
 /// The ship is there at once.
 void UseTicket(const Turn& turn) {
   SendShip(turn.Game, 0);

@@ -7,6 +7,7 @@
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/Periods.h"
@@ -220,6 +221,11 @@ void SellVoucher(const Turn& turn) {
       "Market:New",
       json::object{{"Market", NewMarket(game, id, game.Definitions().Get<MarketDefinition>().front()->Id, until)}});
   game.Push("Voucher:New", json::object{{"Voucher", json::object{{"DefinitionId", voucher}, {"MarketId", id}}}});
+}
+
+bool HasMonthlyDayBegun(const Turn& turn) {
+  const MonthlyRewardsData track = turn.Game.Models().Get<MonthlyRewardsModel>()->GetMonthlyRewardData();
+  return track.SessionData && track.NextAvailableReward() <= turn.Game.ServerTime();
 }
 
 void ChangeMonthlyReward(const Turn& turn) {

@@ -73,6 +73,12 @@ Turn TurnOf(World& game, const CommandData& command) {
   return {game, command.Command, input == nullptr ? none : *input};
 }
 
+/// The game itself asks for nothing else; its models leave it to the server to check.
+template <bool (*IsFair)(const Turn& turn)>
+void Require(const Turn& turn) {
+  if (!IsFair(turn)) turn.Game.Refuse(turn.Command);
+}
+
 struct Rule {
   std::string_view Command;
   void (*Answer)(const Turn& turn) = nullptr;
@@ -112,20 +118,20 @@ constexpr Rule Answers[]{
     {"CityLoop:Building:UpgradeForGems", &GiveLoopBuildingTask, "city_upgrade"},
     {"CityLoop:Building:UpgradeTask:Replace", &GiveLoopBuildingTask},
     {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask},
-    {"Shop:BuyContainer", &OpenBoughtContainers},
+    {"Shop:BuyContainer", &OpenBoughtContainers, {}, &Require<IsFairCount>},
     {"Shop:DailyOffer:Refresh", &RefreshDailyOffer},
     {"Shop:SpecialOffer:Purchase", &CompleteBoughtTracks},
     {"Market:Refresh", &RefreshMarket},
     {"Voucher:Purchase", &SellVoucher},
-    {"MonthlyReward:Claim", &ChangeMonthlyReward},
-    {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward},
+    {"MonthlyReward:Claim", &ChangeMonthlyReward, {}, &Require<HasMonthlyDayBegun>},
+    {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward, {}, &Require<HasMonthlyDayBegun>},
     {"MonthlyReward:Continue", &ChangeMonthlyReward},
     {"MonthlyReward:Reset", &ChangeMonthlyReward},
     {"Milestone:CollectFreeVideoReward", &SetNextFreeVideo},
     {"Ship:Accept", &OfferShip, "ship_accept"},
     {"Ship:AcceptWithVideoReward", &OfferShip, "ship_accept"},
     {"Ship:Reject", &OfferShip},
-    {"Ticket:Use", &UseTicket},
+    {"Ticket:Use", &UseTicket, {}, &Require<HasTickets>},
     {"Ticket:Purchase", &SellTicket},
     {"ShipContract:Purchase", &OfferShipContract},
     {"ShipContract:Accept", &OfferShipContract, "ship_accept"},
@@ -137,14 +143,14 @@ constexpr Rule Answers[]{
     {"Task:ReplaceInstantly", &GiveTask},
     {"TaskList:Reward:Collect", &RenewTaskListReward},
     {"Contract:Collect", &GiveContract},
-    {"RateBox:Accept", &GoToStore},
+    {"RateBox:Accept", &GoToStore, {}, &Require<WasAskedForRating>},
     {"RateBox:Reject", &StopAskingForRating},
     {"Player:ChangeName", &RenamePlayer},
     {"Guild:Create", &OpenGuild},
     {"Guild:Join", &JoinGuild},
     {"Guild:Leave", &LeaveGuild},
     {"GiftCode:Redeem", &RedeemGiftCode},
-    {"OfferWall:Claim", &RememberOfferWallClaim},
+    {"OfferWall:Claim", &RememberOfferWallClaim, {}, &Require<IsOfferWallReward>},
     {"Competition:StartPlaying", &EnterCompetition},
     {"Prestige:Activate", &EnterSeason},
     {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},

@@ -2,6 +2,7 @@
 #include <boost/algorithm/string/trim.hpp>
 
 #include "backend/cloud/VornethRealtimeDB.h"
+#include "model/player/RateBoxModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
@@ -40,6 +41,12 @@ void LeaveGuild(const Turn& turn) {
   PushGuild(turn, "Guild:Member:Leave", TextOf(guild, "Id"), TextOf(guild, "Name"));
 }
 
+bool IsOfferWallReward(const Turn& turn) {
+  constexpr std::int32_t Largest = 10'000;
+  const std::int32_t amount = turn.Number("ArticleAmount");
+  return amount >= 1 && amount <= Largest;
+}
+
 /// The client learns of it with its next start.
 void RememberOfferWallClaim(const Turn& turn) {
   turn.Game.Models().Get<ShopModel>()->MarkOfferWallClaimed(turn.Text("EventId"));
@@ -59,6 +66,10 @@ void AskForRating(World& game) {
 }
 
 void StopAskingForRating(const Turn& turn) { turn.Game.Memory(Rated) = 1; }
+
+bool WasAskedForRating(const Turn& turn) {
+  return turn.Game.Models().Get<RateBoxModel>()->ShouldOpen(turn.Game.ServerTime());
+}
 
 void GoToStore(const Turn& turn) {
   StopAskingForRating(turn);

@@ -91,6 +91,8 @@ void DeliverBuilding(World& game, std::int32_t definitionId);
 /// The tools and plans that its next steps take and of which the player has too few.
 std::vector<std::int32_t> ToolsForGrowingCity(World& game);
 
+/// Those that cost nothing come one at a time.
+bool IsFairCount(const Turn& turn);
 void OpenBoughtContainers(const Turn& turn);
 /// Shows the content of a container, or the one train when the container holds nothing else.
 void OpenContainers(World& game, std::int32_t containerId, std::int32_t count);
@@ -111,11 +113,13 @@ void CompleteBoughtTracks(const Turn& turn);
 void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until);
 void RefreshMarket(const Turn& turn);
 void SellVoucher(const Turn& turn);
+bool HasMonthlyDayBegun(const Turn& turn);
 void ChangeMonthlyReward(const Turn& turn);
 void SetNextFreeVideo(const Turn& turn);
 
 void FillHarbour(World& game);
 void OfferShip(const Turn& turn);
+bool HasTickets(const Turn& turn);
 void UseTicket(const Turn& turn);
 void SellTicket(const Turn& turn);
 void OfferShipContract(const Turn& turn);
@@ -130,12 +134,14 @@ void GiveContract(const Turn& turn);
 /// At some levels, until the player has said yes or no.
 void AskForRating(World& game);
 void StopAskingForRating(const Turn& turn);
+bool WasAskedForRating(const Turn& turn);
 void GoToStore(const Turn& turn);
 void RenamePlayer(const Turn& turn);
 void OpenGuild(const Turn& turn);
 void JoinGuild(const Turn& turn);
 void LeaveGuild(const Turn& turn);
 void RedeemGiftCode(const Turn& turn);
+bool IsOfferWallReward(const Turn& turn);
 void RememberOfferWallClaim(const Turn& turn);
 
 /// A board with the player among rivals.

@@ -87,6 +87,7 @@ TEST(ServerRules, AFinishedMonthlyTrackRestsUntilItBeginsAgain) {
   server::World world(player, GAME_DATA_FILE, Noon, TestSeed());
   CommandData claim;
   claim.Command = "MonthlyReward:Claim";
+  claim.Time = Noon;
   claim.Parameters = reflect::JsonTree(reflect::ParseJson("{}"));
   world.Execute(claim);
   EXPECT_THAT(world.TakeRefused(), testing::IsEmpty());
