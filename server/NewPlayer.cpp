@@ -29,16 +29,18 @@ void Fill(json::value& value, const std::string& playerId, DateTime now) {
   }
 }
 
-void MoveInstants(json::value& value, TimeSpan shift) {
+using Move = std::function<DateTime(DateTime)>;
+
+void MoveInstants(json::value& value, const Move& move) {
   if (json::array* array = value.if_array()) {
-    for (json::value& item : *array) MoveInstants(item, shift);
+    for (json::value& item : *array) MoveInstants(item, move);
   } else if (json::object* object = value.if_object()) {
-    for (auto& [name, member] : *object) MoveInstants(member, shift);
+    for (auto& [name, member] : *object) MoveInstants(member, move);
   } else if (value.is_string()) {
     const std::string text(value.get_string());
     DateTime time;
     const bool isInstant = DateTime::FromText(text, time) && time.ToText() == text;
-    if (isInstant && time != DateTime::MinValue() && time.Year() < 9999) value = (time + shift).ToText();
+    if (isInstant && time != DateTime::MinValue() && time.Year() < 9999) value = move(time).ToText();
   }
 }
 
@@ -61,13 +63,18 @@ Sections NewPlayerSections(const std::filesystem::path& file, const std::string&
 }
 
 void ComeBackInTime(Player& player, DateTime now) {
-  if (player.LastSeen - now < TimeSpan::FromDays(1)) return;
-  const double days = (player.LastSeen.Date() - now.Date()).TotalDays();
+  const TimeSpan ahead((player.LastSeen - now).Ticks() / TimeSpan::TicksPerSecond * TimeSpan::TicksPerSecond);
+  if (ahead <= TimeSpan::Zero()) return;
+  const TimeSpan days = player.LastSeen.Date() - now.Date();
+  const Move back = [&](DateTime time) { return time - ahead; };
+  // The daily and the monthly reward last from midnight to midnight.
+  const Move backByDays = [&](DateTime time) { return time - (time == time.Date() ? days : ahead); };
   for (auto& [name, section] : player.Sections) {
     json::value moved = section.Get();
-    MoveInstants(moved, TimeSpan::FromDays(-days));
+    MoveInstants(moved, name == "daily_reward" || name == "monthly_reward" ? backByDays : back);
     section = reflect::JsonTree(moved);
   }
+  if (player.DeletionTime != DateTime::MinValue()) player.DeletionTime -= ahead;
 }
 
 json::value PlayerSummary(const Player& player) {

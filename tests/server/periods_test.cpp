@@ -59,7 +59,7 @@ TEST_F(PeriodsTest, NothingStaysInAFutureThatTheClockHasLeft) {
   EXPECT_EQ(Section("daily_reward").at("AvailableFrom"), "2031-01-01T00:00:00Z");
   Come(0.05);
   EXPECT_EQ(Section("daily_reward").at("AvailableFrom"), "2030-01-01T00:00:00Z");
-  EXPECT_EQ(Section("events").at("Events").at(0).at("EndsAt"), "2030-01-08T12:00:00Z");
+  EXPECT_EQ(Section("events").at("Events").at(0).at("EndsAt"), "2030-01-08T13:12:00Z");
   EXPECT_EQ(Section("jobs").at("Jobs").at(0).at("ExpirationTime"), "9999-12-31T23:59:59Z");
 }
 
