@@ -14,7 +14,12 @@ namespace {
 
 std::int64_t LevelOf(const Player& player) { return PlayerSummary(player).at_pointer("/GameData/Level").as_int64(); }
 
-std::string IdentityOf(const LoginRequestData& login) { return login.LoginType + ":" + login.Identity; }
+std::string IdentityOf(const LoginRequestData& login) {
+  constexpr std::size_t Longest = 8192;  // platforms give long ones
+  std::string identity = login.LoginType + ":" + login.Identity;
+  if (identity.size() > Longest) throw Refusal{BackendErrorCodes::InvalidOrExpireLoginToken, "The login is too long"};
+  return identity;
+}
 
 /// The account type that a login with a platform's identity links.
 std::string AccountTypeOf(std::string_view loginType) {
@@ -38,6 +43,20 @@ Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPla
     : _stateFile(std::move(stateFile)),
       _newPlayerFile(std::move(newPlayerFile)),
       _newCityFile(std::move(newCityFile)) {}
+
+void Accounts::Save(const std::string& requestId, const std::string& answer) {
+  if (!_hasChanged) return;
+  constexpr std::size_t MostAnswers = 20;  // a client repeats only its latest requests
+  if (!requestId.empty() && FindAnswer(requestId) == nullptr) _state.Answers.push_back({requestId, answer});
+  if (_state.Answers.size() > MostAnswers) _state.Answers.erase(_state.Answers.begin());
+  _stateFile.Write(_state);
+  _hasChanged = false;
+}
+
+const std::string* Accounts::FindAnswer(const std::string& requestId) const {
+  const auto known = std::ranges::find(_state.Answers, requestId, &KeptAnswer::RequestId);
+  return known == _state.Answers.end() ? nullptr : &known->Text;
+}
 
 Player* Accounts::FindWhere(const std::function<bool(const Player&)>& matches) {
   const auto found = std::ranges::find_if(_state.Players, matches);
@@ -76,7 +95,17 @@ Player& Accounts::Find(const LoginRequestData& login, DateTime now) {
 }
 
 Player& Accounts::Add(DateTime now) {
-  Player& player = _state.Players.emplace_back();
+  constexpr std::ptrdiff_t MostNew = 10;
+  constexpr std::size_t Most = 100;
+  std::vector<Player>& players = _state.Players;
+  if (std::ranges::count(players, true, &Player::IsNew) >= MostNew)
+    players.erase(std::ranges::find(players, true, &Player::IsNew));
+  if (players.size() >= Most) {
+    throw Refusal{100, "There are " + std::to_string(Most) +
+                           " players here, and no room for more. Choose another folder with --data."};
+  }
+  Player& player = players.emplace_back();
+  player.IsNew = true;
   player.PlayerId = std::to_string(++_state.LastPlayerId);
   player.RememberMeToken = engine::NewGuid();
   player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now, _newCityFile);
@@ -87,7 +116,7 @@ void Accounts::MoveDevice(const std::string& deviceId, Player& to) {
   const std::string identity = IdentityOf({LoginType::DeviceId, deviceId});
   for (Player& player : _state.Players) std::erase(player.Identities, identity);
   to.Identities.push_back(identity);
-  Save();
+  Touch();
 }
 
 json::value Accounts::Restore(Player& current, const LoginRequestData& account) {
@@ -95,7 +124,7 @@ json::value Accounts::Restore(Player& current, const LoginRequestData& account) 
   if (owner == nullptr) {
     current.Identities.push_back(IdentityOf(account));
     current.LoginTypes.push_back(AccountTypeOf(account.LoginType));
-    Save();
+    Touch();
     owner = &current;
   }
   // A beginner has nothing to lose, and gets the older account without being asked.
@@ -118,7 +147,7 @@ json::value Accounts::DecideRestore(Player& current, const RestoreActionRequestD
     std::erase_if(restored->Identities, [](const std::string& identity) { return !IsDevice(identity); });
     current.LoginTypes = std::exchange(restored->LoginTypes, {});
     restored = &current;
-    Save();
+    Touch();
   }
   return Json(RestoreActionResponseData{restored->RememberMeToken, restored->LoginTypes});
 }

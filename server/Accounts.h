@@ -14,7 +14,12 @@ class Accounts {
  public:
   /// Without a state file the players end with the server. A new player's state: see NewPlayerSections.
   Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile, std::filesystem::path newCityFile);
-  void Save() const { _stateFile.Write(_state); }
+  /// Whoever changes a player says so: then the request's answer is saved with the change.
+  void Touch() { _hasChanged = true; }
+  /// Does nothing when nothing has changed.
+  void Save(const std::string& requestId, const std::string& answer);
+  /// None for a request that is new or has changed nothing. Any other must not run again, not even after a new start.
+  const std::string* FindAnswer(const std::string& requestId) const;
 
   /// None when there is no such session.
   Player* FindSession(const std::string& playerId, const std::string& gameAccessToken);
@@ -37,6 +42,7 @@ class Accounts {
   const std::filesystem::path _newPlayerFile;
   const std::filesystem::path _newCityFile;
   State _state = _stateFile.Read();
+  bool _hasChanged = false;
   std::map<std::string, std::string> _impersonations;  ///< player ids by token
 };
 

@@ -3,7 +3,10 @@
 #include <fmt/format.h>
 #include <sqlite3.h>
 
+#include <fstream>
+
 #include "engine/core/Identity.h"
+#include "engine/files/Files.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -22,6 +25,21 @@ constexpr const char* DateOneEvent = R"(
     FROM (SELECT community_id, max(round) AS count FROM community_contest_round GROUP BY community_id) AS rounds
     WHERE rounds.community_id = this.community_id
       AND this.community_id = (SELECT community_id FROM event WHERE id = {event});)";
+
+std::filesystem::path TemporaryFolder() {
+  std::error_code failure;
+  std::filesystem::path folder = std::filesystem::temp_directory_path(failure);
+  if (!failure) return folder;
+  const char* name = std::getenv("TMPDIR");
+  throw std::runtime_error(fmt::format("TMPDIR names no folder for temporary files: \"{}\" ({}). Name another.",
+                                       name == nullptr ? "/tmp" : name, failure.message()));
+}
+
+void Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
+  std::ofstream copy(to, std::ios::binary);
+  copy << engine::ReadTextFile(from) << std::flush;
+  if (!copy) throw std::system_error(errno, std::generic_category(), "Cannot write " + to.string());
+}
 
 std::string DatingOf(const Player& player) {
   const auto events = player.Sections.find("events");
@@ -51,8 +69,7 @@ void Change(const std::filesystem::path& file, const std::string& statements) {
 }  // namespace
 
 DatedGameData::DatedGameData(std::filesystem::path original)
-    : _original(std::move(original)),
-      _folder(std::filesystem::temp_directory_path() / ("game-data-" + engine::NewGuid())) {}
+    : _original(std::move(original)), _folder(TemporaryFolder() / ("game-data-" + engine::NewGuid())) {}
 
 DatedGameData::~DatedGameData() {
   std::error_code ignored;
@@ -64,9 +81,14 @@ void DatedGameData::Publish(const Player& player) const {
   if (statements.empty() || _original.empty()) return;
   const std::filesystem::path draft = _folder / "draft";
   std::filesystem::create_directories(_folder);
-  std::filesystem::copy_file(_original, draft, std::filesystem::copy_options::overwrite_existing);
+  Copy(_original, draft);
   Change(draft, statements);
   std::filesystem::rename(draft, CopyOf(player.PlayerId));
+}
+
+void DatedGameData::Forget(const std::string& playerId) const {
+  std::error_code ignored;
+  std::filesystem::remove(CopyOf(playerId), ignored);
 }
 
 std::filesystem::path DatedGameData::FileOf(const std::string& playerId) const {

@@ -18,6 +18,8 @@ class DatedGameData {
   bool IsEmpty() const { return _original.empty(); }
   /// The same events give the same bytes: a client downloads them once a season.
   void Publish(const Player& player) const;
+  /// For a player who is gone.
+  void Forget(const std::string& playerId) const;
   /// The original for a player without a copy.
   std::filesystem::path FileOf(const std::string& playerId) const;
 

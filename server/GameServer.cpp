@@ -118,44 +118,39 @@ Answer GameServer::Spoiled(Answer answer, const AnswerFault& fault) {
 /// The whole answer as text. A repeated request gets the answer of its first time.
 std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
   const std::string id = call.From.GetHeader("VRNT-Request-Id");
-  if (const auto known = _answers.find(id); known != _answers.end()) return known->second;
-
-  json::object answer{{"Success", true}};
-  json::value data;
-  json::object error;
+  const auto answer = [&](const char* member, json::value content) {
+    json::object whole{{"Success", member == std::string_view("Data")},
+                       {"Time", WholeSeconds(Now().AddSeconds(fault.ClockShiftSeconds)).ToText()},
+                       {"RequestId", id}};
+    if (!content.is_null()) whole[member] = std::move(content);
+    return reflect::ToText(whole);
+  };
+  const auto refuse = [&](const std::string& message, const std::string& reason) {
+    return answer("Error", json::object{{"Message", message}, {"ErrorMessage", reason}, {"Code", 100}});
+  };
   try {
     if (fault.ErrorCode != 0) throw Refusal{fault.ErrorCode, "The server was told to refuse"};
-    data = Route(call);
+    const std::string* known = _accounts.FindAnswer(id);
+    std::string text = known != nullptr ? *known : answer("Data", Route(call));
+    _accounts.Save(id, text);
+    return text;
   } catch (const Refusal& refusal) {
-    error = {{"Message", refusal.Message}, {"ErrorMessage", refusal.Message}, {"Code", refusal.Code}};
+    json::object error{{"Message", refusal.Message}, {"ErrorMessage", refusal.Message}, {"Code", refusal.Code}};
     if (!refusal.Context.is_null()) error["Context"] = refusal.Context;
+    return answer("Error", std::move(error));
+  } catch (const std::system_error& failure) {
+    return refuse("The game server cannot keep its files: " + failure.code().message() + ". Mend this, then restart.",
+                  failure.what());
   } catch (const std::exception& failure) {
-    error = {{"Message", "The request cannot be carried out"}, {"ErrorMessage", failure.what()}, {"Code", 100}};
+    return refuse("The request cannot be carried out", failure.what());
   }
-  answer["Success"] = error.empty();
-  answer["Time"] = WholeSeconds(Now().AddSeconds(fault.ClockShiftSeconds)).ToText();
-  answer["RequestId"] = id;
-  if (!error.empty()) {
-    answer["Error"] = std::move(error);
-  } else if (!data.is_null()) {
-    answer["Data"] = std::move(data);
-  }
-  std::string text = reflect::ToText(answer);
-
-  constexpr std::size_t MostAnswers = 1000;
-  if (!id.empty()) {
-    _answers.emplace(id, text);
-    _answerOrder.push_back(id);
-  }
-  if (_answerOrder.size() > MostAnswers) {
-    _answers.erase(_answerOrder.front());
-    _answerOrder.pop_front();
-  }
-  return text;
 }
 
 json::value GameServer::Route(Call& call) {
-  if (call.Name == "get-endpoints") return GetEndpoints();
+  if (call.Name == "get-endpoints") {
+    _lead = {};
+    return GetEndpoints();
+  }
   call.Who =
       _accounts.FindSession(call.From.GetHeader("VRNT-Player-Id"), call.From.GetHeader("VRNT-Game-Access-Token"));
   const auto needsSession = [&](bool needs) {
@@ -180,10 +175,11 @@ Answer GameServer::ServeFile(const std::filesystem::path& file) {
   return {.Body = engine::ReadTextFile(file), .ContentType = "application/octet-stream"};
 }
 
-/// Never earlier than it was.
+/// When the machine's clock is set back, time runs on all the same, until a client begins anew.
 DateTime GameServer::Now() {
-  _lastTime = std::max(_lastTime, _options.StoppedClock.value_or(DateTime::UtcNow()).AddSeconds(ClockShift()));
-  return _lastTime;
+  const DateTime clock = _options.StoppedClock.value_or(DateTime::UtcNow()).AddSeconds(ClockShift());
+  _lead += std::max(std::exchange(_lastClock, clock) - clock, TimeSpan::Zero());
+  return clock + _lead;
 }
 
 json::value GameServer::GetEndpoints() const {
@@ -209,8 +205,9 @@ json::value GameServer::Login(const Call& call) {
   Player& player = _accounts.Find(Read<LoginRequestData>(call.From), Now());
   TellCity(player);
   player.GameAccessToken = engine::NewGuid();
+  player.LoginTime = Now();
   _games.Begin(player, Now());
-  _accounts.Save();
+  _accounts.Touch();
   return Json(LoginResponseData{.PlayerId = player.PlayerId,
                                 .GameAccessToken = player.GameAccessToken,
                                 .RememberMeToken = player.RememberMeToken,
@@ -258,6 +255,7 @@ json::value GameServer::ProcessCommand(const Call& call) {
 
 std::vector<CommandDataEnvelope> GameServer::Execute(Player& player, const std::vector<CommandData>& commands) {
   std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, Now());
+  player.IsNew = false;
   for (const CommandData& command : commands) {
     if (command.Command == "Game:DeleteAccount") player.DeletionTime = Now().AddDays(14);
     if (command.Command == "Game:KeepAccount") player.DeletionTime = DateTime::MinValue();
@@ -266,7 +264,7 @@ std::vector<CommandDataEnvelope> GameServer::Execute(Player& player, const std::
   for (CommandDataEnvelope& push : pushes) {
     if (push.Id.empty()) push.Id = player.PlayerId + "-" + std::to_string(++player.LastPush);
   }
-  _accounts.Save();
+  _accounts.Touch();
   return pushes;
 }
 

@@ -1,11 +1,9 @@
 #pragma once
-#include <deque>
 #include <filesystem>
 #include <mutex>
 #include <optional>
 #include <random>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 #include "server/Accounts.h"
@@ -104,10 +102,9 @@ class GameServer : public TestHooks {
   Accounts _accounts{_options.StateFile, _options.NewPlayerFile,
                      _options.City == "growing" ? _options.GrowingCityFile : std::filesystem::path()};
   Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
-  std::unordered_map<std::string, std::string> _answers;  ///< by request id: a repeated request runs once
-  std::deque<std::string> _answerOrder;
-  DateTime _lastTime;
   bool _hasToldCity = false;
+  DateTime _lastClock;
+  TimeSpan _lead;  ///< over the machine's clock
 
   std::unique_ptr<HttpServer> _http;  ///< ends first: its threads use the rest
 };

@@ -8,11 +8,13 @@ namespace {
 
 /// A command that the server's copy of the rules refuses.
 constexpr std::int64_t RuleCode = 6;
+/// Of a client's clock behind the one here, or of this one behind the client's.
+const TimeSpan LargestLag = TimeSpan::FromMinutes(5);
 
 }  // namespace
 
 void Games::Begin(Player& player, DateTime now) {
-  _worlds.erase(player.PlayerId);
+  End(player.PlayerId);
   _periods.Renew(player, now);
   World* world = Find(player, now);
   if (world == nullptr) return;
@@ -26,13 +28,17 @@ std::vector<CommandDataEnvelope> Games::Execute(Player& player, const std::vecto
   if (world == nullptr) return {};
   std::vector<CommandData> ownCommands = world->OwnCommands();
   try {
-    for (const CommandData& command : commands) world->Execute(command);
+    for (const CommandData& command : commands) {
+      if (command.Time < player.LoginTime - LargestLag || command.Time > now + LargestLag)
+        throw Refusal{RuleCode, "The time of " + command.Command + " lies outside of the session"};
+      world->Execute(command);
+    }
     const std::vector<std::string> refused = world->TakeRefused();
     if (!refused.empty()) throw Refusal{RuleCode, "The server's rules refuse " + refused.front()};
     world->Save(player);
     player.LastSeen = now;
   } catch (...) {
-    _worlds.erase(player.PlayerId);
+    End(player.PlayerId);
     Find(player, now)->SetOwnCommands(std::move(ownCommands));  // the saved state knows their effect already
     throw;
   }
@@ -46,12 +52,23 @@ std::vector<CommandDataEnvelope> Games::Execute(Player& player, const std::vecto
 
 World* Games::Find(const Player& player, DateTime now) {
   if (_gameData.IsEmpty()) return nullptr;
-  std::unique_ptr<World>& world = _worlds[player.PlayerId];
-  if (world == nullptr) {
-    _gameData.Publish(player);
-    world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), now, _seeds());
+  const auto found = std::ranges::find(_worlds, player.PlayerId, &PlayerWorld::first);
+  if (found != _worlds.end()) {
+    std::rotate(found, found + 1, _worlds.end());
+    return _worlds.back().second.get();
   }
-  return world.get();
+  constexpr std::size_t Most = 10;  // any can be made again from the saved state
+  if (_worlds.size() >= Most) {
+    _gameData.Forget(_worlds.front().first);
+    _worlds.erase(_worlds.begin());
+  }
+  _gameData.Publish(player);
+  auto world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), now, _seeds());
+  return _worlds.emplace_back(player.PlayerId, std::move(world)).second.get();
+}
+
+void Games::End(const std::string& playerId) {
+  std::erase_if(_worlds, [&](const PlayerWorld& world) { return world.first == playerId; });
 }
 
 }  // namespace server

@@ -1,8 +1,8 @@
 #pragma once
-#include <map>
 #include <memory>
 #include <random>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "server/DatedGameData.h"
@@ -28,10 +28,13 @@ class Games {
   std::filesystem::path DataOf(const std::string& playerId) const { return _gameData.FileOf(playerId); }
 
  private:
+  using PlayerWorld = std::pair<std::string, std::unique_ptr<World>>;
+  void End(const std::string& playerId);
+
   const DatedGameData _gameData;
   const Periods _periods;
-  std::mt19937 _seeds;                                    ///< one for each world
-  std::map<std::string, std::unique_ptr<World>> _worlds;  ///< by player id
+  std::mt19937 _seeds;               ///< one for each world
+  std::vector<PlayerWorld> _worlds;  ///< by player id; the last is the latest in use
 };
 
 }  // namespace server

@@ -26,20 +26,30 @@ struct Player {
   std::vector<std::string> Identities;  ///< "device_id:…" and accounts of platforms
   std::vector<std::string> LoginTypes;
   DateTime DeletionTime;  ///< none when the account stays
+  DateTime LoginTime;
   DateTime LastSeen;
+  bool IsNew = false;         ///< has done nothing yet
   std::int32_t LastPush = 0;  ///< number of the last pushed command
   /// What only the server remembers: numbers given so far, stories told.
   reflect::OrderedMap<std::string, std::int32_t> Memory;
   server::Sections Sections;
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
-                      (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LastSeen,
-                       LastPush, Memory, Sections))
+                      (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LoginTime,
+                       LastSeen, IsNew, LastPush, Memory, Sections))
+
+/// What a request got that changed something.
+struct KeptAnswer {
+  std::string RequestId;
+  std::string Text;
+};
+BOOST_DESCRIBE_STRUCT(KeptAnswer, (), (RequestId, Text))
 
 struct State {
   std::int32_t LastPlayerId = 1000;
   std::vector<Player> Players;
+  std::vector<KeptAnswer> Answers;  ///< the last ones
 };
-BOOST_DESCRIBE_STRUCT(State, (), (LastPlayerId, Players))
+BOOST_DESCRIBE_STRUCT(State, (), (LastPlayerId, Players, Answers))
 
 }  // namespace server

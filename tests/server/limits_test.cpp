@@ -1,0 +1,182 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <boost/json.hpp>
+#include <csignal>
+
+#include "model/player/GameModel.h"
+#include "model/player/RateBoxModel.h"
+#include "model/rewards/DailyRewardModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
+#include "model/rewards/OfferWallRewards.h"
+#include "model/ships/TicketCommands.h"
+#include "model/shop/ShopCommands.h"
+#include "model/trains/TrainCommands.h"
+#include "model/trains/TrainModel.h"
+#include "reflect/Json.h"
+#include "server/support/Exchange.h"
+#include "server/support/GameClient.h"
+#include "support/LogCapture.h"
+#include "support/TempFolder.h"
+
+// What comes from outside: programs that pretend to be the game, and a machine whose clock is wrong.
+namespace {
+
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+const DateTime Noon(2030, 1, 1, 12);
+
+class ServerLimits : public testing::Test {
+ protected:
+  server::GameServerOptions Options() const {
+    return {.StateFile = _folder.Path() / "players.json",
+            .NewPlayerFile = "server/new-player.json",
+            .DefinitionsFile = GAME_DATA_FILE};
+  }
+
+  const LogCapture _log;
+  const TempFolder _folder;
+  engine::Engine _engine{{.DataFolder = _folder.Path()}};
+};
+
+TEST_F(ServerLimits, WhatTheGameNeverAsksForIsRefused) {
+  constexpr std::int32_t Largest = std::numeric_limits<std::int32_t>::max();
+  const server::GameServer server(Options());
+  const struct {
+    const char* Name;
+    std::function<void(GameClient& client)> Ask;
+  } cases[]{
+      {"free crates", [&](GameClient& client) { client.Process(BuyContainerInput{.OfferId = 1, .Amount = Largest}); }},
+      {"two free crates", [](GameClient& client) { client.Process(BuyContainerInput{.OfferId = 1, .Amount = 2}); }},
+      {"gems",
+       [&](GameClient& client) {
+         client.Process(ClaimOfferWallRewardInput{"offer", 2, Largest});
+       }},
+      {"debts",
+       [](GameClient& client) {
+         client.Process(ClaimOfferWallRewardInput{"offer", 2, -1});
+       }},
+      {"tickets",
+       [](GameClient& client) {
+         client.Process(UseTicketData{"harbour", -1'000'000});
+       }},
+      {"tomorrow's reward",
+       [](GameClient& client) {
+         for (int day = 0; day < 2; ++day) client.Process(ClaimMonthlyRewardInput{});
+       }},
+      {"thanks for no rating", [](GameClient& client) { client.Process(RateBoxAcceptInput{}); }},
+      {"another time",
+       [](GameClient& client) {
+         const CommandData heartbeat{.Command = "Game:Heartbeat", .Time = client.ServerTime().AddDays(1)};
+         const auto sending = client.Backend.RequestSender().SendDataAsync<CommandResponseData>(
+             client.Backend.GetUrl(VornethEndpoints::CommandProcessing), heartbeat, 1, false);
+         client.HandleResponseData(client.Await(sending));
+       }},
+  };
+  for (const auto& item : cases) {
+    GameClient client(server);
+    item.Ask(client);
+    client.AwaitAnswers();
+    EXPECT_THAT(client.Refusals, SizeIs(1)) << item.Name;
+  }
+  GameClient client(server);
+  EXPECT_TRUE(client.Process(BuyContainerInput{.OfferId = 1, .Amount = 1}));
+  client.AwaitAnswers();
+  EXPECT_THAT(client.Refusals, IsEmpty());
+}
+
+/// The answer may have been lost with the server that gave it.
+TEST_F(ServerLimits, ARepeatedRequestRunsOnceThoughTheServerWasStartedAnew) {
+  std::string request;
+  std::vector<std::string> answers;
+  for (int start = 0; start < 2; ++start) {
+    const server::GameServer server(Options());
+    const int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    if (request.empty()) {
+      const GameClient client(server);
+      const LoginResponseData session = *client.Backend.GetSessionData();
+      const CommandData buying{.Command = "Shop:BuyContainer",
+                               .Time = client.ServerTime(),
+                               .Parameters = reflect::JsonTree(reflect::ParseJson(R"({"OfferId": 1, "Amount": 1})"))};
+      const std::string body = reflect::WriteJson(buying);
+      request = fmt::format(
+          "POST /{} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\nVRNT-Request-Id: once\r\nVRNT-Player-Id: {}\r\n"
+          "VRNT-Game-Access-Token: {}\r\nContent-Length: {}\r\n\r\n{}",
+          VornethEndpoints::CommandProcessing, session.PlayerId, session.GameAccessToken, body.size(), body);
+    }
+    answers.push_back(Exchange(port, request));
+  }
+  EXPECT_THAT(answers[0], HasSubstr("Container:ShowContent"));
+  EXPECT_EQ(answers[0], answers[1]);
+}
+
+TEST_F(ServerLimits, AFullDiskIsSaidToThePlayer) {
+  const server::GameServer server(Options());
+  GameClient client(server);
+  rlimit before{};
+  getrlimit(RLIMIT_FSIZE, &before);
+  const rlimit small{.rlim_cur = 1000, .rlim_max = before.rlim_max};
+  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &small);
+  client.Process(HeartbeatDummyInput{});
+  client.AwaitAnswers();
+  setrlimit(RLIMIT_FSIZE, &before);
+  std::signal(SIGXFSZ, oldHandler);
+  EXPECT_THAT(client.Refusals, testing::ElementsAre(HasSubstr("cannot keep its files: File too large")));
+}
+
+TEST_F(ServerLimits, StrangersDoNotFillTheFileOfPlayers) {
+  const server::GameServer server(Options());
+  std::string id;
+  {
+    GameClient client(server);
+    client.Process(HeartbeatDummyInput{});
+    client.AwaitAnswers();
+    id = client.Backend.GetSessionData()->PlayerId;
+  }
+  for (int i = 0; i < 20; ++i) GameClient(server, "stranger-" + std::to_string(i));
+  EXPECT_EQ(GameClient(server).Backend.GetSessionData()->PlayerId, id);
+  const auto state = reflect::FromJson<server::State>(engine::ReadTextFile(Options().StateFile));
+  EXPECT_THAT(state.Players, SizeIs(11));
+}
+
+TEST_F(ServerLimits, ATripEndsInTimeWhenTheClockIsPutRight) {
+  const auto rest = [](const GameClient& client) {
+    return (client.Models.Get<TrainModel>()->GetTrains()[0]->GetArrivalTime() - client.ServerTime()).TotalSeconds();
+  };
+  const auto expectTripGoesOn = [&](const server::GameServer& server, double before) {
+    const GameClient client(server);
+    EXPECT_GT(rest(client), 0);
+    EXPECT_LE(rest(client), before + 1);
+    EXPECT_TRUE(client.Models.Get<DailyRewardModel>()->GetData().IsValid(client.ServerTime()));
+  };
+  for (const double hours : {0.02, 5.0, 23.0, 25.0, 365 * 24.0}) {
+    for (const bool isRunning : {false, true}) {
+      std::filesystem::remove(Options().StateFile);
+      server::GameServerOptions options = Options();
+      options.StoppedClock = Noon.AddHours(hours);
+      auto server = std::make_unique<server::GameServer>(options);
+      GameClient client(*server);
+      ASSERT_TRUE(client.Process(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1}));
+      const double before = rest(client);
+      client.AwaitAnswers();
+      if (isRunning) {
+        server->ShiftClock(-hours * 3600);
+        client.Process(HeartbeatDummyInput{});
+        client.AwaitAnswers();
+        EXPECT_LE(rest(client), before + 1) << "time does not jump for somebody who is playing";
+      } else {
+        server.reset();
+        options.StoppedClock = Noon;
+        server = std::make_unique<server::GameServer>(options);
+      }
+      expectTripGoesOn(*server, before);
+      EXPECT_THAT(client.Refusals, IsEmpty());
+    }
+  }
+}
+
+}  // namespace
