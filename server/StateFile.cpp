@@ -31,13 +31,31 @@ State ReadStrictly(const std::string& text) {
 
 StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
   if (_path.empty()) return;
-  if (_path.has_parent_path() && std::filesystem::create_directories(_path.parent_path()))
+  std::error_code missing;
+  const std::filesystem::path target = std::filesystem::canonical(_path, missing);
+  if (!missing) {
+    _path = target;  // one lock for all links to it
+  } else if (std::filesystem::is_symlink(_path, missing)) {
+    throw std::runtime_error(
+        fmt::format("The players are not there: {} leads to {}. Bring them back, or remove the link to begin anew.",
+                    _path.string(), std::filesystem::read_symlink(_path).string()));
+  }
+  std::error_code closed;
+  if (_path.has_parent_path() && std::filesystem::create_directories(_path.parent_path(), closed))
     std::filesystem::permissions(_path.parent_path(), std::filesystem::perms::owner_all);
   // Beside the file, which is another one after each writing.
   const std::string lock = _path.string() + ".lock";
   _lock = ::open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-  if (_lock < 0) throw std::system_error(errno, std::generic_category(), "Cannot write " + lock);
+  if (_lock < 0) {
+    throw std::runtime_error(
+        fmt::format("Cannot write {}: {}. Choose another folder with --data.", lock, std::strerror(errno)));
+  }
   if (::flock(_lock, LOCK_EX | LOCK_NB) == 0) return;
+  if (errno != EWOULDBLOCK) {  // such as on some network folders
+    std::fprintf(stderr, "%s cannot be locked (%s). Let no two games run with these players at once.\n", _path.c_str(),
+                 std::strerror(errno));
+    return;
+  }
   ::close(_lock);
   throw std::runtime_error(
       fmt::format("Another game is running with the players of {}. End it first, or choose "

@@ -19,7 +19,7 @@ class StateFile {
   void Write(const State& state) const;
 
  private:
-  const std::filesystem::path _path;
+  std::filesystem::path _path;
   int _lock = -1;
 };
 

@@ -1,3 +1,4 @@
+#include <charconv>
 #include <cstdio>
 
 #include "engine/files/HomeFolder.h"
@@ -17,6 +18,13 @@ constexpr const char* Help = R"(The local game server.   game_server [option val
   --as WHO         player, or developer: then anybody on this machine can play as any player (player)
 With a program, it starts this client and ends with it.
 )";
+
+bool IsPort(std::string_view text) {
+  constexpr int Largest = 65535;
+  int port = -1;
+  const auto [end, failure] = std::from_chars(text.begin(), text.end(), port);
+  return failure == std::errc() && end == text.end() && port >= 0 && port <= Largest;
+}
 
 int Serve(const server::GameServerOptions& options, std::vector<std::string> client) {
   server::HoldSignals();
@@ -50,7 +58,7 @@ int main(int count, char** arguments) {
       client.assign(arguments + i + 1, arguments + count);
       break;
     }
-    if (value != nullptr && name == "--port") {
+    if (value != nullptr && name == "--port" && IsPort(value)) {
       options.Port = std::atoi(value);
     } else if (value != nullptr && name == "--state") {
       options.StateFile = value;

@@ -109,6 +109,27 @@ TEST_F(PlayTest, WhatWasNotSavedIsSaidAndEndsWithAFailure) {
   EXPECT_THAT(game.Output(), HasSubstr("Not all that you did was saved"));
 }
 
+TEST_F(PlayTest, LinkedPlayersStayWhereTheyAre) {
+  const std::filesystem::path elsewhere = _folder.Path() / "elsewhere.json";
+  std::filesystem::create_directory(State().parent_path());
+  std::filesystem::create_symlink(elsewhere, State());
+  Program lost(Play());
+  EXPECT_NE(lost.End(), 0);
+  EXPECT_THAT(lost.Output(), AllOf(HasSubstr(State()), HasSubstr(elsewhere), HasSubstr("remove the link")));
+
+  _folder.Write("elsewhere.json", R"({"Players": []})");
+  Program found(Play(Unseen, {"--frames", "1"}));
+  EXPECT_EQ(found.End(), 0) << found.Output();
+  EXPECT_TRUE(std::filesystem::is_symlink(State()));
+  EXPECT_THAT(engine::ReadTextFile(elsewhere), HasSubstr("PlayerId"));
+}
+
+TEST_F(PlayTest, AMissingTemporaryFolderIsNamed) {
+  Program play(Play({"TMPDIR=/nowhere"}));
+  EXPECT_NE(play.End(), 0);
+  EXPECT_THAT(play.Output(), AllOf(HasSubstr("TMPDIR"), HasSubstr("/nowhere")));
+}
+
 /// As on logging out.
 TEST_F(PlayTest, AGameWhoseDisplayGoesAwaySavesAndSaysWhyItEnds) {
   Program display({"/usr/bin/Xvfb", "-displayfd", "1", "-screen", "0", "640x360x24"});

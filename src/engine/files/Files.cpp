@@ -47,7 +47,10 @@ std::string ReadTextFile(const std::filesystem::path& file) {
   }
 }
 
-void WriteFile(const std::filesystem::path& file, std::string_view content, bool isPrivate) {
+void WriteFile(const std::filesystem::path& name, std::string_view content, bool isPrivate) {
+  std::error_code missing;
+  std::filesystem::path file = std::filesystem::canonical(name, missing);  // a link stays, and what it leads to changes
+  if (missing) file = name;
   const bool isNewFolder = file.has_parent_path() && std::filesystem::create_directories(file.parent_path());
   // What is put beside a private file, such as the choice of a server, is nobody else's either.
   if (isNewFolder && isPrivate) std::filesystem::permissions(file.parent_path(), std::filesystem::perms::owner_all);
