@@ -35,6 +35,9 @@ const Bargain DailyContainers[]{
     {{SpecialArticles::Gems, 40}, {ItemType::Container, 2, 1}},
     {{SpecialArticles::Gold, 600}, {ItemType::Container, 4, 1}},
 };
+/// What the fares of the growing city's people buy, as long as they travel.
+const Bargain CoastChest{{SpecialArticles::TrainBucks, 1000}, {ItemType::Container, 9, 1}};
+constexpr std::int32_t LevelOfCoastChest = 10;
 const Bargain DailyExtras[]{
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Keys, 10)},
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Gems, 5)},
@@ -101,7 +104,10 @@ std::int32_t DailySlots(const World& game) {
 /// The slots of one day, which share a `draw`, hold different goods.
 const Bargain& DailyBargain(World& game, const DailyOfferDefinition& offer, std::size_t place, std::size_t draw) {
   constexpr std::size_t SurprisePlace = 2;
-  if (offer.ShopElement == "container_wide") return AnyOf(game, DailyContainers);
+  if (offer.ShopElement == "container_wide") {
+    if (HasGrowingCity(game) && LevelOf(game) >= LevelOfCoastChest) return CoastChest;
+    return AnyOf(game, DailyContainers);
+  }
   if (place == SurprisePlace) return AnyOf(game, DailyExtras);
   return Bargains[(draw + place) % std::size(Bargains)];
 }

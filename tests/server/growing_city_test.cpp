@@ -3,6 +3,7 @@
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/Definitions.h"
+#include "model/shop/ShopModel.h"
 #include "server/rules/Turn.h"
 #include "server/support/DiligentPlayer.h"
 #include "support/LogCapture.h"
@@ -56,6 +57,13 @@ TEST_F(GrowingCity, ABuildingThatIsWonIsStoredThere) {
   ASSERT_EQ(stored.size(), 2u);
   EXPECT_EQ(stored.front()->Definition->Id, 1);
   EXPECT_THAT(_table.Get<CityBuildingModel>()->GetCityBuildings(), testing::IsEmpty());
+}
+
+TEST_F(GrowingCity, EachMorningFareTokensBuyAChest) {
+  const Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 10}})", TestSeed(), "server/growing-city.json");
+  const auto& offers = *table.Get<ShopModel>()->GetDailyOffer()->OfferItems;
+  EXPECT_TRUE(
+      std::ranges::any_of(offers, [](const auto& offer) { return offer->Price.Id == SpecialArticles::TrainBucks; }));
 }
 
 }  // namespace
