@@ -35,7 +35,7 @@ TEST_F(TripWatchTest, ReportsEachArrivalOnceOnEveryFourthFrame) {
 TEST_F(TripWatchTest, ALineOfJobsThatStartsOverIsAnnounced) {
   constexpr int LanternPier = 11;
   Game& game = Play(R"({"player": {"PlayerLevel": 3}, "trains": [{"InstanceId": 1, "DefinitionId": 8, "Level": 25}],
-    "warehouse": {"Level": 15, "Articles": [{"Id": 100, "Amount": 300}, {"Id": 101, "Amount": 300}, {"Id": 102, "Amount": 300}]}})");
+    "warehouse": {"Level": 15, "Articles": [{"Id": 200, "Amount": 300}]}})");
   PresentationContext& context = game.Presentation();
   const auto job = [&] { return game.Get<IJobModel>()->GetJobByJobLocationId(LanternPier); };
   ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(job()); }, 200));

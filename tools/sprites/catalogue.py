@@ -42,7 +42,7 @@ LARGE = 256  # what the shop shows large
 NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
 coal, ore, clay = heap(SLATE), heap('#9C6B62'), heap('#D39B66')
 
-icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key,
+icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, social_currency=heart,
       **{name + '_part': given(cog, paint=paint) for name, paint in RARITIES.items()},
       blue_plans=given(plan, paint=SEA), yellow_plans=given(plan, paint='#E5A92F'), red_plans=given(plan, paint=RED),
       special_offer=tag, gift=gift, population=people, video=video, free=tick, ship_pilot=wheel,

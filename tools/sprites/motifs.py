@@ -29,6 +29,9 @@ def key(p):
     p.outlined(both(without(circle(32, 64, 29), circle(30, 64, 9)), box(50, 55, 70, 18, 5), teeth), GOLD, width=6)
 
 
+def heart(p): p.outlined(both(dots(27, (42, 80), (86, 80)), polygon((22, 64), (106, 64), (64, 18), radius=3)), BRICK)
+
+
 def cog(p, paint=STEEL):
     teeth = [line(64, 64, 64 + 45 * math.cos(i * math.pi / 4), 64 + 45 * math.sin(i * math.pi / 4), 22) for i in range(8)]
     p.outlined(both(circle(64, 64, 42), *teeth), paint).fill(circle(64, 64, 28), lighter(paint))
