@@ -98,7 +98,8 @@ Player& Accounts::Add(DateTime now) {
   constexpr std::ptrdiff_t MostNew = 10;
   constexpr std::size_t Most = 100;
   std::vector<Player>& players = _state.Players;
-  if (std::ranges::count(players, true, &Player::IsNew) >= MostNew)
+  const std::ptrdiff_t newOnes = std::ranges::count(players, true, &Player::IsNew);
+  if (newOnes >= MostNew || (newOnes > 0 && players.size() >= Most))
     players.erase(std::ranges::find(players, true, &Player::IsNew));
   if (players.size() >= Most) {
     throw Refusal{100, "There are " + std::to_string(Most) +

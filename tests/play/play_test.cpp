@@ -132,7 +132,7 @@ TEST_F(PlayTest, AMissingTemporaryFolderIsNamed) {
 
 /// As on logging out.
 TEST_F(PlayTest, AGameWhoseDisplayGoesAwaySavesAndSaysWhyItEnds) {
-  Program display({"/usr/bin/Xvfb", "-displayfd", "1", "-screen", "0", "640x360x24"});
+  Program display({"/bin/sh", "-c", "exec Xvfb -displayfd 1 -screen 0 640x360x24 2>/dev/null"});
   ASSERT_TRUE(display.Says("\n")) << display.Output();
   const std::string number = display.Output().substr(0, display.Output().find('\n'));
   Program play(Play({"SDL_VIDEODRIVER=", "WAYLAND_DISPLAY=", "DISPLAY=:" + number}, {"--size", "320x180"}));
