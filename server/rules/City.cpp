@@ -25,7 +25,8 @@ void PushTask(World& game, std::int32_t buildingId) {
             json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, reward)}});
 }
 
-/// Some cargo, and what builders use: each kind of building goes through it in an order of its own.
+/// Some cargo, and from the third level on what builders use: each kind of building goes through it in an order of its
+/// own.
 void PushLoopTask(World& game, std::int32_t buildingId) {
   constexpr std::int32_t Trowel = 56, SpiritLevel = 57, Paint = 58;
   constexpr std::int32_t Tools[]{SpecialArticles::Saw,
@@ -41,8 +42,8 @@ void PushLoopTask(World& game, std::int32_t buildingId) {
   const Shared<CityLoopBuildingData> building = game.Models().Get<CityLoopModel>()->FindBuilding(buildingId);
   const std::int32_t level = building->Level();
   if (level >= building->Definition->MaxLevel) return;
-  const std::int32_t tool = Tools[(building->Definition->Id + level) % std::size(Tools)];
-  const std::vector<ArticleVO> required{RandomCargo(game), {tool, 1 + level / 3}};
+  std::vector<ArticleVO> required{RandomCargo(game)};
+  if (level >= 3) required.push_back({Tools[(building->Definition->Id + level) % std::size(Tools)], level / 3});
   game.Push("CityLoop:Building:UpgradeTask",
             json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, RewardVO())}});
 }

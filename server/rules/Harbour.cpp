@@ -20,7 +20,7 @@ ItemVO Rarities(World& game) {
   const std::int32_t level = LevelOf(game);
   if (HasGrowingCity(game)) {
     const std::vector<std::int32_t> tools = ToolsForGrowingCity(game);
-    if (!tools.empty()) return Articles(AnyOf(game, tools), 4 + level / 4);
+    if (!tools.empty()) return Articles(AnyOf(game, tools), 5 + level / 4);
     return Articles(SpecialArticles::Keys, 2 + level / 4);
   }
   std::vector<ItemVO> choice{Articles(SpecialArticles::Keys, 2 + level / 4),
