@@ -55,7 +55,7 @@ Shared<ContractSessionData> ContractListModel::GetContract(std::int32_t contract
 }
 
 bool ContractListModel::IsContractCompleted(const ContractSessionData& contract) const {
-  return Context().Get<WarehouseModel>()->GetAmount(contract.Conditions.Id) >= contract.Conditions.Amount;
+  return Context().Get<WarehouseModel>()->HasEnough(contract.Conditions);
 }
 
 bool ContractListModel::IsAnyContractCompleted(std::int32_t contractListId) const {

@@ -16,9 +16,7 @@ bool CanAccept(GameModelContext& context, const Shared<ShipData>& ship) {
     Log::Error("Ship reward contains items. Items are not handled by ShipAcceptCommand!");
     return false;
   }
-  return std::ranges::all_of(ship->SessionData->Conditions, [&](const ArticleVO& condition) {
-    return context.Get<WarehouseModel>()->GetAmount(condition.Id) >= condition.Amount;
-  });
+  return context.Get<WarehouseModel>()->HasEnough(ship->SessionData->Conditions);
 }
 
 /// The ship need not have arrived, and its reward may exceed the warehouse.

@@ -22,7 +22,7 @@ class BuyContainerCommand : public CommandBase<GameModelContext, BuyContainerInp
     const bool isFree =
         !price.IsValid() || ArticleExtensions::IsFree(price) || ArticleExtensions::IsFreeWithVideo(price);
     const std::int64_t total = std::int64_t{price.Amount} * input.Amount;
-    if (!isFree && warehouse->GetAmount(price.Id) < total) return nullptr;
+    if (!isFree && (!warehouse->HasEnough(price) || warehouse->GetAmount(price.Id) < total)) return nullptr;
     if (!shop->IsOfferContainerAvailable(input.OfferId, Context().ServerTime())) return nullptr;
 
     if (!isFree) warehouse->Remove(price * input.Amount);

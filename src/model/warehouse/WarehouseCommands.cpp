@@ -9,8 +9,9 @@
 class SellArticleCommand : public CommandBase<GameModelContext, SellArticleInput> {
   const CommandOutput* Execute(const SellArticleInput& input) override {
     const auto warehouse = Context().Get<WarehouseModel>();
-    if (input.Amount < 1 || warehouse->GetAmount(input.ArticleId) < input.Amount) return nullptr;
-    warehouse->Remove({input.ArticleId, input.Amount});  // the server pays for it
+    const ArticleVO sold{input.ArticleId, input.Amount};
+    if (input.Amount < 1 || warehouse->GetMissing(sold).Amount > 0) return nullptr;
+    warehouse->Remove(sold);  // the server pays for it
     return CommandOutput::Server();
   }
 };

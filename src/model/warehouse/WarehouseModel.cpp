@@ -22,6 +22,20 @@ bool IsNeverStored(std::int32_t articleId) {
   return articleId == SpecialArticles::VideoReward || articleId == SpecialArticles::Free;
 }
 
+/// Its event is not open to the player, who can neither get nor spend it. A screen may notice late that it has expired.
+bool IsPutAside(const ArticleDefinition& article, const GameModelContext& context) {
+  if (article.EventId == 0) return false;
+  if (!context.Get<WarehouseModel>()->ActiveEvents().contains(article.EventId)) return true;
+  const Shared<EventData> event = context.Get<EventsModel>()->Get(article.EventId);
+  return event && event->Availability().HasExpired(context.ServerTime());
+}
+
+std::int32_t GetSpendableAmount(std::int32_t articleId, const GameModelContext& context) {
+  const auto warehouse = context.Get<WarehouseModel>();
+  const ArticleData* article = warehouse->GetArticle(articleId);
+  return article != nullptr && IsPutAside(*article->Definition, context) ? 0 : warehouse->GetAmount(articleId);
+}
+
 /// The gems for what is missing of one article. A capped price is cut in proportion to the missing part.
 std::int32_t GemPriceOf(const ArticleDefinition& article, std::int32_t missing, std::int32_t required) {
   if (article.MaxGemPrice < 1 || article.GemPrice.TimesRoundedUp(required) <= article.MaxGemPrice) {
@@ -110,7 +124,7 @@ void WarehouseModel::Change(const Row<ArticleDefinition>& definition, std::int32
     }
     if (isLoopActive || amount < 0) return;
   }
-  if (definition->EventId != 0 && !_activeEvents.contains(definition->EventId)) return;
+  if (IsPutAside(*definition, Context())) return;
 
   if (!IsSpecial(*definition)) _occupancy = WrappingAdd(_occupancy, amount);
   ArticleData& stock = _articles.try_emplace(id, ArticleData{id, definition}).first->second;
@@ -175,7 +189,8 @@ bool WarehouseModel::HasEnoughStorageForUnload(std::int32_t articleId) const {
 }
 
 bool WarehouseModel::HasEnough(const ArticleVO& article) const {
-  return article.Amount == 0 || IsNeverStored(article.Id) || GetAmount(article.Id) >= article.Amount;
+  return article.Amount == 0 || IsNeverStored(article.Id) ||
+         GetSpendableAmount(article.Id, Context()) >= article.Amount;
 }
 
 bool WarehouseModel::HasEnough(std::span<const ArticleVO> articles) const {
@@ -183,7 +198,7 @@ bool WarehouseModel::HasEnough(std::span<const ArticleVO> articles) const {
 }
 
 ArticleVO WarehouseModel::GetMissing(const ArticleVO& article) const {
-  return {article.Id, std::max(0, WrappingSubtract(article.Amount, GetAmount(article.Id)))};
+  return {article.Id, std::max(0, WrappingSubtract(article.Amount, GetSpendableAmount(article.Id, Context())))};
 }
 
 std::optional<MissingArticlesVO> WarehouseModel::GetMissing(std::span<const ArticleVO> articles) const {

@@ -89,6 +89,10 @@ TEST(LiveEvents, AreJoinedAndLeft) {
   EXPECT_TRUE(activated.Events.empty());
   world.NextFrame();
   EXPECT_EQ(activated.Events.size(), 1u);
+  EXPECT_TRUE(stock->HasEnough({200, 3}));
+  const DateTime now = std::exchange(world.Now, events->Get(1)->Availability().ExpiresAt);
+  EXPECT_FALSE(stock->HasEnough({200, 3})) << "from this instant on, for client and server";
+  world.Now = now;
   EXPECT_TRUE(world.Process(DeactivateEventCommandInput{.EventId = 1}));
   EXPECT_EQ(stock->Occupancy(), 0);
   EXPECT_TRUE(world.Get<ShipContractModel>()->GetContracts().empty());

@@ -58,6 +58,9 @@ TEST_F(WarehouseTest, DropsWhatIsNeverStored) {
   _warehouse->DeactivateEvent(7);
   EXPECT_EQ(_warehouse->Occupancy(), 40);
   EXPECT_EQ(_warehouse->GetAmount(103), 5);
+  EXPECT_FALSE(_warehouse->HasEnough({103, 1}) || _world.Process(SellArticleInput{.ArticleId = 103, .Amount = 1}))
+      << "put aside until its event comes again";
+  EXPECT_EQ(_warehouse->GetMissing(ArticleVO{103, 5}).Amount, 5);
 }
 
 TEST_F(WarehouseTest, PricesWhatIsMissingInGems) {
