@@ -139,6 +139,10 @@ void FillDailyOffer(World& game) {
   if (!isOpen && DailySlots(game) > 0) SendDailyOffer(game);
 }
 
+void OpenDailyOffer(World& game) {
+  if (!game.Models().Get<ShopModel>()->GetDailyOffer()->IsValid()) FillDailyOffer(game);
+}
+
 void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
 
 static void SendLevelOffer(World& game, const LevelOffer& offer) {

@@ -31,7 +31,7 @@ void OpenLevel(const Turn& turn) {
     Deliver(game, item);
   OpenRegions(game);
   FillJobs(game);
-  FillDailyOffer(game);
+  OpenDailyOffer(game);
   MakeLevelOffer(game);
   AskForRating(game);
 }

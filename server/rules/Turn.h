@@ -100,6 +100,8 @@ void DeliverTrain(World& game, std::int32_t definitionId);
 
 /// The first one, and one for a player who comes back: the shop asks only for the successor of one that it shows.
 void FillDailyOffer(World& game);
+/// For a player who has none yet. One that has run out is renewed when the player asks, and so only once.
+void OpenDailyOffer(World& game);
 void RefreshDailyOffer(const Turn& turn);
 /// The special offer that comes with the player's new level, if any.
 void MakeLevelOffer(World& game);

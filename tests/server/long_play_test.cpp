@@ -198,6 +198,15 @@ TEST_F(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
   EXPECT_THAT(table.Send(), Contains("Container:ShowContent"));
 }
 
+TEST_F(LongPlay, ADailyOfferThatHasRunOutIsRenewedOnceAtTheLevelUpToo) {
+  Table table(
+      R"({"player": {"PlayerLevel": 4}, "warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 500000}]}})");
+  table.Now = table.Now.AddDays(2);
+  ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
+  ASSERT_TRUE(table.Do(RefreshDailyOfferInput{})) << "the answer to the level is still on its way";
+  EXPECT_THAT(table.Send(), Contains("Shop:DailyOffer:Refresh").Times(1));
+}
+
 TEST_F(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
   Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 50000000}]}})");
   std::vector<std::string> met;
