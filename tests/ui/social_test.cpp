@@ -176,6 +176,8 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
   const ProgressList ranked = game.Get<ICompetitionModel>()->GetActualPlayerProgressList("1");
   ASSERT_GT(ranked.size(), 1u);
   EXPECT_EQ(game.Object("Rankings/List/Content").Children().size(), 10u);
+  EXPECT_GT(game.Object("Rankings/List/Content").GetTransform().LocalPosition().y, 0)
+      << "the player's row, the last one, is in view at the first look";
 
   game.Skip(3000);
   game.Wait(3);
@@ -213,6 +215,8 @@ TEST_F(SocialTest, ARivalsNameLeadsToTheirProfile) {
   Await(game, "CompetitionPopup/Tasks");
   SelectTab(game, "competition_rankings");
   Await(game, "Rankings/Loading", false);
+  game.Wait(1);
+  game.Drag({640, 450}, {640, 100});  // the player's row is the last
   game.Wait(1);
   const auto visitLeader = [&] {
     for (const auto& name : game.FindAll("Rank/Name")) {
@@ -476,6 +480,24 @@ TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
   for (const auto& words : game.FindAll("Log/Mine/Words")) own.push_back(*words->GetComponent<Text>()->Value);
   EXPECT_THAT(own, ElementsAre(HasSubstr("Ahoy"), HasSubstr("Belay")));
   EXPECT_EQ(*game.Object("Chat/Field").GetComponent<TextInput>()->Text, "");
+  Write(game, "Chat/Field", "  ");
+  game.Tap("Chat/Send");
+  EXPECT_EQ(log().size(), 5u) << "nothing was said";
+}
+
+TEST_F(SocialTest, ALineLongerThanItsFieldLeavesItAsItWas) {
+  Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
+  Tap(game, "Hud/Guild");
+  const RectTransform& label = game.Object("Chat/Field").GetComponent<TextInput>()->Label->GetRect();
+  const Vector2 place = label.AnchoredPosition();
+  game.Tap("Chat/Field");
+  Input::Get().Typed = std::string(80, 'w');
+  game.Step();
+  EXPECT_LT(label.AnchoredPosition().x, place.x) << "its end is in view";
+  Tap(game, "Chat/Send");
+  Tap(game, "GuildPopup/Close");
+  Tap(game, "Hud/Guild");
+  EXPECT_EQ(label.AnchoredPosition(), place);
 }
 
 TEST_F(SocialTest, PullingTheChatDownFetchesOnePageASecond) {
@@ -550,10 +572,10 @@ TEST_F(SocialTest, TheLastMilestoneWaitsForItsTime) {
   game.Presentation().PopupManager->Open<QuestLogPopupBehaviour>()->Init(1, RegionQuestType::StoryJob, 1);
   game.Wait(0.6);
   EXPECT_EQ(game.FindAll("QuestLogPopup/Tabs/Tab").size(), 4u) << "no summary at the station";
-  EXPECT_FALSE(CanTap(game, "Quest/Bubble/Claim"));
+  EXPECT_FALSE(CanTap(game, "Quest/Bubble/Claim") || game.Shows("QuestLogPopup/Tabs/Badge"));
   game.Skip(1800);
   game.Wait(2);
-  EXPECT_TRUE(CanTap(game, "Quest/Bubble/Claim"));
+  EXPECT_TRUE(CanTap(game, "Quest/Bubble/Claim") && game.Shows("QuestLogPopup/Tabs/Badge"));
 }
 
 TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {

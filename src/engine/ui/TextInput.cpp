@@ -90,6 +90,7 @@ void TextInput::BeginEdit() {
 void TextInput::EndEdit() {
   if (!std::exchange(_isEditing, false)) return;
   ShowCaret();
+  if (Label) Label->GetRect().SetAnchoredPosition(_labelPlace);
   OnEndEdit.Invoke(Text);
 }
 

@@ -104,17 +104,18 @@ void CompetitionPopupRankingsTabBehaviour::Refresh() {
   const std::string& playerId = Context()->GetModel<IPlayerModel>()->Id();
   const auto own =
       std::ranges::find(entries, playerId, [](const auto& entry) { return std::to_string(entry->PlayerId); });
-  // Later on, the player has scrolled where they want to be.
-  if (own != entries.end() && !std::exchange(_isPlayerListed, true)) StartRoutine(ScrollToRow((*own)->Position));
+  // Until the first answer the player stands there alone. Later on, they have scrolled where they want to be.
+  const bool hasRank = own != entries.end() && entries.size() > 1;
+  if (hasRank && !std::exchange(_isPlayerListed, true)) StartRoutine(ScrollTo(*own));
 
   while (entries.size() < _placeholderProgressData.size()) entries.push_back(_placeholderProgressData[entries.size()]);
   _layoutAnimator->SetInstances(std::move(entries), true);
 }
 
-engine::Routine CompetitionPopupRankingsTabBehaviour::ScrollToRow(std::int32_t position) {
+engine::Routine CompetitionPopupRankingsTabBehaviour::ScrollTo(Shared<ProgressData> entry) {
   co_await engine::NextFrame();
   co_await engine::NextFrame();
-  ShowRow(position);
+  ShowRow(entry->Position);
 }
 
 void CompetitionPopupRankingsTabBehaviour::ShowRow(std::int32_t position) const {

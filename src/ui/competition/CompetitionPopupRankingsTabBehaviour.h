@@ -39,8 +39,8 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   void SetPlaceholderInstanceData() const;
   void InitLayout();
   void Refresh();
-  /// Once the row is there: the list is built over two frames.
-  engine::Routine ScrollToRow(std::int32_t position);
+  /// Once the row is there, and the last entry of the answer: the list is built over two frames.
+  engine::Routine ScrollTo(Shared<ProgressData> entry);
   void ShowRow(std::int32_t position) const;
   void SetLoadingPanel() const;
   void RequestLeaderBoardUpdate();

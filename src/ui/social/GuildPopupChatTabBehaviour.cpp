@@ -6,6 +6,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "engine/frame/Time.h"
 #include "engine/text/TextLayout.h"
+#include "engine/text/WhiteSpace.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
@@ -98,7 +99,7 @@ void GuildPopupChatTabBehaviour::UpdateNewMessageMarker() {
 }
 
 void GuildPopupChatTabBehaviour::OnSendClicked() {
-  if (!_room) return;
+  if (!_room || engine::IsBlank(*InputField->Text)) return;
   Context()->PlayerPrefsManager->SetLastSeenMessageKeyInGuildChatRoom(_room->RoomId, "");
   UpdateNewMessageMarker();
   _room->SendMessage(*InputField->Text);

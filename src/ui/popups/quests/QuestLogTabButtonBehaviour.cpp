@@ -10,13 +10,20 @@ void QuestLogTabButtonBehaviour::Init(const QuestId& index, const engine::Ref<en
   UpdateNotificationCount();
 }
 
-void QuestLogTabButtonBehaviour::OnDisable() { UnregisterEvent<&QuestLogTabButtonBehaviour::OnRegionQuestUpdated>(); }
+void QuestLogTabButtonBehaviour::OnDisable() {
+  UnregisterEvent<&QuestLogTabButtonBehaviour::OnRegionQuestUpdated>();
+  Unschedule<&QuestLogTabButtonBehaviour::UpdateNotificationCount>();
+}
 
-void QuestLogTabButtonBehaviour::UpdateNotificationCount() const {
-  const std::int32_t count =
-      Context()->GetModel<IRegionModel>()->GetClaimableMilestoneCount(TabCategory, Context()->ServerTime());
+void QuestLogTabButtonBehaviour::UpdateNotificationCount() {
+  const IRegionModel& regions = *Context()->GetModel<IRegionModel>();
+  const DateTime now = Context()->ServerTime();
+  const std::int32_t count = regions.GetClaimableMilestoneCount(TabCategory, now);
   NotificationImage->Object().SetActive(count > 0);
   NotificationCounterText->Value = std::to_string(count);
+  const Shared<RegionQuestData> quest = regions.GetQuestById(TabCategory);
+  if (quest && quest->Session->CompleteTime > now)
+    ScheduleOnce<&QuestLogTabButtonBehaviour::UpdateNotificationCount>(quest->Session->CompleteTime);
 }
 
 void QuestLogTabButtonBehaviour::OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event) {

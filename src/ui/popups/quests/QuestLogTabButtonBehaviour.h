@@ -21,7 +21,8 @@ class QuestLogTabButtonBehaviour : public TabButtonBehaviour<QuestId> {
   void OnDisable() override;
 
  private:
-  void UpdateNotificationCount() const;
+  /// Again when the last milestone opens.
+  void UpdateNotificationCount();
   void OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event);
 
   BOOST_DESCRIBE_CLASS(QuestLogTabButtonBehaviour, (TabButtonBehaviour<QuestId>),
