@@ -458,6 +458,7 @@ TEST_F(GlobalMapTest, AnEventsRegionOpensWithTheEventAndTellsItsEnd) {
   game.Skip(600);
   game.Wait(2);
   EXPECT_THAT(game.Texts("RegionCard/Subtitle"), ElementsAre(LocalizationProvider::Translate("GUI1017")));
+  EXPECT_FALSE(FestivalCard(game).Find("Progress")->IsActive()) << "two texts in one place";
 }
 
 TEST_F(GlobalMapTest, ANewRegionIsUncoveredFirstAndEnteredThen) {

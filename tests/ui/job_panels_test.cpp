@@ -33,7 +33,7 @@ class JobPanelsTest : public GameTest {
   }
   static void OpenJob(Game& game) {
     game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
-    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("TrainCard") && !game.Shows("ScreenTransitionPopup"); }, 100));
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("JobCard") && !game.Shows("ScreenTransitionPopup"); }, 100));
     game.Wait(1);
   }
   static constexpr const char* Timber = R"("RequiredArticle": {"Id": 100, "Amount": 40})";
@@ -52,6 +52,23 @@ TEST_F(JobPanelsTest, ACardShowsItsDemandsAndItsRewards) {
                           .GetComponent<JobTrainRequirementItemBehaviour>();
   wanted->Init(*TheJob(game));
   EXPECT_THAT(game.Texts("WantedTrain"), ElementsAre("Plover", "25"));
+}
+
+TEST_F(JobPanelsTest, WhenTheLastTrainArrivesTheOpenCardSaysSo) {
+  Game& game = PlayWith(std::string(Timber) + R"(, "CurrentArticleAmount": 40, "CompleteTime": "@00:10:00")");
+  ShowCard(game);
+  EXPECT_THAT(game.Texts("JobCard/Status"), ElementsAre("On the way"));
+  game.Skip(600);
+  game.Wait(1.2);
+  EXPECT_THAT(game.Texts("JobCard/Status"), ElementsAre("Finished"));
+}
+
+TEST_F(JobPanelsTest, AJobThatEndsTakesItsPopupAlong) {
+  Game& game = PlayWith(std::string(Timber) + R"(, "ExpirationTime": "@00:10:00")");
+  OpenJob(game);
+  game.Skip(601);
+  game.Wait(1.2);
+  EXPECT_FALSE(game.Shows("SendToJobPopup"));
 }
 
 TEST_F(JobPanelsTest, ABadgeShowsAnyDemandButAParticularTrain) {

@@ -22,12 +22,13 @@ const char* StatusKey(const JobData& job, DateTime now) {
 }  // namespace
 
 void JobObjectivePanelBehaviour::Init(const Shared<JobData>& job) {
+  _job = job;
   const std::int32_t article = job->AssociatedArticleId();
   const bool isLocked = IsProductLocked(*job);
   _articleButton->OnClick.Clear();
   if (!isLocked) _articleButton->OnClick.Set([article] { ArticleInfoPopupBehaviour::Open(article); });
   if (PanelState) PanelState->SetState(job->IsFinished() ? FinishedState : ProgressState);
-  if (_statusText) _statusText->Value = LocalizationProvider::Translate(StatusKey(*job, Context()->ServerTime()));
+  ShowStatus();
   ShowProgress(*job);
   _youOwnLabel->Value =
       LocalizationProvider::Translate(article == SpecialArticles::Population ? job->Article->LocaKey : "GUI135");
@@ -36,6 +37,19 @@ void JobObjectivePanelBehaviour::Init(const Shared<JobData>& job) {
   _requiredArticle->Material = isLocked ? Context()->SharedMaterialManager->GrayScaleUiMaterial() : nullptr;
   if (_articleTarget) _articleTarget->SetArticleTarget(article);
   if (_lockedOverlay) _lockedOverlay->SetActive(isLocked);
+}
+
+void JobObjectivePanelBehaviour::OnEnable() {
+  if (_job) ShowStatus();
+}
+
+void JobObjectivePanelBehaviour::OnDisable() { Unschedule<&JobObjectivePanelBehaviour::ShowStatus>(); }
+
+void JobObjectivePanelBehaviour::ShowStatus() {
+  if (!_statusText) return;
+  const DateTime now = Context()->ServerTime();
+  _statusText->Value = LocalizationProvider::Translate(StatusKey(*_job, now));
+  if (_job->CompleteTime() > now) ScheduleOnce<&JobObjectivePanelBehaviour::ShowStatus>(_job->CompleteTime());
 }
 
 void JobObjectivePanelBehaviour::ShowProgress(const JobData& job) {

@@ -17,8 +17,12 @@ class JobObjectivePanelBehaviour : public JobPanelBase {
   static constexpr const char* FinishedState = "FinalProgress";
 
   void Init(const Shared<JobData>& job) override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
+  /// Again when the last train arrives.
+  void ShowStatus();
   void ShowProgress(const JobData& job);
   std::string GetProgressText(const JobData& job) const;
 
@@ -30,6 +34,8 @@ class JobObjectivePanelBehaviour : public JobPanelBase {
   engine::Ref<engine::Button> _articleButton;
   engine::Ref<ArticleAnimatorTargetBehaviour> _articleTarget;
   engine::Ref<StateMachineComponent> PanelState;
+
+  Shared<JobData> _job;
   BOOST_DESCRIBE_CLASS(JobObjectivePanelBehaviour, (JobPanelBase), (), (),
                        (_lockedOverlay, _progressBar, _progressBarFill, _progressBarBorder, _requiredArticle,
                         _statusText, _progressText, _youOwnLabel, _youOwnText, _progressFormat, _articleButton,

@@ -1,6 +1,7 @@
 #include "ui/popups/dispatch/SendToJobPopupBase.h"
 
 #include "app/audio/SoundManager.h"
+#include "app/presentation/ActiveJobManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/ContractorDefinition.h"
@@ -12,12 +13,14 @@
 
 void SendToJobPopupBase::OnOpenPopup(const PopupArgs& args) {
   SendToTripPopupBehaviour::OnOpenPopup(args);
-  RegisterEvent<&SendToJobPopupBase::OnJobRemoved>();
+  RegisterEvent<&SendToJobPopupBase::OnJobGone<JobModel::OnJobRemovedEvent>>();
+  RegisterEvent<&SendToJobPopupBase::OnJobGone<ActiveJobManager::OnJobExpiredEvent>>();
   RegisterEvent<&SendToJobPopupBase::OnJobRewardCollected>();
 }
 
 void SendToJobPopupBase::OnClose() {
-  UnregisterEvent<&SendToJobPopupBase::OnJobRemoved>();
+  UnregisterEvent<&SendToJobPopupBase::OnJobGone<JobModel::OnJobRemovedEvent>>();
+  UnregisterEvent<&SendToJobPopupBase::OnJobGone<ActiveJobManager::OnJobExpiredEvent>>();
   UnregisterEvent<&SendToJobPopupBase::OnJobRewardCollected>();
   SendToTripPopupBehaviour::OnClose();
 }
@@ -40,10 +43,6 @@ Row<ContractorDefinition> SendToJobPopupBase::Contractor() const {
 
 bool SendToJobPopupBase::EndsWith(const JobData& collected) const {
   return collected.JobLocationId() == _initialJobData->JobLocationId();
-}
-
-void SendToJobPopupBase::OnJobRemoved(const JobModel::OnJobRemovedEvent& event) {
-  if (event.Job == _initialJobData) OnClosePopup();
 }
 
 void SendToJobPopupBase::OnJobRewardCollected(const JobModel::OnJobRewardCollectedEvent& event) {

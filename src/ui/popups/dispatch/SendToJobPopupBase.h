@@ -26,7 +26,10 @@ class SendToJobPopupBase : public SendToTripPopupBehaviour {
   Shared<JobData> _initialJobData;
 
  private:
-  void OnJobRemoved(const JobModel::OnJobRemovedEvent& event);
+  template <class E>
+  void OnJobGone(const E& event) {
+    if (event.Job == _initialJobData) OnClosePopup();
+  }
   void OnJobRewardCollected(const JobModel::OnJobRewardCollectedEvent& event);
 
   engine::Ref<engine::Text> TripTimeText;

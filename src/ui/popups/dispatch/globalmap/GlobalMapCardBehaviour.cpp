@@ -59,11 +59,14 @@ std::optional<std::string> GlobalMapCardBehaviour::GetLockedText() const {
   return LocalizationProvider::Translate("GUI207") + " " + FormatExtensions::FormatTime(untilStart);
 }
 
+bool GlobalMapCardBehaviour::HasEventHeader() const {
+  return _regionDefinition->RegionType == RegionType::Event && EventExtensionBehaviour;
+}
+
 bool GlobalMapCardBehaviour::UpdateLockedState() {
   const std::optional<std::string> text = GetLockedText();
-  const bool hasEventHeader = _regionDefinition->RegionType == RegionType::Event && EventExtensionBehaviour;
   LockedText->Value = text.value_or("");
-  LockedText->Object().SetActive(text && !hasEventHeader);
+  LockedText->Object().SetActive(text && !HasEventHeader());
   return std::exchange(_isLocked, text.has_value()) != text.has_value();
 }
 
@@ -71,7 +74,7 @@ void GlobalMapCardBehaviour::UpdateElements() {
   for (const engine::Ref<engine::Image>& image : GreyscaleImages)
     image->Material = _isLocked ? GreyscaleMaterial : nullptr;
   RegionNumberText->Color = _isLocked ? GreyscaleColorForFont : engine::Color{1, 1, 1, 1};
-  RegionProgressionText->Object().SetActive(!_isLocked && _regionProgressionData);
+  RegionProgressionText->Object().SetActive(!_isLocked && _regionProgressionData && !HasEventHeader());
   UpdateMaterials();
   UpdateLimitedMaterial();
 }

@@ -26,6 +26,8 @@ class GlobalMapCardBehaviour : public VornethBehavior<PresentationContext> {
  private:
   /// Why the player cannot go there; none when nothing is in the way.
   std::optional<std::string> GetLockedText() const;
+  /// It says how far the region is, and that it is locked, in its own words.
+  bool HasEventHeader() const;
   /// Says whether it has changed.
   bool UpdateLockedState();
   void UpdateElements();
