@@ -212,9 +212,9 @@ TEST_F(EventsTest, BeforeItsStartAnEventCountsDownAndSellsNothing) {
   EXPECT_THAT(NewCommands(), IsEmpty());
 
   game.Skip(2 * 3600);
-  Await("EventPopup/StartsIn", false);
-  Open(Festival, EventPopupTabs::Shop);
+  game.Step(30);
   game.Shot("after_start");
+  EXPECT_FALSE(game.Shows("EventPopup/StartsIn"));
   EXPECT_TRUE(game.Shows("EventPopup/Window/Timer"));
   EXPECT_THAT(game.Texts("TabBar"), Contains("Orders"));
 }
@@ -386,6 +386,19 @@ TEST_F(EventsTest, TheFreeVideoRestsAlsoWhenItsAnswerFindsTheTrackClosed) {
   EXPECT_THAT(game.Texts("Lower/Video"), ElementsAre(StartsWith("3h 59m")));
 }
 
+TEST_F(EventsTest, TheFreeVideoRestsAlsoWhenItsAnswerCameDuringAPreview) {
+  Game& game = Begin(Track(0, 0));
+  HoldAnswers(8);
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  WatchVideo("Lower/Video");
+  Tap("Upper/Preview");
+  Await("TrainViewPopup/Close");
+  game.Wait(15);
+  Tap("TrainViewPopup/Close");
+  Await("PassTab");
+  EXPECT_THAT(game.Texts("Lower/Video"), ElementsAre(StartsWith("3h 59m")));
+}
+
 TEST_F(EventsTest, ThePassDoublesTheFreeRow) {
   Game& game = Begin(Track(12, 0, 1) + ", " + OwnsPass);
   Open(Festival, EventPopupTabs::RewardsWithPass);
@@ -447,7 +460,7 @@ TEST_F(EventsTest, TodaysDoorIsPeeledAndClaimed) {
   game.Shot("calendar_claimed");
 
   game.Skip(Day);
-  Open(Festival, EventPopupTabs::Calendar);
+  game.Step(30);
   Tap("Sticker");
   const int parts = Stock(SpecialArticles::CommonTrainPart);
   WatchVideo("Bubble/Video");
@@ -536,7 +549,8 @@ TEST_F(EventsTest, AFleetThatIsStillToComeCountsDown) {
   game.Step(30);
   EXPECT_THAT(game.Texts("ShipsTab/When"), ElementsAre(StartsWith("9m")));
   game.Skip(10 * 60);
-  Open(Festival, EventPopupTabs::ShipContract);
+  game.Step(30);
+  Settle();
   EXPECT_FALSE(game.Shows("ShipsTab/Later"));
   EXPECT_EQ(game.FindAll("ShipsTab/ShipContract").size(), 3u);
 }
@@ -684,6 +698,32 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   EXPECT_EQ(rounds->SelectedRound(), 1);
   game.Shot("rounds");
   EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("Bring in 20 to share in the reward"));
+}
+
+TEST_F(EventsTest, AfterTheEndNoTeamIsChosen) {
+  Game& game = Begin();
+  Open(Regatta, "");
+  Tap("InfoTab/ChooseTeam");
+  Tap("TeamChoice/Banner", 1);
+  game.Skip((Event(Regatta)->Availability().EndsAt - game.Presentation().ServerTime()).TotalSeconds());
+  game.Tap("TeamChoice/Join");
+  Settle();
+  EXPECT_FALSE(game.Shows("ChooseTeam") || game.Shows("InfoTab/ChooseTeam"));
+  EXPECT_THAT(NewCommands(), IsEmpty());
+}
+
+TEST_F(EventsTest, AMarketThatIsOverMakesRoomForTheNextVoucher) {
+  Game& game = Begin(std::string(HasPoints) + R"(, "vouchers": {"Vouchers": [{"DefinitionId": 1, "MarketId": "old"}]},
+      "markets": {"Markets": [{"Id": "old", "DefinitionId": 1, "ExpiresAt": "@01:00:00", "Offers": [
+        {"Slot": 1, "PresentationId": 1, "Price": {"Id": 3, "Amount": 1}, "AvailabilityCount": 1}]}]})");
+  Open(Festival, EventPopupTabs::Treasure);
+  Tap("TreasureTab/Buy");
+  EXPECT_TRUE(game.Shows("MarketPopup"));
+  game.Skip(3600);
+  Settle();
+  EXPECT_FALSE(game.Shows("MarketPopup"));
+  Open(Festival, EventPopupTabs::Treasure);
+  EXPECT_THAT(game.Texts("TreasureTab/Buy"), ElementsAre("50"));
 }
 
 TEST_F(EventsTest, TheTracksOfTheRegattaPayThoseWhoDidTheirShare) {

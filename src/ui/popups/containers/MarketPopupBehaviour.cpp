@@ -18,6 +18,7 @@ void MarketPopupBehaviour::Init(const MarketPopupParameters& parameters) {
   DisposeOffers();
   ObjectPool::ReturnChildrenInstancesToPool(*_marketOffersParent, _offerPrefab);
   if (!parameters.Market) return;
+  ScheduleOnce<&MarketPopupBehaviour::OnClosePopup>(parameters.Market->ExpiresAt());
   for (const Shared<MarketOfferData>& slot : parameters.Market->Offers) {
     const auto offer = MakeShared<MarketOffer>(
         *Context(), slot, [slot, onClose = parameters.OnTurntableClose] { OpenRoulette(slot, onClose); });

@@ -43,8 +43,22 @@ void EventPopupBehaviour::FillValues() {
   ContractorSkeleton->Object().SetActive(static_cast<bool>(contractor));
   if (contractor) ContractorSkeleton->Init(*contractor);
 
-  RemainingTimePanel->Init(_actualEventData);
   FillCounters();
+  BeginPhase();
+}
+
+void EventPopupBehaviour::BeginPhase() {
+  const DateTime now = Context()->ServerTime();
+  const Availability times = _actualEventData->Availability();
+  _changesAt = !times.HasStarted(now) ? times.StartsAt : !times.HasEnded(now) ? times.EndsAt : times.ExpiresAt;
+  RemainingTimePanel->Init(_actualEventData);
+}
+
+void EventPopupBehaviour::Renew() {
+  BeginPhase();
+  const auto shown =
+      std::ranges::find_if(Tabs, &PopupTab::IsVisible, [](const auto& tab) -> PopupTab& { return *tab; });
+  TabbedPopup::Init(shown == Tabs.end() ? GetDefaultTab() : (*shown)->TabId);
 }
 
 void EventPopupBehaviour::FillCounters() {
@@ -126,7 +140,10 @@ void EventPopupBehaviour::Update() {
   if (!_actualEventData) return;
   const DateTime now = Context()->ServerTime();
   const Availability availability = _actualEventData->Availability();
-  if (UpdateState::LowPriorityPrimeUpdate() && availability.HasExpired(now) && !IsClosing()) OnClosePopup();
+  if (UpdateState::LowPriorityPrimeUpdate() && now >= _changesAt && !IsClosing()) {
+    if (availability.HasExpired(now)) return OnClosePopup();
+    Renew();
+  }
 
   EventStartsInTime->Object().SetActive(!availability.HasStarted(now));
   EventStartsInTime->Value = LocalizationProvider::Translate("GUI207") + " " +

@@ -33,6 +33,9 @@ class EventPopupBehaviour : public TabbedPopup {
 
  private:
   void FillValues();
+  void BeginPhase();
+  /// It has begun or ended before the player's eyes: each page looks anew at what it has.
+  void Renew();
   void FillCounters();
   void InitInfoButtons() const;
   void InitTab(EventPopupTab& tab);
@@ -40,6 +43,7 @@ class EventPopupBehaviour : public TabbedPopup {
   const char* GetMainTab() const;
 
   Shared<EventData> _actualEventData;
+  DateTime _changesAt;  ///< when it begins, ends or expires next
   /// The first opening of a run explains the event.
   mutable bool _firstOpen = false;
   engine::Delegate<> _onClose;

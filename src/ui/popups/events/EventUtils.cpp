@@ -100,8 +100,13 @@ void PreviewTrain(const ContainerDefinition& container, const engine::SceneObjec
                   PresentationContext& context) {
   const Row<TrainDefinition> train = context.Definitions().Get<TrainDefinition>(container.TrainId);
   ScreenNavigatorManager& navigator = *context.ScreenNavigatorManager;
-  navigator.NavigateToTrainView(train, container.Power,
-                                navigator.WayBackTo({source.GetComponentInParent<PopupBehaviour>()}));
+  const auto popup = source.GetComponentInParent<PopupBehaviour>();
+  navigator.NavigateToTrainView(train, container.Power, [wayBack = navigator.WayBackTo({popup}), popup] {
+    wayBack();
+    if (!popup) return;
+    // Hidden, its page has heard of nothing, and what moved on it has stopped.
+    for (const auto& page : popup->Object().GetComponentsInChildren<PopupTab>()) page->Show();
+  });
 }
 
 }  // namespace EventUtils

@@ -48,6 +48,7 @@ void ChoseYourTeamPopupBehaviour::Init(const Shared<EventData>& event, engine::D
         .Init(team, engine::Bind<&ChoseYourTeamPopupBehaviour::OnTeamSelected>(this),
               engine::Bind<&ChoseYourTeamPopupBehaviour::OnTeamConfirmed>(this));
   }
+  ScheduleOnce<&ChoseYourTeamPopupBehaviour::OnClosePopup>(event->Availability().EndsAt);
   if (!_onTeamChosen) _onTeamChosen = [event] { EventUtils::Reopen(event, EventPopupTabs::Info, *Context()); };
 }
 
@@ -64,6 +65,7 @@ void ChoseYourTeamPopupBehaviour::OnTeamSelected(Row<CommunityTeamDefinition> te
 void ChoseYourTeamPopupBehaviour::OnTeamConfirmed(Row<CommunityTeamDefinition> team) {
   const Shared<EventData> event = Context()->GetModel<IEventsModel>()->GetByCommunityId(team->CommunityId);
   if (!event) return;
+  if (event->Availability().HasEnded(Context()->ServerTime())) return OnClosePopup();
   Context()->ProcessCommand(ActivateEventForTeamCommandInput{event->Id(), event->Definition->CommunityId, team->Id});
   OnClosePopup();
   engine::Delegate<>{_onTeamChosen}();

@@ -9,6 +9,7 @@
 #include "model/definitions/PresentationDefinition.h"
 #include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
+#include "utils/time/UpdateState.h"
 
 void EventPopupCalendarTabBehaviour::PostInit() {
   _calendarData = Context()->GetModel<ICalendarModel>()->GetCalendar(_eventData->Definition->CalendarId);
@@ -48,7 +49,14 @@ void EventPopupCalendarTabBehaviour::Close() {
 }
 
 void EventPopupCalendarTabBehaviour::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate() && HasNewDay()) Show();
   if (std::exchange(_claimButtonDirty, false) && _claimableDay) UpdateSticker();
+}
+
+bool EventPopupCalendarTabBehaviour::HasNewDay() const {
+  return std::ranges::any_of(_days, [&](const auto& day) {
+    return day.second->DayState != _calendarData->GetCalendarDayState(day.first, Context()->ServerTime());
+  });
 }
 
 void EventPopupCalendarTabBehaviour::UpdateSticker() {

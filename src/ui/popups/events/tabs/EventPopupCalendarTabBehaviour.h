@@ -31,6 +31,8 @@ class EventPopupCalendarTabBehaviour : public EventPopupTab {
   void PostInit() override;
 
  private:
+  /// A day has begun or passed since they were drawn.
+  bool HasNewDay() const;
   void UpdateSticker();
   void UpdateClaimBubble();
   void HideClaim() const;

@@ -38,13 +38,8 @@ std::string EventPopupEventPassTabBehaviour::GetHeaderText() const {
   return LocalizationProvider::Translate("GUI1000");
 }
 
-void EventPopupEventPassTabBehaviour::OnEnable() {
-  if (_isOutdated) Show();
-}
-
 void EventPopupEventPassTabBehaviour::Show() {
   if (!CheckRows()) return;
-  _isOutdated = false;
   const bool isUnlocked =
       LeftPanel->Init(_freeProgress, _premiumProgress, _eventData->Definition->Id == EventUtils::AirportEventId, false);
   ScrollPanel->Init(_premiumProgress, _freeProgress, _returnToPopupCallback);
@@ -58,7 +53,6 @@ void EventPopupEventPassTabBehaviour::Show() {
 
 void EventPopupEventPassTabBehaviour::Hide() {
   StopAllRoutines();
-  _isOutdated = false;
   UnregisterEvent<&EventPopupEventPassTabBehaviour::OnContentUnlocked>();
   UnregisterEvent<&EventPopupEventPassTabBehaviour::OnMilestoneProgressChanged>();
   OstrelAnimationsBehaviour->RemoveListeners();
@@ -87,9 +81,7 @@ void EventPopupEventPassTabBehaviour::OnContentUnlocked(const UnlockedContentMod
 void EventPopupEventPassTabBehaviour::OnMilestoneProgressChanged(
     const MilestoneModel::OnMilestoneProgressChangedEvent& event) {
   const std::int32_t id = event.MilestoneData->Id();
-  if (id != _premiumProgress->Id() && id != _freeProgress->Id()) return;
-  _isOutdated = true;
-  if (!Object().IsActive()) return;
+  if (!Object().IsActive() || (id != _premiumProgress->Id() && id != _freeProgress->Id())) return;
   StopAllRoutines();
   StartRoutine(AnimateProgress());
 }

@@ -20,8 +20,6 @@ class EventPopupEventPassTabBehaviour : public EventPopupTab {
   engine::Ref<EventPassOstrelAnimationsBehaviour> OstrelAnimationsBehaviour;
 
   const char* Identifier() const override { return EventPopupTabs::RewardsWithPass; }
-  /// Back from a preview: the bar may have been growing, or its progress may have come meanwhile.
-  void OnEnable() override;
   void Show() override;
   void Hide() override;
   bool HasContent() const override;
@@ -38,7 +36,6 @@ class EventPopupEventPassTabBehaviour : public EventPopupTab {
   void OnMilestoneProgressChanged(const MilestoneModel::OnMilestoneProgressChangedEvent& event);
   engine::Routine AnimateProgress();
 
-  bool _isOutdated = false;
   Shared<MilestoneData> _premiumProgress;
   Shared<MilestoneData> _freeProgress;
   engine::Delegate<> _returnToPopupCallback;

@@ -41,5 +41,6 @@ void EventPopupInfoTabBehaviour::UpdateFooter() const {
 }
 
 void EventPopupInfoTabBehaviour::OnSelectCommunityButtonClicked() const {
+  if (!CanSelectCommunity()) return;  // the event has ended since the button was drawn
   Context()->PopupManager->Open<ChoseYourTeamPopupBehaviour>()->Init(_eventData, nullptr);
 }

@@ -84,5 +84,7 @@ void EventPopupShipContractsTabBehaviour::Hide() {
 
 void EventPopupShipContractsTabBehaviour::Update() {
   if (!_needsUpdate || !UpdateState::LowPriorityPrimeUpdate()) return;
-  if (_contractListDefinition->StartDate < Context()->ServerTime()) PostInit();
+  if (_contractListDefinition->StartDate > Context()->ServerTime()) return;
+  PostInit();
+  Show();
 }

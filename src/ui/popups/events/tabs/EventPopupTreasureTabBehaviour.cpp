@@ -41,7 +41,7 @@ std::string EventPopupTreasureTabBehaviour::OwnMarketId() const {
 
 Shared<MarketData> EventPopupTreasureTabBehaviour::FindOpenMarket(const std::string& marketId) const {
   const Shared<MarketData> market = marketId.empty() ? nullptr : Context()->GetModel<IMarketModel>()->GetById(marketId);
-  return market && !market->IsSoldOut() ? market : nullptr;
+  return market && !market->IsSoldOut() && !market->HasExpired(Context()->ServerTime()) ? market : nullptr;
 }
 
 void EventPopupTreasureTabBehaviour::InitButton() {

@@ -27,10 +27,6 @@ void EventPassScrollablePanelBehaviour::Init(Shared<MilestoneData> eventPass, Sh
             _freePassData->Id(), _eventPassData->GetMilestoneArticle());
 }
 
-void EventPassScrollablePanelBehaviour::OnEnable() {
-  if (!InteractionHandler->Interactable) ReInit();
-}
-
 void EventPassScrollablePanelBehaviour::ReInit() { Init(_eventPassData, _freePassData, _returnToPopupCallback); }
 
 void EventPassScrollablePanelBehaviour::ShowTrack(const std::vector<EventPassVerticalGroupVO>& columns,

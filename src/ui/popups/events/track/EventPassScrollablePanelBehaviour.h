@@ -25,8 +25,6 @@ class EventPassScrollablePanelBehaviour : public VornethBehavior<PresentationCon
 
   /// The callback opens the popup again after a container has led to the turntable.
   void Init(Shared<MilestoneData> eventPass, Shared<MilestoneData> freePass, engine::Delegate<> returnToPopupCallback);
-  /// What was hidden while it took no taps is built anew.
-  void OnEnable() override;
   /// The larger one; they should be the same.
   static std::int32_t GetTotalProgress(const MilestoneData& eventPass, const MilestoneData& freePass);
   /// Up to the present progress, without taking taps until the next Init. Answers with the seconds to wait.
