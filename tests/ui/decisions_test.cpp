@@ -1,4 +1,5 @@
 #include "app/ads/OfferWallManager.h"
+#include "app/badges/PlayerMemory.h"
 #include "app/main/MainContext.h"
 #include "app/screens/PopupManager.h"
 #include "app/settings/RateBoxManager.h"
@@ -6,6 +7,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/device/Device.h"
 #include "model/definitions/OfferWallPromotionDefinition.h"
+#include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/GameServer.h"
@@ -226,6 +228,7 @@ TEST_F(DecisionsTest, AnOfferOfTheWallEndsInAClaimAndItsPromotionComesWithTime) 
   open(game);
   game.Shot("offer-wall-promotion");
   EXPECT_THAT(game.Texts("OfferWallPopup/Timer"), ElementsAre(HasSubstr("22h")));
+  EXPECT_EQ(game.Get<IShopModel>()->CountOfferWallPromotions(PlayerMemory(game.Presentation())), 0);
 }
 
 TEST_F(DecisionsTest, TheQuestionWhereThePlayerHeardOfUsNeedsAnAnswer) {

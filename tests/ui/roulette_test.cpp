@@ -24,7 +24,7 @@ using testing::StartsWith;
 
 namespace {
 
-constexpr int KeyChestOffer = 2;
+constexpr int FreeCrateOffer = 1, KeyChestOffer = 2;
 constexpr int PartsBox = 4;
 
 constexpr std::string_view MarketWithACrate = R"({
@@ -101,6 +101,17 @@ TEST_F(RouletteTest, TwoBoughtChestsStopOnTheirPrizesAndLeadBackToTheOffer) {
   EXPECT_THAT(SentCommands(), ElementsAre(R"(Shop:BuyContainer {"OfferId":2,"Amount":2})"));
   Tap(game, "Close");
   EXPECT_TRUE(Navigator(game).IsStationScreenActive());
+}
+
+TEST_F(RouletteTest, AContainerThatRestsIsOfferedAsSoonAsItIsBack) {
+  Game& game =
+      Play(R"({"shop": {"OfferContainers": [{"DefinitionId": 1, "LastBoughtAt": "@-03:30:00", "Count": 1}]}})");
+  Preview(game, FreeCrateOffer);
+  EXPECT_TRUE(game.Shows("Offer/BackIn"));
+  SentCommands();  // no answer is on its way when the clocks jump
+  game.Skip(1800);
+  EXPECT_TRUE(game.StepUntil([&] { return !game.Shows("Offer/BackIn"); }, 60));
+  EXPECT_TRUE(game.Object("Offer/Buy").GetComponent<engine::Button>()->Interactable);
 }
 
 TEST_F(RouletteTest, TheSummarySumsAllContainersAndEndsARouletteWithoutOffer) {

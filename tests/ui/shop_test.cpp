@@ -407,6 +407,15 @@ TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
   EXPECT_THAT(SentCommands("SpecialOffer:"), ElementsAre(HasSubstr(":23}"), HasSubstr(":22}")));
 }
 
+TEST_F(ShopTest, AnOfferThatEndsLeavesTheOpenShop) {
+  Game& game = Open(Tab::SpecialOffer, {.Offers = Group(22, {22})});
+  EXPECT_TRUE(game.Shows("SpecialTab"));
+  game.Skip(3 * 86400);
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("SpecialTab"));
+  EXPECT_EQ(Shop().GetSelectedCategory(), Tab::Train);
+}
+
 TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
   Game& game = Open(Tab::SpecialOffer, {.Offers = Group(2, {2, 3, 4}) + "," + Group(3, {5})});
   const auto priceOf = [&](std::size_t stage) {

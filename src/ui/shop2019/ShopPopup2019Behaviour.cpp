@@ -69,6 +69,20 @@ void ShopPopup2019Behaviour::SelectCategory(ShopCategoryOrder category) {
     button->SetSelection(isWanted);
     if (isWanted) CategoryOf(button)->InitializeCategory();
   }
+  FollowOffers();
+}
+
+void ShopPopup2019Behaviour::FollowOffers() {
+  DateTime firstEnd = DateTime::MaxValue();
+  for (const auto& group : Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime()))
+    firstEnd = std::min(firstEnd, group->Availability().ExpiresAt);
+  ScheduleOnce<&ShopPopup2019Behaviour::OnOfferEnded>(firstEnd);
+}
+
+void ShopPopup2019Behaviour::OnOfferEnded() {
+  if (!IsActiveAndEnabled() || IsClosing()) return;
+  InitCategoryButtons();
+  SelectCategory(GetSelectedCategory());
 }
 
 void ShopPopup2019Behaviour::OnClose() {

@@ -48,6 +48,8 @@ class ShopPopup2019Behaviour : public GamePopupBehaviour {
  private:
   void InitCategoryButtons();
   void OnCategoryButtonClicked(ShopCategoryOrder category);
+  void FollowOffers();
+  void OnOfferEnded();
   void ComeBack(ShopCategoryOrder category, std::int32_t visit);
   engine::Ref<Shop2019CategoryButtonBehaviour> SelectedButton() const;
 

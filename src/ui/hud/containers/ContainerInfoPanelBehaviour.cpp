@@ -22,6 +22,13 @@ void ContainerInfoPanelBehaviour::Init(const ContainerPanelParameters& parameter
   InitRegion(*parameters.Definition);
   InitPrice();
   InitCount();
+  if (parameters.AvailableAt > Context()->ServerTime())
+    ScheduleOnce<&ContainerInfoPanelBehaviour::OnAvailable>(parameters.AvailableAt);
+}
+
+void ContainerInfoPanelBehaviour::OnAvailable() {
+  InitPrice();
+  InitCount();
 }
 
 void ContainerInfoPanelBehaviour::InitRarities(const ContainerDefinition& container) {

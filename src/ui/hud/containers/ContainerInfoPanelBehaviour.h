@@ -54,6 +54,8 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   void SetArticlePrice(ArticleVO price);
   bool CanBuy() const;
   void InitCount();
+  /// Once it can be had, also several at a time.
+  void OnAvailable();
   void OnAmountChanged(int amount);
   void Buy();
 

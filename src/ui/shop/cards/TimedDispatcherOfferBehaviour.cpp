@@ -13,11 +13,14 @@ void TimedDispatcherOfferBehaviour::Show(const Row<TemporaryDispatcherDefinition
   _definition = definition;
   CardParts::SetName(_nameText, LocalizationProvider::Translate(nameKey), definition->Id);
   _dispatcherImage->Sprite = Context()->AssetManager->GetDispatcherSprite(definition->AssetName);
-  _countdown->Init(Context()->GetModel<IDispatcherModel>()->GetTemporaryDispatcherExpireAt(definition->Id), "");
+  const DateTime end = Context()->GetModel<IDispatcherModel>()->GetTemporaryDispatcherExpireAt(definition->Id);
+  _countdown->Init(end, "");
   CardParts::Show(_activePanel, IsAtWork(definition->Id));
+  if (IsAtWork(definition->Id)) ScheduleOnce<&TimedDispatcherOfferBehaviour::Refresh>(end);
 }
 
 void TimedDispatcherOfferBehaviour::OnReturnToPool() {
+  Unschedule<&TimedDispatcherOfferBehaviour::Refresh>();
   UnregisterEvent<&TimedDispatcherOfferBehaviour::OnDispatcherChanged>();
 }
 

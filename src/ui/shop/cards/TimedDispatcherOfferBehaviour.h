@@ -5,7 +5,8 @@
 #include "ui/framework/texts/CountdownBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 
-/// What the cards of dispatchers who work for a while show alike. They follow every change of the dispatchers.
+/// What the cards of dispatchers who work for a while show alike. They follow every change of the dispatchers, and the
+/// end of the work.
 class TimedDispatcherOfferBehaviour : public VornethBehavior<PresentationContext>, public IPoolable {
  public:
   void OnRetrieveFromPool() override {}

@@ -18,6 +18,7 @@ void SpecialOfferNavigateToRouletteModuleBehaviour::Show() {
   _navigateButton->Init(ButtonStyle::PositiveLarge,
                         engine::Bind<&SpecialOfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked>(this));
   _navigateButton->SetContent(LocalizationProvider::Translate("GUI645"));
+  _navigateButton->SetEnabled(!SpecialOfferPurchase::HasExpired(*Offer, *Context()));
 }
 
 void SpecialOfferNavigateToRouletteModuleBehaviour::OnNavigateButtonClicked() {

@@ -6,10 +6,18 @@
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/OfferContents.h"
+#include "ui/shop/offers/SpecialOfferPurchase.h"
 
 void SpecialOfferPackModuleBehaviour::Init(const Shared<SpecialOffer>& offer) {
   Offer = offer;
   Show();
+  if (!SpecialOfferPurchase::HasExpired(*offer, *Context()))
+    ScheduleOnce<&SpecialOfferPackModuleBehaviour::Show>(offer->GroupData->Availability().ExpiresAt);
+}
+
+void SpecialOfferPackModuleBehaviour::OnReturnToPool() {
+  Offer = nullptr;
+  Unschedule<&SpecialOfferPackModuleBehaviour::Show>();
 }
 
 void SpecialOfferPackModuleBehaviour::OpenContainersOf(const SpecialOffer& offer) {

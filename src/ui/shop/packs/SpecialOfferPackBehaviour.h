@@ -11,9 +11,10 @@ class SpecialOfferPackModuleBehaviour : public VornethBehavior<PresentationConte
   Shared<SpecialOffer> Offer;  ///< none while the card is pooled
 
   void Init(const Shared<SpecialOffer>& offer);
-  virtual void OnReturnToPool() { Offer = nullptr; }
+  virtual void OnReturnToPool();
 
  protected:
+  /// Again once the offer has ended.
   virtual void Show() = 0;
   const OfferSpecialPackDefinition& PackDefinition() const { return *Offer->Definition; }
   const ShopSpecialOfferGroupData& OfferGroupData() const { return *Offer->GroupData; }

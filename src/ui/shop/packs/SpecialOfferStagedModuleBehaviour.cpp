@@ -15,13 +15,10 @@ void SpecialOfferStagedModuleBehaviour::Show() {
   InitVisuals(state);
   InitButton(state);
   RegisterEvent<&SpecialOfferStagedModuleBehaviour::OnSpecialOfferPurchased>();
-  const DateTime end = OfferGroupData().Availability().ExpiresAt;
-  if (end > Context()->ServerTime()) ScheduleOnce<&SpecialOfferStagedModuleBehaviour::OnExpired>(end);
 }
 
 void SpecialOfferStagedModuleBehaviour::OnReturnToPool() {
   UnregisterEvent<&SpecialOfferStagedModuleBehaviour::OnSpecialOfferPurchased>();
-  Unschedule<&SpecialOfferStagedModuleBehaviour::OnExpired>();
   SpecialOfferPackModuleBehaviour::OnReturnToPool();
 }
 

@@ -20,7 +20,6 @@ class SpecialOfferStagedModuleBehaviour : public SpecialOfferPackModuleBehaviour
   std::pair<engine::Color, engine::Color> ColorsOf(State state) const;
   void InitButton(State state);
   static void OnPaymentConfirmed(const SpecialOffer& offer);
-  void OnExpired() { Show(); }
   void OnSpecialOfferPurchased(const ShopModel::OnSpecialOfferPurchasedEvent& event);
 
   engine::Ref<engine::Text> _stageText;

@@ -16,6 +16,7 @@ void ShopOfferWallElementBehaviour::Init() {
   MainStateMachine->SetState(promotion ? StatePromotion : StateDefault);
   if (!promotion) return;
 
+  ScheduleOnce<&ShopOfferWallElementBehaviour::Init>(promotion->PromotionEnd);
   OfferTimerBehaviour->Init(promotion);
   PromotionMultiplierLabel->Value = wall.GetPromotionMultiplier() + "x <color=#" + GemsMultiplierColor + ">" +
                                     LocalizationProvider::Translate("GUI725");

@@ -30,9 +30,10 @@ void FactoryMarkerBehaviour::EvaluateOffer() {
   if (!_factoryData) return;
   const std::int32_t content = _factoryData->Definition->UnlockedBy;
   const bool isUnlocked = content != 0 && Context()->GetModel<IUnlockedContentModel>()->IsUnlocked(content);
-  OfferMarkerHolder->SetActive(!isUnlocked &&
-                               !SpecialOfferExtensions::IsNullOrEmpty(ShopOfferUtils::GetFirstSpecialOfferFor(
-                                   ItemType::UnlockedContent, content, *Context())));
+  const auto offer = ShopOfferUtils::GetFirstSpecialOfferFor(ItemType::UnlockedContent, content, *Context());
+  const bool isOffered = !isUnlocked && !SpecialOfferExtensions::IsNullOrEmpty(offer);
+  OfferMarkerHolder->SetActive(isOffered);
+  if (isOffered) ScheduleOnce<&FactoryMarkerBehaviour::EvaluateOffer>(offer->GroupData->Availability().ExpiresAt);
 }
 
 void FactoryMarkerBehaviour::UpdateData() {
