@@ -276,6 +276,18 @@ TEST_F(ShipPopupTest, ATradeThatIsRefusedLeavesThePopupOpen) {
   EXPECT_FALSE(game.Shows("FlyingCount"));
 }
 
+TEST_F(ShipPopupTest, ATicketThatComesByItselfCanBeUsedAtOnce) {
+  Game& game = PlayAt(3, R"("ship_offers": [], "tickets": {"Tickets": [
+      {"Category": "harbour", "CurrentCount": 0, "NextAvailableAt": "@00:10:00"}]})");
+  Open<ShipPopupBehaviour>(game, Shared<ShipData>());
+  EXPECT_TRUE(game.Shows("Tickets/Purchase"));
+  game.Skip(600);
+  game.Step(30);
+  EXPECT_FALSE(game.Shows("Tickets/Purchase"));
+  Tap(game, "Tickets/Call");
+  EXPECT_THAT(SentCommands("Ticket:"), ElementsAre(StartsWith("Ticket:Use")));
+}
+
 class ShipWithoutTicketsTest : public ShipPopupTest {
  protected:
   Game& AwaitShip() {

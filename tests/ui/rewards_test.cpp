@@ -182,7 +182,7 @@ TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
   EXPECT_THAT(_log.Faults(), IsEmpty());
 }
 
-TEST_F(RewardsTest, ADayOfTheMonthBecomesDueWhileClosedAndIsClaimedOnlyOnce) {
+TEST_F(RewardsTest, ADayOfTheMonthBecomesDueBeforeThePlayersEyesAndIsClaimedOnlyOnce) {
   Game& game = Play(R"({"monthly_reward": {"Day": 12, "AvailableFrom": "@01:00:00"}})");
   const auto reopen = [&] {
     Open<MonthlyRewardPopupBehaviour>(game)->Init();
@@ -191,8 +191,10 @@ TEST_F(RewardsTest, ADayOfTheMonthBecomesDueWhileClosedAndIsClaimedOnlyOnce) {
   reopen();
   EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Claim"));
   EXPECT_THAT(game.Texts("MonthlyRewardPopup/Progress"), ElementsAre("12/30 rewards claimed"));
-  game.Tap("MonthlyRewardPopup/Close");
   game.Skip(3600);
+  game.Wait(1.2);
+  EXPECT_TRUE(game.Shows("MonthlyRewardPopup/Claim"));
+  game.Tap("MonthlyRewardPopup/Close");
   game.Wait(1);
   reopen();
   game.Shot("monthly");

@@ -30,6 +30,9 @@ void MonthlyRewardPopupBehaviour::Refresh() {
   _monthlyRewardsData = Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData();
   InitVisuals();
   InitRewards();
+  // The day opens after its first instant.
+  if (!_monthlyRewardsData.IsAvailable(Context()->ServerTime()))
+    ScheduleOnce<&MonthlyRewardPopupBehaviour::Refresh>(_monthlyRewardsData.NextAvailableReward().AddSeconds(1));
 }
 
 void MonthlyRewardPopupBehaviour::InitVisuals() const {

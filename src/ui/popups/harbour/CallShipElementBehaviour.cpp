@@ -41,10 +41,14 @@ void CallShipElementBehaviour::Init(std::int32_t articleId) {
 }
 
 void CallShipElementBehaviour::Update() {
-  if (_articleDefinition && UpdateState::LowPriorityPrimeUpdate()) UpdateNextTicketText();
+  if (!_articleDefinition || !UpdateState::LowPriorityPrimeUpdate()) return;
+  // A ticket comes by itself, and a used one holds up the next for a while.
+  if (_isAwaitingAnswer) return UpdateNextTicketText();
+  UpdateData();
 }
 
 void CallShipElementBehaviour::UpdateData() {
+  _isAwaitingAnswer = false;
   const DateTime now = Context()->ServerTime();
   const std::int32_t count = _ticketModel->GetCount(_articleDefinition->Id, now);
   PurchaseButton->Object().SetActive(count < 1);
@@ -81,6 +85,7 @@ void CallShipElementBehaviour::OnCallClicked() { TrySend(UseTicketData{_ticketDe
 
 bool CallShipElementBehaviour::TrySend(const CommandInput& input) {
   if (!Context()->ProcessCommand(input)) return false;
+  _isAwaitingAnswer = true;
   CallShipButton->Interactable = false;
   PurchaseButton->SetEnabled(false);
   return true;

@@ -39,6 +39,7 @@ class CallShipElementBehaviour : public VornethBehavior<PresentationContext> {
   engine::Ref<ITicketModel> _ticketModel;
   Row<ArticleDefinition> _articleDefinition;
   Row<TicketDefinition> _ticketDefinition;
+  bool _isAwaitingAnswer = false;
 
   BOOST_DESCRIBE_CLASS(CallShipElementBehaviour, (), (), (),
                        (ArticleImage, ButtonImage, ButtonBgImage, TicketAmount, NextTicketText, TicketButtonText,
