@@ -4,6 +4,7 @@
 #include "app/screens/TutorialManager.h"
 #include "backend/login/TokenStorage.h"
 #include "engine/preferences/Preferences.h"
+#include "model/city/CityBuildingCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
@@ -276,6 +277,16 @@ TEST_F(TutorialTest, APressWithoutAnEffectDoesNotHoldThePlayer) {
   EXPECT_EQ(StepName(), "");
   game.Tap("Hud/Shop");
   EXPECT_TRUE(game.Shows("ShopPopup"));
+}
+
+TEST_F(TutorialTest, ALessonInBuildingNeedsABuildingThatStands) {
+  Game& game = Play(R"({"city_building_shop": {"Shops": [], "Buildings": [{"InstanceId": 1, "DefinitionId": 1,
+      "ParcelNumber": -1, "PopulationCount": 10, "UpgradeTask": {"AvailableFrom": "@00:00:00", "RequiredArticles": [],
+      "Reward": {"Items": []}}}]}})");
+  const TutorialErrand upgrade{TutorialErrand::Kind::UpgradeBuilding};
+  EXPECT_FALSE(upgrade.IsPossible(game.Presentation()));
+  game.Presentation().ProcessCommand(MoveFromStashCityBuildingInput{{.BuildingId = 1, .Parcel = 1}});
+  EXPECT_TRUE(upgrade.IsPossible(game.Presentation()));
 }
 
 TEST_F(TutorialTest, AChainHandsOnItsCallbacksAndHoldsNothingBack) {

@@ -68,12 +68,13 @@ bool TutorialErrand::IsPossible(const PresentationContext& context) const {
                     [&](const Shared<JobData>& job) { return CanServeAtOnce(context, job); });
     case Kind::OrderProduct: return CanOrderProduct(context, TargetId);
     case Kind::UpgradeBuilding: {
-      const auto isReady = [&](const auto& building) {
-        return building->IsInInventory() || CanUpgrade(context, *building);
+      const auto areReady = [&](auto buildings) {
+        std::erase_if(buildings, [](const auto& building) { return building->IsInInventory(); });
+        return AreAll(buildings, [&](const auto& building) { return CanUpgrade(context, *building); });
       };
       const auto growing = context.GetModel<ICityLoopModel>();
-      return growing->IsActive() ? AreAll(growing->GetCityBuildings(), isReady)
-                                 : AreAll(context.GetModel<ICityBuildingModel>()->GetCityBuildings(), isReady);
+      return growing->IsActive() ? areReady(growing->GetCityBuildings())
+                                 : areReady(context.GetModel<ICityBuildingModel>()->GetCityBuildings());
     }
   }
   throw std::out_of_range("What");
