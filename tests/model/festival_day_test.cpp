@@ -16,7 +16,7 @@ constexpr std::int32_t Gems = 2, Gold = 3, Keys = 4, Parts = 6, Lanterns = 33, H
 constexpr const char* Morning = R"({
   "player": {"PlayerId": "7", "PlayerLevel": 3, "PlayerName": "Harbour master", "AvatarId": 1},
   "warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 50}, {"Id": 3, "Amount": 1000}, {"Id": 4, "Amount": 60},
-                                         {"Id": 33, "Amount": 100}, {"Id": 50, "Amount": 5}]},
+                                         {"Id": 10, "Amount": 2}, {"Id": 33, "Amount": 100}, {"Id": 50, "Amount": 5}]},
   "city_loop": {},
   "events": {"Events": [{"UniqueId": "lanterns-1", "EventId": 1, "ActivatesAt": "2030-01-01T00:00:00Z",
                          "StartsAt": "2030-01-01T00:00:00Z", "EndsAt": "2030-01-08T00:00:00Z",
@@ -50,7 +50,7 @@ TEST(FestivalDay, PaysForWhatThePlayerDoes) {
   EXPECT_TRUE(world.Process(CityBuildingUpgradeInput{{.BuildingId = 7}}));
 
   EXPECT_TRUE(world.Process(ParcelPurchaseData{.Parcel = 1}));                  // 100 gold
-  EXPECT_TRUE(world.Process(PurchaseBuildingData{.OfferId = 1, .Parcel = 1}));  // 150 gold, 2 hammers
+  EXPECT_TRUE(world.Process(PurchaseBuildingData{.OfferId = 1, .Parcel = 1}));  // 150 gold, 2 plans
   world.Push("CityLoop:Building:Spawn",
              R"({"CityBuilding": {"InstanceId": 8, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}})");
   world.Push("CityLoop:Building:UpgradeTask",
@@ -70,7 +70,7 @@ TEST(FestivalDay, PaysForWhatThePlayerDoes) {
   EXPECT_EQ(stock->GetAmount(Keys), 60 + 20 - 50);
   EXPECT_EQ(stock->GetAmount(Parts), 20 + 5);
   EXPECT_EQ(stock->GetAmount(Lanterns), 100 - 25);
-  EXPECT_EQ(stock->GetAmount(Hammers), 5 - 2 - 1);
+  EXPECT_EQ(stock->GetAmount(Hammers), 5 - 1);
   EXPECT_EQ(world.Log.Faults(), std::vector<std::string>());
 
   GameWorld next(GameWorld::RealData(), reflect::ToText(world.State()));
