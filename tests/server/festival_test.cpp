@@ -5,8 +5,11 @@
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
 #include "model/factories/FactoryCommands.h"
+#include "model/goals/ContractListModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
+#include "model/ships/ShipContractCommands.h"
+#include "model/ships/ShipContractModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -58,6 +61,35 @@ TEST_F(Festival, LanternsAreMadeAskedForAndBringLightEachTime) {
     _table.Now = _table.Now.AddDays(10);
     _table.Restart();
   }
+}
+
+TEST_F(Festival, OrdersAndShipsPayForWhatTheyTake) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}, "warehouse": {"Level": 15, "Articles": [
+    {"Id": 2, "Amount": 900}, {"Id": 100, "Amount": 4000}, {"Id": 101, "Amount": 4000}, {"Id": 102, "Amount": 4000},
+    {"Id": 103, "Amount": 4000}]}, "unlocked_contents": {"UnlockedContents": [{"DefinitionId": 4}]}})");
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{LanternFestival}));
+  std::map<std::int32_t, std::int32_t> lightByWorth;
+  for (int i = 0; i < 30; ++i) {
+    const ContractList contracts = *table.Get<ContractListModel>()->TryGetContractList(1);
+    for (const auto& contract : contracts) {
+      if (contract->ContractId > 3)
+        lightByWorth[server::WorthOf(*table.Server, {contract->Conditions})] = contract->Reward[0].Amount;
+      if (table.Get<ContractListModel>()->IsContractCompleted(*contract))
+        table.Do(CollectContractInput{1, contract->ContractId});
+    }
+    table.Send();
+  }
+  EXPECT_TRUE(std::ranges::is_sorted(lightByWorth, {}, [](const auto& pair) { return pair.second; }));
+  EXPECT_GT(lightByWorth.rbegin()->second, lightByWorth.begin()->second);
+
+  const auto goldForWorth = [&](std::int32_t slot) {
+    const ShipContractId id{2, slot};
+    table.Do(ShipContractPurchaseInput{id});
+    table.Send();
+    const ShipContractSlotSessionData& contract = *table.Get<ShipContractModel>()->TryGet(id)->Session;
+    return contract.Reward[0].Amount / static_cast<double>(server::WorthOf(*table.Server, contract.Conditions));
+  };
+  EXPECT_GT(goldForWorth(3), 2 * goldForWorth(2)) << "the one that is chartered for each trip";
 }
 
 TEST_F(Festival, ItsTrainLivesInTheDepotAndASecondOneIsWorthItsParts) {

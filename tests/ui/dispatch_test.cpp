@@ -7,6 +7,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/events/EventCommands.h"
 #include "model/jobs/JobCommands.h"
 #include "model/regions/RegionModel.h"
 #include "model/trains/TrainCommands.h"
@@ -40,7 +41,7 @@ using testing::StartsWith;
 namespace {
 
 constexpr int Timber = 100;
-constexpr int Pinewood = 1, HarbourBank = 5, Lighthouse = 6, QuayFactory = 11, CapeStation = 51;
+constexpr int Pinewood = 1, HarbourBank = 5, Lighthouse = 6, QuayFactory = 11, LampOilWell = 41, CapeStation = 51;
 
 /// One that asks for timber and pays 70 gold. `more` is laid over it.
 std::string Job(int slot, int jobLocation, int amount, std::string_view more = "") {
@@ -297,6 +298,16 @@ TEST_F(DispatchTest, AStoryWithoutALineForItsLevelHasNothingToTell) {
   game.Presentation().PlayerPrefsManager->SetJobOpenedAndRead(*job);
   Open(game, Lighthouse, "SendToJobPopup");
   EXPECT_FALSE(game.Shows("SendToJobPopup/Side/Story"));
+}
+
+TEST_F(DispatchTest, FromTheFirstDayOnAnyTrainFetchesWhatAFestivalNeeds) {
+  _eventsFollowTheClock = true;
+  Game& game = Play(Player(3, 10, ""));
+  game.Presentation().ProcessCommand(ActivateEventCommandInput{.EventId = 1});
+  Open(game, LampOilWell, "SendToDestinationPopup");
+  game.Shot("oil_well");
+  Send(game);
+  EXPECT_THAT(SentCommands("Train:Dispatch"), ElementsAre(HasSubstr(R"("DestinationId":21)")));
 }
 
 TEST_F(DispatchTest, AJourneyOffersTrainsAsSoonAsItUnlocks) {
