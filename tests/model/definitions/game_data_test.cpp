@@ -101,6 +101,7 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
       {"container", R"({"id": 1, "train_rarity_chance": [100, 0, 0, 0]}
                        {"id": 2, "train_part_rarity_chance": [1], "train_part_rarity_amount": [1], "train_part_rarity_max_sum_amount": 9})"},
       {"offer_container", R"({"id": 1, "price_article_id": 3})"},
+      {"unlocked_content", R"({"id": 7})"},
       {"city_building", R"({"id": 1, "unlock_level": [1, 2]})"},
       {"city_building_unlock", R"({"player_level": 1, "buildings_ids_unlocked": [[1, 1]]}
                                   {"player_level": 2, "buildings_ids_unlocked": [[1, 2]]})"},
@@ -127,6 +128,7 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
       {"container", "[100, 0, 0, 0]", "[50, 50, 0, 0]", ":1: its chances are not for the rarities"},
       {"container", "[100, 0, 0, 0]", R"([100, 0, 0, 0], "train_era": [2])", ":1: it shows"},
       {"container", R"("train_part_rarity_chance": [1], )", "", ":2: its train parts need"},
+      {"city_building", "[1, 2]", R"([1, 2], "unlocked_by": 7)", ":1: either unlock_level or unlocked_by"},
       {"city_building", "[1, 2]", "[1]", ":1: city_building_price needs"},
       {"city_building", "[1, 2]", "[1, 3]", ":1: city_building_unlock needs a row for player level 3"},
       {"city_building_unlock", "[[1, 2]]", "[]", ":2: by its unlock_level"},
