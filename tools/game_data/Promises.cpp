@@ -12,6 +12,8 @@
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/MilestoneDefinition.h"
+#include "model/definitions/MilestoneRewardDefinition.h"
 #include "model/definitions/OfferRegionProbabilityDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/RegionDefinition.h"
@@ -41,6 +43,7 @@ class Promises {
     Each<TrainUpgradeDefinition>(&Promises::CheckUpgrade);
     Each<WarehouseLevelDefinition>(&Promises::CheckWarehouse);
     Each<CityBuildingPrice>(&Promises::CheckBuildingPrice);
+    Each<MilestoneRewardDefinition>(&Promises::CheckStep);
     CheckWhatIsAskedFor();
   }
 
@@ -127,7 +130,7 @@ class Promises {
       const auto& listed = unlock.BuildingsIdsUnlocked();
       const auto row = std::ranges::find(listed, building->Id, &BuildingsVO::BuildingId);
       if ((row == listed.end() ? 0 : row->Count) != count)
-        Refuse(fmt::format("by its unlock_level in city_building, {} of {} are open here", count, building->AssetName));
+        Refuse(fmt::format("city_building opens {} of {} at this level", count, building->ToString()));
     }
   }
 
@@ -146,6 +149,10 @@ class Promises {
       return other.BuildingId == price.BuildingId && other.Offer == price.Offer - 1;
     });
     if (before) CheckRise(before->PriceArticles(), price.PriceArticles());
+  }
+  void CheckStep(const MilestoneRewardDefinition& step) {
+    const std::int32_t end = _data->Get<MilestoneDefinition>(step.MilestoneId)->MaxProgress;
+    if (step.MilestoneMarkAmount > end) Refuse(fmt::format("its track ends at {}", end));
   }
   void CheckRise(const Articles& before, const Articles& price) {
     for (const ArticleVO& article : price) {

@@ -102,6 +102,8 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
                        {"id": 2, "train_part_rarity_chance": [1], "train_part_rarity_amount": [1], "train_part_rarity_max_sum_amount": 9})"},
       {"offer_container", R"({"id": 1, "price_article_id": 3})"},
       {"unlocked_content", R"({"id": 7})"},
+      {"milestone", R"({"id": 1, "max_progress": 10})"},
+      {"milestone_reward", R"({"milestone_id": 1, "milestone_count": 5})"},
       {"city_building", R"({"id": 1, "unlock_level": [1, 2]})"},
       {"city_building_unlock", R"({"player_level": 1, "buildings_ids_unlocked": [[1, 1]]}
                                   {"player_level": 2, "buildings_ids_unlocked": [[1, 2]]})"},
@@ -131,8 +133,9 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
       {"city_building", "[1, 2]", R"([1, 2], "unlocked_by": 7)", ":1: either unlock_level or unlocked_by"},
       {"city_building", "[1, 2]", "[1]", ":1: city_building_price needs"},
       {"city_building", "[1, 2]", "[1, 3]", ":1: city_building_unlock needs a row for player level 3"},
-      {"city_building_unlock", "[[1, 2]]", "[]", ":2: by its unlock_level"},
+      {"city_building_unlock", "[[1, 2]]", "[]", ":2: city_building opens 2 of"},
       {"city_building_price", "[60]", "[40]", ":2: it costs 40"},
+      {"milestone_reward", "5", "50", ":1: its track ends at 10"},
       {"warehouse_level", "[120]", "[1200]", ":2: it costs 450"},
   };
   for (const auto& [table, before, after, problem] : cases) {
