@@ -192,10 +192,16 @@ HttpServer::HttpServer(Handler handler, int port, bool isSecure) : _state(std::m
   server.Post(".*", serveWithBody).Put(".*", serveWithBody).Delete(".*", serveWithBody);
   server.new_task_queue = [state] { return new ConnectionThreads(state->Port); };
   server.set_tcp_nodelay(true);
+  server.set_socket_options([](int socket) {  // without the library's own, which lets two servers share a port
+    const int yes = 1;
+    ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+  });
   server.set_keep_alive_max_count(1'000'000);
   server.set_keep_alive_timeout(1);
   _state->Port = port == 0 ? server.bind_to_any_port("127.0.0.1") : server.bind_to_port("127.0.0.1", port) ? port : -1;
-  if (_state->Port <= 0) throw std::runtime_error("Cannot listen on port " + std::to_string(port));
+  if (_state->Port <= 0) {
+    throw std::runtime_error("Cannot listen on port " + std::to_string(port) + ". Choose another with --port.");
+  }
   _state->Listener = std::thread([&server] { server.listen_after_bind(); });
   while (!server.is_running()) std::this_thread::yield();
 }

@@ -58,6 +58,12 @@ TEST(HttpServer, ABodyIsMeasuredAfterItsUnpacking) {
   EXPECT_EQ(longest, 1u << 20);
 }
 
+TEST(HttpServer, APortHasOneServer) {
+  const auto serve = [](const server::Request&) { return server::Answer(); };
+  const server::HttpServer first(serve);
+  EXPECT_THROW(server::HttpServer(serve, first.Port()), std::runtime_error);
+}
+
 TEST(HttpServer, WhoeverSendsSlowlyHoldsUpNobodyElse) {
   using Clock = std::chrono::steady_clock;
   constexpr auto Silence = std::chrono::seconds(5);  // after which a connection is given up
