@@ -83,15 +83,27 @@ void ChangeTickets(World& game, const std::string& category, std::int32_t bought
 }
 
 /// The last place is for a video, which pays better but does not wait as long.
+constexpr std::int32_t WhistlePlaces = 3;
+
+/// Whistles of today that were collected for a video.
+std::int32_t& VideoWhistles(World& game) {
+  const auto today = static_cast<std::int32_t>((game.ServerTime() - DateTime::MinValue()).TotalDays());
+  const bool isNewDay = std::exchange(game.Memory("day of video whistles"), today) != today;
+  std::int32_t& count = game.Memory("video whistles");
+  if (isNewDay) count = 0;
+  return count;
+}
+
 void PlaceWhistleOf(World& game, const char* category) {
-  constexpr std::int32_t Places = 3;
+  constexpr std::int32_t VideosADay = 6;
   const json::array whistles = ListOf(game.Section("whistle"), "Whistles");
-  for (std::int32_t place = 1; place <= Places; ++place) {
+  const std::int32_t places = VideoWhistles(game) < VideosADay ? WhistlePlaces : WhistlePlaces - 1;
+  for (std::int32_t place = 1; place <= places; ++place) {
     const bool isTaken = std::ranges::any_of(whistles, [&](const json::value& whistle) {
       return NumberOf(whistle, "Position") == place && whistle.at("Category") == category;
     });
     if (isTaken) continue;
-    const bool isVideo = place == Places;
+    const bool isVideo = place == WhistlePlaces;
     const ItemVO reward = isVideo ? Articles(SpecialArticles::Gems, 2) : Articles(SpecialArticles::Gold, 25);
     const json::object whistle{{"Position", place},
                                {"SpawnTime", TimeIn(game, 0)},
@@ -132,6 +144,10 @@ void SellTicket(const Turn& turn) { ChangeTickets(turn.Game, turn.Text("Category
 /// Small rewards on the platforms and on the waters of the regions, while there are few.
 void PlaceWhistle(const Turn& turn) {
   for (const char* category : {"1", "2", "3"}) PlaceWhistleOf(turn.Game, category);
+}
+
+void CountWhistle(const Turn& turn) {
+  if (turn.Number("Position") == WhistlePlaces) ++VideoWhistles(turn.Game);
 }
 
 /// The next contract of the slot that a command named. A slot for a single one has left with it.

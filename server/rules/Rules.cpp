@@ -99,6 +99,7 @@ constexpr Rule Answers[]{
     {"Tutorial:Complete", &RewardLesson},
     {"Game:Heartbeat", &PlaceWhistle},
     {"Game:Heartbeat", &FollowTeams},
+    {"Whistle:Collect", &CountWhistle},
     {"Event:Activate", &OpenEvent},
     {"Event:ActivateForTeam", &OpenEvent},
     {"Achievement:Collect", &RestateAchievement},

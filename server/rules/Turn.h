@@ -129,6 +129,7 @@ void OfferShipContract(const Turn& turn);
 void FillShipContracts(World& game);
 
 void PlaceWhistle(const Turn& turn);
+void CountWhistle(const Turn& turn);
 
 void GiveTask(const Turn& turn);
 void FillTaskListRewards(World& game);

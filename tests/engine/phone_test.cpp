@@ -113,6 +113,26 @@ TEST_F(PhoneTest, TheCloudUserStaysAndGetsTheOfferWallsRewards) {
   EXPECT_EQ(Phone().Cloud->UserId(), "");
 }
 
+TEST_F(PhoneTest, TheOfferWallHasAFewRewardsADayWhateverIsRestarted) {
+  Phone().Cloud->SignIn("player-17").Forget();
+  _engine->Step();
+  int credits = 0;
+  int refusals = 0;
+  for (int run = 0; run < 3; ++run) {
+    Restart();
+    Phone().Ads->Start({});
+    Phone().Ads->OfferWallCredited.Add([&](std::int32_t amount) { credits += amount; });
+    Phone().Ads->OfferWallFailed.Add([&](std::int32_t, const std::string&) { ++refusals; });
+    for (int i = 0; i < 2; ++i) {
+      Phone().Ads->ShowOfferWall("city");
+      for (int step = 0; step < 4; ++step) Pass(2);
+    }
+  }
+  EXPECT_EQ(credits, 3 * 5);
+  EXPECT_EQ(refusals, 3);
+  EXPECT_FALSE(Phone().Ads->IsOfferWallAvailable());
+}
+
 TEST_F(PhoneTest, DocumentsStayInTheirFolder) {
   _folder.Write("phone/documents/player/17/profile.json", R"({"name":"Ada"})");
   _folder.Write("phone/secret.json", "{}");

@@ -39,6 +39,14 @@ void LocalDocumentStore::Write(const std::string& path, const std::string& json)
   }
 }
 
+void LocalDocumentStore::KeepLatest(const std::string& collection, std::size_t count) {
+  std::vector<std::filesystem::directory_entry> files;
+  std::error_code missing;
+  std::ranges::copy(std::filesystem::directory_iterator(PlaceOf(collection), missing), std::back_inserter(files));
+  std::ranges::sort(files, std::greater(), [](const auto& file) { return file.last_write_time(); });
+  for (std::size_t i = count; i < files.size(); ++i) std::filesystem::remove(files[i], missing);
+}
+
 Task<> LocalDocumentStore::Tell(std::weak_ptr<Listener> told) {
   const Task<> turn = Delay(0);
   co_await turn;

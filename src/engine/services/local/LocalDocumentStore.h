@@ -14,6 +14,9 @@ class LocalDocumentStore : public DocumentStore {
   Listening Listen(std::string collection, Delegate<const std::vector<Document>&> listener) override;
   /// In the place of the game's servers.
   void Write(const std::string& path, const std::string& json);
+  bool Has(const std::string& path) const { return std::filesystem::exists(PlaceOf(path + ".json")); }
+  /// Removes all but the documents that were written last.
+  void KeepLatest(const std::string& collection, std::size_t count);
 
  private:
   struct Listener {

@@ -1,6 +1,5 @@
 #include "engine/services/local/LocalRewardedAds.h"
 
-#include "engine/core/Identity.h"
 #include "engine/frame/Engine.h"
 #include "engine/resources/Resources.h"
 #include "reflect/Json.h"
@@ -37,6 +36,8 @@ class Cover {
 }  // namespace
 
 void LocalRewardedAds::Start(AdSettings) {
+  constexpr std::size_t KeptRewards = 30;  // the game's server remembers the claims of more
+  if (!_cloud->UserId().empty()) _documents->KeepLatest(Rewards(), KeptRewards);
   _isStarted = true;
   PostToMain(Delegate<>([this] { VideoAvailabilityChanged.Call(true); }).OwnedBy(this));
 }
@@ -53,17 +54,34 @@ Task<> LocalRewardedAds::PlayVideo(std::string placement) {
   VideoClosed.Call();
 }
 
+/// The documents count themselves, so that a new start brings no more.
+std::string LocalRewardedAds::NextReward() const {
+  constexpr int RewardsADay = 3;
+  if (_cloud->UserId().empty()) return {};
+  const std::string today = DateTime::UtcNow().ToText().substr(0, std::string_view("yyyy-MM-dd").size());
+  for (int i = 1; i <= RewardsADay; ++i) {
+    const std::string path = Rewards() + "/" + today + "-" + std::to_string(i);
+    if (!_documents->Has(path)) return path;
+  }
+  return {};
+}
+
 Task<> LocalRewardedAds::PlayOfferWall() {
   const Task<> opening = Delay(0);
   co_await opening;
+  if (NextReward().empty()) {
+    constexpr std::int32_t NothingToShow = 520;
+    OfferWallFailed.Call(NothingToShow, "No offers are left for today");
+    co_return;
+  }
   const Cover cover;
   OfferWallOpened.Call();
   const Task<> choosing = Delay(VideoSeconds);
   co_await choosing;
-  const std::string user = _cloud->UserId();
-  if (!user.empty()) {
+  const std::string path = NextReward();
+  if (!path.empty()) {
     const OfferReward reward;
-    _documents->Write("player/" + user + "/offer_wall/" + NewId(), reflect::WriteJson(reward));
+    _documents->Write(path, reflect::WriteJson(reward));
     OfferWallCredited.Call(reward.amount);
   }
   OfferWallClosed.Call();
