@@ -75,7 +75,7 @@ TEST_F(StationTest, ANewPlayerHasASawmillACottageAndASiteForTheNextFactory) {
   WaitFor(game, "Sawmill");
   WaitFor(game, "Cottage");
   game.Shot("station");
-  EXPECT_EQ(Parcels(game), "Te..........");
+  EXPECT_EQ(Parcels(game), "Te..............");
   EXPECT_THAT(Factories(game), ElementsAre(Occupied, Locked, Hidden, Hidden));
   EXPECT_FALSE(game.Shows("Sawmill/Smoke"));
 
@@ -117,7 +117,7 @@ TEST_F(StationTest, AnEventBringsItsOwnGroundAndTakesItAway) {
   }
   game.Wait(1);
   game.Shot("grown-station");
-  EXPECT_EQ(Parcels(game), "TTTTTeeeTTee");
+  EXPECT_EQ(Parcels(game), "TTTTTeeeTTeeee..");
   EXPECT_TRUE(game.Find<FactoriesManagerBehaviour>()->GetTransform(10));
 
   game.Skip(10 * 86400);
@@ -126,7 +126,7 @@ TEST_F(StationTest, AnEventBringsItsOwnGroundAndTakesItAway) {
   WaitFor(game, "ClockTower");
   EXPECT_FALSE(game.Shows("LanternGeometry") || game.Shows("LanternWorks"));
   EXPECT_FALSE(game.Find<FactoriesManagerBehaviour>()->GetTransform(10));
-  EXPECT_EQ(Parcels(game), "TTTTTeeeTTee");
+  EXPECT_EQ(Parcels(game), "TTTTTeeeTTeeee..");
 }
 
 TEST_F(StationTest, AGroundThatArrivesAfterItsEventIsNotTaken) {
@@ -172,13 +172,13 @@ TEST_F(StationTest, ModelsThatArriveLateFollowWhatHappenedMeanwhile) {
   context.ProcessCommand(MoveFromStashCityBuildingInput{{2, 3}});
   context.ProcessCommand(MoveToStashCityBuildingInput{{2}});
   context.ProcessCommand(MoveFromStashCityBuildingInput{{1, 1}});
-  EXPECT_EQ(Parcels(game), "Teee........");
+  EXPECT_EQ(Parcels(game), "Teeeee..........");
   context.ProcessCommand(MoveToParcelCityBuildingInput{{1, 2}});
 
   WaitFor(game, "Bakery");
   EXPECT_TRUE(City(game).IsCityBuildingBehaviourPlayingAnyAnimation(1));
   game.Wait(2);
-  EXPECT_EQ(Parcels(game), "eTee........");
+  EXPECT_EQ(Parcels(game), "eTeeee..........");
   EXPECT_EQ(City(game).GetCityBuildingTransform(1)->Position(), City(game).GetParcelTransform(2)->Position());
   EXPECT_FALSE(game.Shows("Theatre") || game.Shows("Schoolhouse") || City(game).GetCityBuildingTransform(2));
 }
@@ -186,12 +186,12 @@ TEST_F(StationTest, ModelsThatArriveLateFollowWhatHappenedMeanwhile) {
 TEST_F(StationTest, TheCityLoopSellsItsParcelsInWaves) {
   Game& game = Play(R"({"player": {"PlayerLevel": 2}, "city_loop": {"Parcels": [1, 2],
     "Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1}]}})");
-  EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeT.........");
+  EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeT.............");
   City(game).CreateGhostCityBuilding(3, 1, 3, 0);
   game.Presentation().ProcessCommand(ParcelPurchaseData{3});
   game.Wait(1);
   game.Shot("city-loop");
-  EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeeTTTT.....");
+  EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeeTTTT.........");
   EXPECT_EQ(game.FindAll("ForSale").size(), 4u);
   EXPECT_FALSE(game.Shows("SeaGarden"));
 }
