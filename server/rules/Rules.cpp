@@ -6,6 +6,7 @@
 #include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/TutorialModel.h"
+#include "model/ships/ShipContractModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -195,10 +196,12 @@ Rules::Rules(World& game, EventAggregator& events) : _game(game) {
 }
 
 void Rules::Prepare(const CommandData& command) {
-  // Clients put the articles of an expired event aside without telling.
+  // Clients put the goods and ships of an expired event aside without telling.
+  const DateTime now = _game.ServerTime();
   for (const Shared<EventData>& event : _game.Models().Get<EventsModel>()->GetEvents()) {
-    if (event->Availability().HasExpired(_game.ServerTime()))
-      _game.Models().Get<WarehouseModel>()->DeactivateEvent(event->Id());
+    if (!event->Availability().HasExpired(now)) continue;
+    _game.Models().Get<WarehouseModel>()->DeactivateEvent(event->Id());
+    _game.Models().Get<ShipContractModel>()->RemoveShipContracts(event->Definition->ShipContractListId, now);
   }
   for (const Rule& rule : Answers) {
     if (rule.Command == command.Command && rule.Prepare != nullptr) rule.Prepare(TurnOf(_game, command));
