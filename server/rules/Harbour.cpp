@@ -1,12 +1,15 @@
+#include "model/city/CityBuildingModel.h"
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/definitions/ShipDefinition.h"
 #include "model/definitions/TicketDefinition.h"
+#include "model/definitions/WarehouseLevelDefinition.h"
 #include "model/events/EventData.h"
 #include "model/ships/ShipContractExtensions.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/ships/TicketModel.h"
 #include "model/values/SpecialArticles.h"
+#include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -14,20 +17,40 @@ namespace {
 
 std::vector<ArticleVO> Wanted(World& game) { return {RandomCargo(game), RandomCargo(game, ArticleType::Product)}; }
 
-/// Keys, or what builders need: tools for the growing city, else the city plans of buildings that the player's level is
-/// about to allow.
+/// The plans of the next buildings and of the next warehouse, as far as the player lacks them.
+std::vector<ItemVO> MissingPlans(World& game) {
+  const std::int32_t level = LevelOf(game);
+  const auto warehouse = game.Models().Get<WarehouseModel>();
+  std::map<std::int32_t, std::int32_t> wanted;
+  const auto want = [&](std::span<const ArticleVO> price) {
+    for (const ArticleVO& article : price) wanted[article.Id] += article.Amount;
+  };
+  for (const CityBuildingShopOffer& offer :
+       game.Models().Get<CityBuildingModel>()->CalculateBuildingShopOffers(level)) {
+    if (offer.UnlockLevel <= level + 1) want(offer.Price);
+  }
+  if (const auto next = warehouse->GetNextLevelDefinition()) want(next->UpgradePrice());
+  std::vector<ItemVO> missing;
+  for (const auto& [id, amount] : {std::pair(SpecialArticles::BlueCityPlans, 2 + level / 10),
+                                   std::pair(SpecialArticles::YellowCityPlans, 1 + level / 20),
+                                   std::pair(SpecialArticles::RedCityPlans, 1 + level / 20)}) {
+    if (wanted[id] > warehouse->GetAmount(id)) missing.push_back(Articles(id, amount));
+  }
+  return missing;
+}
+
+/// Keys, or what builders need: tools for the growing city, else city plans; and later on parts of the best trains.
 ItemVO Rarities(World& game) {
   const std::int32_t level = LevelOf(game);
+  const ItemVO keys = Articles(SpecialArticles::Keys, 2 + level / 4);
   if (HasGrowingCity(game)) {
     const std::vector<std::int32_t> tools = ToolsForGrowingCity(game);
-    if (!tools.empty()) return Articles(AnyOf(game, tools), 5 + level / 4);
-    return Articles(SpecialArticles::Keys, 2 + level / 4);
+    return tools.empty() ? keys : Articles(AnyOf(game, tools), 5 + level / 4);
   }
-  std::vector<ItemVO> choice{Articles(SpecialArticles::Keys, 2 + level / 4),
-                             Articles(SpecialArticles::BlueCityPlans, 2)};
-  if (level >= 6) choice.push_back(Articles(SpecialArticles::YellowCityPlans, 1));
-  if (level >= 13) choice.push_back(Articles(SpecialArticles::RedCityPlans, 1));
-  if (level >= 13) choice.push_back(choice.front());
+  std::vector<ItemVO> choice = MissingPlans(game);
+  choice.push_back(keys);
+  if (level >= 20) choice.push_back(Articles(SpecialArticles::EpicTrainPart, level / 5));
+  if (level >= 30) choice.push_back(Articles(SpecialArticles::LegendaryTrainPart, level / 10));
   return AnyOf(game, choice);
 }
 
