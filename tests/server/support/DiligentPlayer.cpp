@@ -3,6 +3,7 @@
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
+#include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/FactoryDefinition.h"
@@ -42,6 +43,7 @@ constexpr std::int32_t Timber = 100;
 
 void DiligentPlayer::LookIn() {
   _wanted.clear();
+  _ordered.clear();
   Collect();
   Claim();
   Grow();
@@ -117,7 +119,9 @@ void DiligentPlayer::Build() {
   if (_table.Get<CityLoopModel>()->IsActive()) return BuildGrowingCity();
   const auto& buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
   const auto parcel = static_cast<std::int32_t>(buildings.size()) + 1;
-  for (std::int32_t kind = 7; kind > 0 && parcel <= 12; --kind) {
+  const std::int32_t plots =
+      _table.Models->Definitions().GetCityBuildingsSlotsByPlayerLevel(_table.Get<PlayerModel>()->Level())->ParcelsCount;
+  for (std::int32_t kind = 7; kind > 0 && parcel <= plots; --kind) {
     if (_table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = kind, .Parcel = parcel})) break;
   }
   for (const auto& building : buildings) {
@@ -148,12 +152,22 @@ void DiligentPlayer::Trade() {
   }
 }
 
+std::int32_t DiligentPlayer::SetAside(std::int32_t articleId) const {
+  std::int32_t amount = 0;
+  for (const auto& ship : _table.Get<ShipModel>()->GetShips()) {
+    for (const ArticleVO& article : ship->SessionData->Conditions)
+      amount += article.Id == articleId ? article.Amount : 0;
+  }
+  return amount;
+}
+
 void DiligentPlayer::Deliver() {
   auto jobs = _table.Get<JobModel>()->GetVisibleJobs();
   std::ranges::stable_partition(jobs, [](const auto& job) { return job->Requirements().size() > 1; });
   for (const auto& job : jobs) {
-    const std::int32_t load = std::min(job->GetRemainingAmount(), Stock()->GetAmount(job->AssociatedArticleId()));
-    if (const std::int32_t train = FreeTrainFor(job, load))
+    const std::int32_t article = job->AssociatedArticleId();
+    const std::int32_t load = std::min(job->GetRemainingAmount(), Stock()->GetAmount(article) - SetAside(article));
+    if (const std::int32_t train = load > 0 ? FreeTrainFor(job, load) : 0)
       _table.Do(DispatchTrainsToJobInput{train, job->JobLocationId()});
   }
 }
@@ -170,20 +184,28 @@ void DiligentPlayer::Work() {
 }
 
 void DiligentPlayer::Tidy() {
-  if (Stock()->GetRemainingCapacity(Timber) > Stock()->Capacity() / 6) return;
-  for (const ArticleData& article : Stock()->GetArticles()) {
-    const std::int32_t kept = _wanted.contains(article.ArticleId) ? Stock()->Capacity() / 12 : 0;
-    if (article.Amount > kept) _table.Do(SellArticleInput{article.ArticleId, article.Amount - kept});
-  }
+  const auto isFull = [&] { return Stock()->GetRemainingCapacity(Timber) <= Stock()->Capacity() / 6; };
+  const auto sell = [&](std::int32_t most) {
+    for (const ArticleData& article : Stock()->GetArticles()) {
+      const auto wanted = _wanted.find(article.ArticleId);
+      const std::int32_t kept = wanted == _wanted.end() ? 0 : std::min(wanted->second, most);
+      if (article.Amount > kept) _table.Do(SellArticleInput{article.ArticleId, article.Amount - kept});
+    }
+  };
+  if (isFull()) sell(Stock()->Capacity() / 2);
+  if (isFull()) sell(Stock()->Capacity() / 12);
 }
 
 void DiligentPlayer::Want(const ArticleVO& article) {
   if (article.Id < Timber) return;  // tools and plans come by ship, people by themselves
-  if (Stock()->HasEnough(article)) _wanted.try_emplace(article.Id, false);
-  if (Stock()->HasEnough(article) || std::exchange(_wanted[article.Id], true)) return;
+  std::int32_t& wanted = _wanted[article.Id];
+  wanted = std::max(wanted, article.Amount);
+  if (Stock()->HasEnough(article) || !_ordered.insert(article.Id).second) return;
   const Definitions& definitions = _table.Models->Definitions();
   if (const auto product = definitions.Find<ProductDefinition>([&](const auto& row) { return row.Id == article.Id; })) {
-    if (_table.Do(OrderProductInput{product->FactoryId, article.Id})) return;
+    std::int32_t missing = article.Amount - Stock()->GetAmount(article.Id);
+    while (missing > 0 && _table.Do(OrderProductInput{product->FactoryId, article.Id})) missing -= product->AmountRaw;
+    if (missing <= 0) return;
     for (const ArticleVO& ingredient : product->Articles()) Want(ingredient);
     return;
   }

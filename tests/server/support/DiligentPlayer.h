@@ -28,6 +28,8 @@ class DiligentPlayer {
   void Build();
   void BuildGrowingCity();
   void Trade();
+  /// What a ship in the harbour waits for.
+  std::int32_t SetAside(std::int32_t articleId) const;
   /// Jobs that want special trains have the first pick.
   void Deliver();
   void Work();
@@ -38,5 +40,6 @@ class DiligentPlayer {
   std::int32_t FreeTrainFor(const Shared<ITripTarget>& target, std::int32_t load = 1000) const;
 
   Table& _table;
-  std::map<std::int32_t, bool> _wanted;  ///< whether it has been seen to in this round
+  std::map<std::int32_t, std::int32_t> _wanted;  ///< the most that one customer asks for
+  std::set<std::int32_t> _ordered;               ///< in this round
 };

@@ -16,7 +16,9 @@ Table::Table(const std::string& sections, std::uint32_t seed, const std::filesys
 void Table::Restart() {
   if (Server) Server->Save(_player);
   _periods.Renew(_player, Now);
-  Server = std::make_unique<server::World>(_player, GAME_DATA_FILE, Now, _seed++);
+  _gameData.Publish(_player);
+  const std::filesystem::path gameData = _gameData.FileOf(_player.PlayerId);
+  Server = std::make_unique<server::World>(_player, gameData, Now, _seed++);
   Server->Begin();
   Server->Save(_player);
 
@@ -25,11 +27,16 @@ void Table::Restart() {
   Models = std::make_unique<GameModelContext>();
   Models->Inject(*Events);
   Models->SetServices(static_cast<IGameServices*>(this));
-  Models->LoadDefinitionDatabase("table", GAME_DATA_FILE);
+  Models->LoadDefinitionDatabase("table", gameData);
   Models->CommandProcessor().InjectNetworkProcessor(static_cast<INetworkCommandProcessor*>(this));
   InitialData data;
   for (const auto& [name, section] : _player.Sections) data.Add(name, section.Get());
   Models->LoadPlayerData(&data);
+}
+
+bool Table::HasNews() {
+  Server->Save(_player);
+  return _periods.HasNews(_player, Now);
 }
 
 void Table::Process(const CommandInput& input, const ICommandOutputData&, const CommandAttribute& attribute) {
@@ -65,12 +72,12 @@ static boost::json::value Ordered(boost::json::value section) {
   return section;
 }
 
-void Table::ExpectAgreement() const {
+void Table::ExpectAgreement(const std::set<std::string>& besides) const {
   const InitialData data = Models->SavePlayerData();
   for (const ModelEntry& entry : AllModels()) {
     const std::string name(entry.DataName);
     // These two refill when somebody looks, and only the client does.
-    if (name == "tickets" || name == "destinations") continue;
+    if (name == "tickets" || name == "destinations" || besides.contains(name)) continue;
     const reflect::Value section = data.Find(name);
     if (!section) continue;
     EXPECT_EQ(Ordered(ToBackendJson(*section.GetType(), section.Data())), Ordered(Server->Section(name))) << name;

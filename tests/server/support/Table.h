@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <boost/json.hpp>
+#include <set>
 
+#include "server/DatedGameData.h"
 #include "server/Periods.h"
 #include "server/World.h"
 
@@ -15,6 +17,8 @@ class Table : public IGameServices, public INetworkCommandProcessor {
 
   /// The game is closed and opened again.
   void Restart();
+  /// Whether the server would ask an open game to start again.
+  bool HasNews();
   template <class Input>
   bool Do(const Input& input) {
     return Models->CommandProcessor().Process(input) != nullptr;
@@ -23,8 +27,8 @@ class Table : public IGameServices, public INetworkCommandProcessor {
   void Ask(const std::string& command, const std::string& parameters);
   /// Fails the test when the server refuses one; gives the names of the pushes.
   std::vector<std::string> Send();
-  /// Fails the test where the two sides would load different states.
-  void ExpectAgreement() const;
+  /// Fails the test where the two sides would load different states, besides these sections.
+  void ExpectAgreement(const std::set<std::string>& besides = {}) const;
   template <class TModel>
   engine::Ref<TModel> Get() const {
     return Models->Get<TModel>();
@@ -42,6 +46,7 @@ class Table : public IGameServices, public INetworkCommandProcessor {
  private:
   const server::Periods _periods{"server/new-player.json", GAME_DATA_FILE};
   server::Player _player{.PlayerId = "1001"};
+  server::DatedGameData _gameData{GAME_DATA_FILE};
   std::uint32_t _seed;
   std::vector<CommandData> _batch;
 };
