@@ -63,6 +63,11 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   game.Tap("TopBar/Population");
   game.Shot("population");
   EXPECT_THAT(game.Texts("Population/Tooltip"), Contains(HasSubstr(" / ")));
+  game.Tap("TopBar/Level");
+  game.Presentation().ScreenNavigatorManager->NavigateToRegion(
+      *game.Presentation().Definitions().Get<RegionDefinition>(1), ScreenInitParameters::UseTransition::No);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Quests"); }, 100));
+  EXPECT_FALSE(game.Shows("TopBar/Tooltip"));
 }
 
 TEST_F(HudTest, ButtonsOpenTheirPopups) {

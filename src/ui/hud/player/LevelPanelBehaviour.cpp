@@ -1,6 +1,7 @@
 #include "ui/hud/player/LevelPanelBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenInitParameters.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/Definitions.h"
@@ -8,15 +9,20 @@
 #include "model/values/SpecialArticles.h"
 
 void LevelPanelBehaviour::Awake() {
-  if (Tooltip) Tooltip->SetActive(false);
+  HideTooltip();
   if (TooltipPlayerName) TooltipPlayerName->Markup = false;
   RegisterEvent<&LevelPanelBehaviour::OnArticleChanged>();
   RegisterEvent<&LevelPanelBehaviour::OnLevelUp>();
   RegisterEvent<&LevelPanelBehaviour::OnNameChanged>();
+  RegisterEvent<&LevelPanelBehaviour::OnScreenChanged>();
 }
 
 void LevelPanelBehaviour::OnDisable() {
   _fillXpTween.Kill();
+  HideTooltip();
+}
+
+void LevelPanelBehaviour::HideTooltip() const {
   if (Tooltip) Tooltip->SetActive(false);
 }
 

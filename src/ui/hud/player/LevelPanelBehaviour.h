@@ -9,6 +9,7 @@
 #include "model/warehouse/WarehouseModel.h"
 
 class PresentationContext;
+struct OnScreenChangedEvent;
 
 /// The player's level with a bar of experience; a tap shows and hides the numbers.
 class LevelPanelBehaviour : public VornethBehavior<PresentationContext>, public engine::IPointerClickHandler {
@@ -34,6 +35,8 @@ class LevelPanelBehaviour : public VornethBehavior<PresentationContext>, public 
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);
   void OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) { Refresh(); }
   void OnNameChanged(const PlayerModel::OnPlayerChangeNameEvent&) { Refresh(); }
+  void OnScreenChanged(const OnScreenChangedEvent&) { HideTooltip(); }
+  void HideTooltip() const;
   void FillTo(float part);
 
   engine::TweenHandle _fillXpTween;

@@ -1,6 +1,7 @@
 #include "ui/hud/player/PopulationPanels.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenInitParameters.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/city/CityLoopModel.h"
 #include "model/city/PopulationModel.h"
@@ -13,6 +14,7 @@
 
 void PopulationPanelBase::Start() {
   PopulationTooltipToggle->OnClick.Set(engine::Bind<&PopulationPanelBase::OnPopulationTooltipToggle>(this));
+  RegisterEvent<&PopulationPanelBase::OnScreenChanged>();
 }
 
 void PopulationPanelBase::OnDisable() {

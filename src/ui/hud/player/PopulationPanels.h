@@ -6,6 +6,7 @@
 #include "framework/application/VornethBehavior.h"
 
 class PresentationContext;
+struct OnScreenChangedEvent;
 
 /// What both kinds of city have: a tooltip that a tap shows and hides.
 class PopulationPanelBase : public VornethBehavior<PresentationContext> {
@@ -22,6 +23,7 @@ class PopulationPanelBase : public VornethBehavior<PresentationContext> {
 
  private:
   void OnPopulationTooltipToggle();
+  void OnScreenChanged(const OnScreenChangedEvent&) { PopulationTooltip->SetActive(false); }
 
   BOOST_DESCRIBE_CLASS(PopulationPanelBase, (), (PopulationTooltipToggle, PopulationTooltip, GreenText), (), ())
 };
