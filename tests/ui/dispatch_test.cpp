@@ -398,6 +398,19 @@ TEST_F(DispatchTest, TheListKeepsHeadingsWithJobsAndLiftsWhatCanBeCollected) {
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup"); }, 100));
 }
 
+TEST_F(DispatchTest, WhenTheLastTrainArrivesItsCardInTheOpenListSaysSo) {
+  Game& game = Play(Player(2, 10,
+                           Job(1, 1, 3, R"(, "CurrentArticleAmount": 3, "CompleteTime": "@05:00:00")") + "," +
+                               Job(2, 2, 40, R"(, "CurrentArticleAmount": 40, "CompleteTime": "@00:10:00")")));
+  game.Presentation().PopupManager->Open<JobListPopupBehaviour>()->Init();
+  game.Wait(0.5);
+  const auto status = game.FindAll("JobCard/Status").at(1)->GetComponent<Text>();
+  EXPECT_EQ(*status->Value, "On the way");
+  game.Skip(600);
+  game.Wait(0.5);
+  EXPECT_EQ(*status->Value, "Finished");
+}
+
 TEST_F(DispatchTest, AmongEqualJobsOpenArticlesComeBeforeShortTrips) {
   Game& game = Play();
   const auto job = [&](std::int32_t article, double seconds) {

@@ -54,15 +54,6 @@ TEST_F(JobPanelsTest, ACardShowsItsDemandsAndItsRewards) {
   EXPECT_THAT(game.Texts("WantedTrain"), ElementsAre("Plover", "25"));
 }
 
-TEST_F(JobPanelsTest, WhenTheLastTrainArrivesTheOpenCardSaysSo) {
-  Game& game = PlayWith(std::string(Timber) + R"(, "CurrentArticleAmount": 40, "CompleteTime": "@00:10:00")");
-  ShowCard(game);
-  EXPECT_THAT(game.Texts("JobCard/Status"), ElementsAre("On the way"));
-  game.Skip(600);
-  game.Wait(1.2);
-  EXPECT_THAT(game.Texts("JobCard/Status"), ElementsAre("Finished"));
-}
-
 TEST_F(JobPanelsTest, AJobThatEndsTakesItsPopupAlong) {
   Game& game = PlayWith(std::string(Timber) + R"(, "ExpirationTime": "@00:10:00")");
   OpenJob(game);
