@@ -121,6 +121,18 @@ TEST_F(DepotTest, GroupsWrapAndWhatCannotBeDoneSaysWhy) {
   EXPECT_THAT(SentCommands(), IsEmpty());
 }
 
+TEST_F(DepotTest, ATrainThatComesHomeBeforeThePlayersEyesCanBeDismantled) {
+  Game& game =
+      Play(R"({"trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1}, {"InstanceId": 2, "DefinitionId": 1,
+      "Level": 2, "Route": {"RouteType": 1, "DefinitionId": 1, "DepartureTime": "@00:00:00", "ArrivalTime": "@01:00:00"}}]})");
+  Tap(game, "Hud/Depot");
+  TapCard(game, "Owned", 0);
+  EXPECT_THAT(game.Texts("TrainInfoPopup/Objection"), ElementsAre(Says("GUI187")));
+  game.Skip(3600);
+  game.Step(2);
+  EXPECT_FALSE(game.Shows("TrainInfoPopup/Objection"));
+}
+
 TEST_F(DepotTest, ATrainAtItsLastLevelHasNothingToBuy) {
   Game& game = Play(ThreeTerns);
   Tap(game, "Hud/Depot");

@@ -44,6 +44,7 @@ void DepotTrainInfoPopup2019Behaviour::RefreshPage() {
 }
 
 void DepotTrainInfoPopup2019Behaviour::InitInternal(const Shared<TrainData>& train) {
+  _isAtHome = train->IsDispatchable(Context()->ServerTime());
   OwnershipStateMachine->SetState(OwnedState);
   HeaderElement->Init(*train->Definition, train);
   CapacityPanel->Init(*train, engine::Bind<&DepotTrainInfoPopup2019Behaviour::OnUpgradeTrainClicked>(this));
@@ -96,9 +97,15 @@ void DepotTrainInfoPopup2019Behaviour::Update() {
   if (IsClosing()) return;
   // The page still shows a train that is gone.
   HandleInteractivity(!IsDismantling());
-  if (!IsDismantling() || UpgradeDismantleAnimator->NormalizedTime() < 1) return;
+  if (!IsDismantling()) return FollowTrain();
+  if (UpgradeDismantleAnimator->NormalizedTime() < 1) return;
   if (NavigationBehaviour->Count() == 0) return OnClosePopup();
   NavigationBehaviour->ChangePage(0);
+}
+
+void DepotTrainInfoPopup2019Behaviour::FollowTrain() {
+  const Shared<TrainData> train = NavigationBehaviour->CurrentTrain();
+  if (train && train->IsDispatchable(Context()->ServerTime()) != _isAtHome) RefreshPage();
 }
 
 void DepotTrainInfoPopup2019Behaviour::OnPreviewTrainButtonClicked() {

@@ -37,12 +37,15 @@ class DepotTrainInfoPopup2019Behaviour : public GamePopupBehaviour {
   void InitInternal(const Shared<TrainData>& train);
   void InitInternal(const TrainDefinition& definition);
   bool IsDismantling() const { return UpgradeDismantleAnimator->IsInState(DismantleAnimationName); }
+  /// It comes home before the player's eyes, or while they look at it on the turntable.
+  void FollowTrain();
   void OnUpgradeTrainClicked();
   void OnDismantleTrain();
   void OnDismantleTrainConfirmed(const Shared<TrainData>& train);
   void OnPreviewTrainButtonClicked();
 
   engine::Delegate<> _onChange;
+  bool _isAtHome = false;  ///< as the page shows it
 
   BOOST_DESCRIBE_CLASS(DepotTrainInfoPopup2019Behaviour, (GamePopupBehaviour),
                        (OwnershipStateMachine, OwnedState, NotOwnedState, HeaderElement, CapacityPanel, PreviewPanel,
