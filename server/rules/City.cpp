@@ -1,6 +1,7 @@
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/CityBuildingDefinition.h"
 #include "model/definitions/CityLoopBuildingOfferDefinition.h"
+#include "model/definitions/WarehouseLevelDefinition.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Turn.h"
@@ -124,6 +125,13 @@ void SpawnLoopBuilding(const Turn& turn) {
   PushLoopTask(game, PushLoopBuilding(game, offer->BuildingId, turn.Number("Parcel"), offer->InitialLevel));
 }
 
+bool HasBuildingUpgrades(const World& game, std::int32_t count) {
+  if (!HasGrowingCity(game)) return true;
+  for (const auto& building : game.Models().GetReadOnly<ICityLoopModel>()->GetCityBuildings())
+    count -= building->Definition->MaxLevel - building->Level();
+  return count <= 0;
+}
+
 std::vector<std::int32_t> ToolsForGrowingCity(World& game) {
   const auto city = game.Models().Get<CityLoopModel>();
   std::map<std::int32_t, std::int32_t> wanted;
@@ -138,6 +146,8 @@ std::vector<std::int32_t> ToolsForGrowingCity(World& game) {
     const auto offer = city->GetOfferById(row->Id);
     if (offer->AvailableCount() > 0 && offer->UnlockLevel() <= LevelOf(game)) want(offer->Price());
   }
+  if (const auto warehouse = game.Models().Get<WarehouseModel>()->GetNextLevelDefinition())
+    want(warehouse->UpgradePrice());
   std::vector<std::int32_t> tools;
   for (const auto& [id, amount] : wanted) {
     const bool isTool = id != SpecialArticles::Gold && id != SpecialArticles::TrainBucks &&

@@ -6,8 +6,11 @@
 
 namespace server {
 
-/// Ships come to who has the dock.
+static constexpr std::int32_t MostOfTask = 5;
+
+/// Ships come to who has the dock, and a growing city may be complete.
 static bool IsOpen(const World& game, const ActionDefinition& action) {
+  if (action.ActionType == "city_upgrade") return HasBuildingUpgrades(game, MostOfTask);
   return action.ActionType != "ship_accept" || LevelOf(game) >= game.Models().Get<ShipModel>()->MinLevel();
 }
 
@@ -26,7 +29,7 @@ void GiveTask(const Turn& turn) {
     });
     if (actions.empty()) return;
     const auto& action = AnyOf(game, actions);
-    const std::int32_t required = action->ActionType == "gold_collect" ? 500 : 2 + game.Random(4);
+    const std::int32_t required = action->ActionType == "gold_collect" ? 500 : 2 + game.Random(MostOfTask - 1);
     const RewardVO reward({Articles(SpecialArticles::Star, 5), Articles(SpecialArticles::Keys, 5),
                            Articles(SpecialArticles::Xp, 5 + LevelOf(game))});
     const json::object task{{"Id", "task-" + std::to_string(++game.Memory("tasks"))},

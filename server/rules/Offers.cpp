@@ -36,7 +36,7 @@ const Bargain DailyContainers[]{
     {{SpecialArticles::Gold, 600}, {ItemType::Container, 4, 1}},
 };
 /// What the fares of the growing city's people buy, as long as they travel.
-const Bargain CoastChest{{SpecialArticles::TrainBucks, 1000}, {ItemType::Container, 9, 1}};
+const Bargain CoastChest{{SpecialArticles::TrainBucks, 1500}, {ItemType::Container, 9, 1}};
 constexpr std::int32_t LevelOfCoastChest = 10;
 const Bargain DailyExtras[]{
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Keys, 10)},

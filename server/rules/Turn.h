@@ -88,6 +88,8 @@ void GiveLoopBuildingTask(const Turn& turn);
 void HoldUnsentTask(const Turn& turn);
 void GiveHeldTask(const Turn& turn);
 void DeliverBuilding(World& game, std::int32_t definitionId);
+/// Whether the player's buildings can still be upgraded so often.
+bool HasBuildingUpgrades(const World& game, std::int32_t count);
 /// The tools and plans that its next steps take and of which the player has too few.
 std::vector<std::int32_t> ToolsForGrowingCity(World& game);
 

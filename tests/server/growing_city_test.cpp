@@ -3,6 +3,7 @@
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/Definitions.h"
+#include "model/goals/TaskListModel.h"
 #include "model/shop/ShopModel.h"
 #include "server/rules/Turn.h"
 #include "server/support/DiligentPlayer.h"
@@ -57,6 +58,16 @@ TEST_F(GrowingCity, ABuildingThatIsWonIsStoredThere) {
   ASSERT_EQ(stored.size(), 2u);
   EXPECT_EQ(stored.front()->Definition->Id, 1);
   EXPECT_THAT(_table.Get<CityBuildingModel>()->GetCityBuildings(), testing::IsEmpty());
+}
+
+TEST_F(GrowingCity, WhoHasCompletedItIsAskedForOtherThingsThanUpgrades) {
+  Table table(R"({"city_loop": {"Parcels": [1], "Buildings": [{"DefinitionId": 1, "ParcelNumber": 1, "Level": 10}]}})");
+  for (int i = 0; i < 60; ++i) {
+    const auto task = TaskRelationData::GetTasks(table.Get<TaskListModel>()->FindTaskList("tutorial")).front().Task;
+    ASSERT_NE(task->Type, "city_upgrade");
+    ASSERT_TRUE(table.Do(ReplaceTaskInput{"tutorial", task->Id}));
+    table.Send();
+  }
 }
 
 TEST_F(GrowingCity, EachMorningFareTokensBuyAChest) {
