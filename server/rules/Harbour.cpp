@@ -42,13 +42,13 @@ std::vector<ItemVO> MissingPlans(World& game) {
 /// Keys, or what builders need: tools for the growing city, else city plans; and later on parts of the best trains.
 ItemVO Rarities(World& game) {
   const std::int32_t level = LevelOf(game);
-  const ItemVO keys = Articles(SpecialArticles::Keys, 2 + level / 4);
+  std::vector<ItemVO> choice{Articles(SpecialArticles::Keys, 2 + level / 4)};
   if (HasGrowingCity(game)) {
     const std::vector<std::int32_t> tools = ToolsForGrowingCity(game);
-    return tools.empty() ? keys : Articles(AnyOf(game, tools), 5 + level / 4);
+    if (!tools.empty()) return Articles(AnyOf(game, tools), 5 + level / 4);
+  } else {
+    std::ranges::copy(MissingPlans(game), std::back_inserter(choice));
   }
-  std::vector<ItemVO> choice = MissingPlans(game);
-  choice.push_back(keys);
   if (level >= 20) choice.push_back(Articles(SpecialArticles::EpicTrainPart, level / 5));
   if (level >= 30) choice.push_back(Articles(SpecialArticles::LegendaryTrainPart, level / 10));
   return AnyOf(game, choice);

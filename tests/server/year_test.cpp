@@ -72,6 +72,7 @@ struct Habits {
   int LooksAVisit;
   std::int32_t Gems;  ///< to begin with: whoever has many buys all that is sold
   double MinutesToNextLook = 4;
+  const char* City = "";  ///< the file of a new player's city, unless it is the plain one
 
   friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
@@ -81,7 +82,7 @@ struct Habits {
 class Resident {
  public:
   Resident(const Habits& habits, std::uint32_t seed)
-      : _habits(habits), _table(SectionsOf(habits), seed), _worker(_table), _random(seed) {}
+      : _habits(habits), _table(SectionsOf(habits), seed, habits.City), _worker(_table), _random(seed) {}
 
   void LiveFor(int days) {
     const DateTime end = _table.Now.AddDays(days);
@@ -713,7 +714,8 @@ INSTANTIATE_TEST_SUITE_P(Lives, Year,
                          testing::Values(Habits{"Daily", 1, 12, 36, 6, 100}, Habits{"Captain", 16, 14, 34, 4, 100'000},
                                          Habits{"Admiral", 40, 10, 38, 4, 3000}, Habits{"Weekly", 8, 120, 200, 8, 500},
                                          Habits{"Seldom", 30, 500, 2400, 12, 20'000},
-                                         Habits{"Sleepless", 12, 2, 20, 12, 300, 480}),
+                                         Habits{"Sleepless", 12, 2, 20, 12, 300, 480},
+                                         Habits{"Settler", 1, 12, 36, 8, 0, 4, "server/growing-city.json"}),
                          [](const auto& life) { return std::string(life.param.Name); });
 
 }  // namespace
