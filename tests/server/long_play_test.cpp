@@ -30,6 +30,8 @@
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "model/whistles/WhistleCommands.h"
+#include "model/whistles/WhistleModel.h"
 #include "reflect/Json.h"
 #include "server/rules/Turn.h"
 #include "server/support/DiligentPlayer.h"
@@ -150,6 +152,27 @@ TEST_F(LongPlay, ShipsBringAllThatBuildingsCost) {
   }
   for (const auto& price : table.Models->Definitions().Get<CityBuildingPrice>()) {
     for (const ArticleVO& article : price->PriceArticles()) EXPECT_THAT(paid, Contains(article.Id));
+  }
+}
+
+TEST_F(LongPlay, WhistlesRewardAFewVideosADay) {
+  Table table;
+  const auto gems = [&] { return table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems); };
+  for (int day = 1; day <= 2; ++day) {
+    const std::int32_t before = gems();
+    for (int minute = 0; minute < 120; ++minute) {
+      table.Now = table.Now.AddMinutes(1);
+      table.Ask("Game:Heartbeat", "{}");
+      table.Send();
+      for (const auto& whistle : std::vector(table.Get<WhistleModel>()->GetActiveWhistles())) {
+        if (whistle->SessionData->IsForVideoReward)
+          table.Do(CollectWhistleInput{whistle->Category(), whistle->PositionId()});
+      }
+      if (minute % 20 == 0) table.Restart();
+    }
+    EXPECT_GE(gems() - before, 12) << day;
+    EXPECT_LE(gems() - before, 16) << day;
+    table.Now = table.Now.AddDays(1);
   }
 }
 

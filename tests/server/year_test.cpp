@@ -121,6 +121,14 @@ class Resident {
     CheckProgress();
   }
 
+  /// An open game lets go of what has run out.
+  void PassTime() {
+    _table.Now = _table.Now.AddMinutes(_habits.MinutesToNextLook);
+    for (const Shared<EventData>& event : Get<EventsModel>()->FindEvents()) {
+      if (event->Availability().HasExpired(_table.Now)) _table.Do(DeactivateEventCommandInput{event->Id()});
+    }
+  }
+
   void Visit() {
     Open();
     for (int look = 0; look < _habits.LooksAVisit; ++look) {
@@ -134,7 +142,7 @@ class Resident {
       TakeAll();
       Shop();
       _worker.LookIn();
-      _table.Now = _table.Now.AddMinutes(_habits.MinutesToNextLook);
+      PassTime();
     }
     TakeAll();
     ExpectNothingLeft();
@@ -245,7 +253,6 @@ class Resident {
 
   void TakePart() {
     for (const Shared<EventData>& event : Get<EventsModel>()->FindEvents()) {
-      if (event->Availability().HasExpired(_table.Now)) _table.Do(DeactivateEventCommandInput{event->Id()});
       if (!event->Availability().IsPlayable(_table.Now) || event->SessionData->ActivatedAt) continue;
       if (event->IsGlobal()) {
         _table.Do(ActivateEventForTeamCommandInput{event->Id(), event->Definition->CommunityId, 1 + Random(3)});
