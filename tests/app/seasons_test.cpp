@@ -1,3 +1,5 @@
+#include "app/screens/PopupManager.h"
+#include "engine/ui/Button.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/definitions/CommunityContestRoundDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -46,6 +48,41 @@ TEST_F(SeasonsTest, AGameThatStaysOpenAsksForARestartWhenSomethingHasBegun) {
   ASSERT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
   EXPECT_GT(festival(), first);
   _log.Clear();
+}
+
+/// What a player taps in a popup that has come unasked.
+engine::Ref<engine::Button> Answer(const PopupBehaviour& popup) {
+  const auto buttons = popup.Object().GetComponentsInChildren<engine::Button>();
+  for (const char* name : {"Claim", "Collect", "Close"}) {
+    for (const auto& button : buttons) {
+      if (button->Object().Name == name && button->IsInteractable()) return button;
+    }
+  }
+  return {};
+}
+
+TEST_F(SeasonsTest, WhatOpensByItselfOnSomeDaysOfAYearGoesWithATap) {
+  _eventsFollowTheClock = true;
+  std::set<std::string> met;
+  int day = 0;
+  for (const int next : {1, 8, 9, 40, 365, 366}) {
+    SCOPED_TRACE(fmt::format("day {}", day));
+    Game& game = Play(R"({"player": {"PlayerLevel": 12}, "player_feature": {"Features": []},
+      "gifts": [{"Id": "welcome", "Type": 1, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 5}]}}]})");
+    const PopupManager& popups = *game.Presentation().PopupManager;
+    for (int second = 0; second < 30 && (second < 6 || popups.IsAnyVisibleInstance()); ++second) {
+      game.Wait(1);
+      const auto popup = popups.GetActualInstance();
+      if (!popup || popup->IsClosing()) continue;
+      met.insert(popup->Object().Name);
+      const engine::Ref<engine::Button> answer = Answer(*popup);
+      ASSERT_TRUE(answer) << popup->Object().Name;
+      game.Tap(answer->Object());
+    }
+    EXPECT_FALSE(popups.IsAnyVisibleInstance());
+    Server().ShiftClock((next - std::exchange(day, next)) * 86400.0);
+  }
+  EXPECT_THAT(met, testing::ElementsAre("ClaimGiftPopup", "EventEndPopup", "ShopPopup"));
 }
 
 }  // namespace
