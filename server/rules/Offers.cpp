@@ -253,9 +253,8 @@ void ChangeMonthlyReward(const Turn& turn) {
     track["LastClaimedAt"] = TimeIn(game, 0);
     track["AvailableFrom"] = next.ToText();
     track["ExpireAt"] = next.AddDays(1).ToText();
-  } else if (turn.Command == "MonthlyReward:Reset") {
-    BeginMonth(track, game.ServerTime());
   } else {
+    if (turn.Command == "MonthlyReward:Reset") BeginMonth(track, game.ServerTime());
     track["AvailableFrom"] = TimeIn(game, -60);  // open only after this, by a client's clock that may lag
     track["ExpireAt"] = game.ServerTime().Date().AddDays(1).ToText();
   }

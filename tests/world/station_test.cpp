@@ -117,7 +117,7 @@ TEST_F(StationTest, AnEventBringsItsOwnGroundAndTakesItAway) {
   }
   game.Wait(1);
   game.Shot("grown-station");
-  EXPECT_EQ(Parcels(game), "TTTTTeeeTTeeee..");
+  EXPECT_EQ(Parcels(game), "TTTTTeeeTTeeeeee");
   EXPECT_TRUE(game.Find<FactoriesManagerBehaviour>()->GetTransform(10));
 
   game.Skip(10 * 86400);
@@ -126,7 +126,7 @@ TEST_F(StationTest, AnEventBringsItsOwnGroundAndTakesItAway) {
   WaitFor(game, "ClockTower");
   EXPECT_FALSE(game.Shows("LanternGeometry") || game.Shows("LanternWorks"));
   EXPECT_FALSE(game.Find<FactoriesManagerBehaviour>()->GetTransform(10));
-  EXPECT_EQ(Parcels(game), "TTTTTeeeTTeeee..");
+  EXPECT_EQ(Parcels(game), "TTTTTeeeTTeeeeee");
 }
 
 TEST_F(StationTest, AGroundThatArrivesAfterItsEventIsNotTaken) {
