@@ -146,7 +146,8 @@ json::value Accounts::DecideRestore(Player& current, const RestoreActionRequestD
     // The platform account now brings back the player of today.
     std::ranges::remove_copy_if(restored->Identities, std::back_inserter(current.Identities), &IsDevice);
     std::erase_if(restored->Identities, [](const std::string& identity) { return !IsDevice(identity); });
-    current.LoginTypes = std::exchange(restored->LoginTypes, {});
+    // A client that asks again finds nothing left to take.
+    if (!restored->LoginTypes.empty()) current.LoginTypes = std::exchange(restored->LoginTypes, {});
     restored = &current;
     Touch();
   }

@@ -98,11 +98,15 @@ void World::AnswerAll() {
   }
 }
 
-void World::Push(std::string command, boost::json::value data) {
+void World::Push(std::string command, const boost::json::value& data, std::string id) {
   if (const BackendCommandRegistry::Entry* entry = _backendCommands.Find(command, data)) {
     engine::Guard([&] { return "The server's own push " + command; }, [&] { _backendCommands.Execute(*entry, data); });
   }
-  _pushes.push_back({std::move(command), {}, reflect::JsonTree(data)});
+  Repeat(std::move(command), data, std::move(id));
+}
+
+void World::Repeat(std::string command, const boost::json::value& data, std::string id) {
+  _pushes.push_back({std::move(command), std::move(id), reflect::JsonTree(data)});
 }
 
 bool World::Withdraw(std::string_view command, std::string_view place, const boost::json::value& value) {

@@ -27,7 +27,10 @@ class World final : public IGameServices {
   /// For a question that comes without a command, which would bring its time along.
   void SetTime(DateTime now) { _now = now; }
   /// Adds a command that the client gets with the next answer, and applies it here.
-  void Push(std::string command, boost::json::value data);
+  void Push(std::string command, const boost::json::value& data, std::string id = {});
+  /// The same for what the models here know already and a client that asks again does not. The id keeps it from
+  /// counting twice for a client that does.
+  void Repeat(std::string command, const boost::json::value& data, std::string id = {});
   /// Takes back the unsent pushes of this name that have this value at a place ("/Progress/Id"); whether there was one.
   bool Withdraw(std::string_view command, std::string_view place, const boost::json::value& value);
   /// All of this name.

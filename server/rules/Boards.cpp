@@ -165,10 +165,12 @@ void RankPlayer(World& game) {
   }
 }
 
+/// Whoever is in it already is told so again: a client that asks twice has not heard it.
 static void Enter(const Turn& turn, const std::string& id) {
-  if (turn.Game.Models().Get<CompetitionModel>()->HasPlayerJoinedCompetition(id)) return;
+  Shared<ProgressData> entry = turn.Game.Models().Get<CompetitionModel>()->GetLocalPlayer(id);
+  if (!entry) entry = OwnEntry(turn.Game, 0, "group-" + id);
   turn.Game.Push("LeaderBoard:UpdatePlayerProgress",
-                 json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*OwnEntry(turn.Game, 0, "group-" + id))}});
+                 json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*entry)}});
 }
 
 void EnterCompetition(const Turn& turn) { Enter(turn, turn.Text("CompetitionId")); }

@@ -176,6 +176,7 @@ void BeginSession(World& game) {
   OpenFreeVideos(game);
   TellSharedTracks(game);
   RankPlayer(game);
+  ForgetGiftCode(game);
 }
 
 Rules::Rules(World& game, EventAggregator& events) : _game(game) {

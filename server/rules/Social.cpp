@@ -12,12 +12,20 @@ namespace {
 
 constexpr const char* Rated = "rated";
 constexpr const char* Redeemed = "redeemed";
-constexpr const char* GiftCode = "GULL";  ///< once for each player
+constexpr const char* JustRedeemed = "just redeemed";  ///< in this session, so its client may not know
+constexpr const char* GiftCode = "GULL";               ///< once for each player
 
 json::object RatingReward() { return {{"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 10)))}}; }
 
-void PushGuild(const Turn& turn, const char* push, const std::string& id, const std::string& name) {
-  turn.Game.Push(push, json::object{{"Guild", json::object{{"Id", id}, {"Name", name}}}});
+json::object GuildOf(const std::string& id, const std::string& name) {
+  return {{"Guild", json::object{{"Id", id}, {"Name", name}}}};
+}
+
+/// Whoever is in a guild and asks for one has not heard of it, and is told.
+void Enter(const Turn& turn, const char* push, const std::string& id, const std::string& name) {
+  const json::value present = turn.Game.Section("guild");
+  if (TextOf(present, "Id").empty()) return turn.Game.Push(push, GuildOf(id, name));
+  turn.Game.Repeat(push, json::object{{"Guild", present}});
 }
 
 }  // namespace
@@ -27,18 +35,20 @@ void RenamePlayer(const Turn& turn) {
 }
 
 void OpenGuild(const Turn& turn) {
-  PushGuild(turn, "Guild:Open", "guild-" + std::to_string(++turn.Game.Memory("guilds")), turn.Text("Name"));
+  Enter(turn, "Guild:Open", "guild-" + std::to_string(++turn.Game.Memory("guilds")), turn.Text("Name"));
 }
 
 void JoinGuild(const Turn& turn) {
   // The guild's chat room is named after it.
   if (!IsCloudPathStep(turn.Text("GuildId"))) return turn.Game.Refuse(turn.Command);
-  PushGuild(turn, "Guild:Member:Join", turn.Text("GuildId"), "Harbour hands");
+  Enter(turn, "Guild:Member:Join", turn.Text("GuildId"), "Harbour hands");
 }
 
 void LeaveGuild(const Turn& turn) {
   const json::value guild = turn.Game.Section("guild");
-  PushGuild(turn, "Guild:Member:Leave", TextOf(guild, "Id"), TextOf(guild, "Name"));
+  const std::string id = TextOf(guild, "Id");
+  if (!id.empty()) return turn.Game.Push("Guild:Member:Leave", GuildOf(id, TextOf(guild, "Name")));
+  turn.Game.Repeat("Guild:Member:Leave", GuildOf(turn.Text("GuildId"), {}));
 }
 
 bool IsOfferWallReward(const Turn& turn) {
@@ -53,13 +63,22 @@ void RememberOfferWallClaim(const Turn& turn) {
 }
 
 void RedeemGiftCode(const Turn& turn) {
+  World& game = turn.Game;
+  const std::string id = "gift-1";
+  const json::object gift{{"Id", id}, {"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 25)))}, {"Type", 1}};
   const bool isKnown = boost::iequals(boost::trim_copy(turn.Text("Code")), GiftCode);
-  if (!isKnown || std::exchange(turn.Game.Memory(Redeemed), 1) != 0) return turn.Game.Refuse(turn.Command);
-  const json::object gift{{"Id", "gift-" + std::to_string(++turn.Game.Memory("gifts"))},
-                          {"Reward", Json(RewardVO(Articles(SpecialArticles::Gems, 25)))},
-                          {"Type", 1}};
-  turn.Game.Push("Gift:Add", json::object{{"Gift", gift}});
+  if (isKnown && std::exchange(game.Memory(Redeemed), 1) == 0) {
+    game.Memory(JustRedeemed) = 1;
+    return game.Push("Gift:Add", json::object{{"Gift", gift}}, id);
+  }
+  const json::array waiting = ListOf(game.Section("gifts"));
+  const bool isWaiting =
+      std::ranges::any_of(waiting, [&](const json::value& each) { return TextOf(each, "Id") == id; });
+  if (!isKnown || !isWaiting || game.Memory(JustRedeemed) == 0) return game.Refuse(turn.Command);
+  game.Repeat("Gift:Add", json::object{{"Gift", gift}}, id);
 }
+
+void ForgetGiftCode(World& game) { game.Memory(JustRedeemed) = 0; }
 
 void AskForRating(World& game) {
   if (LevelOf(game) % 10 == 0 && game.Memory(Rated) == 0) game.Push("RateBox:Open", RatingReward());

@@ -147,6 +147,8 @@ void JoinGuild(const Turn& turn);
 void LeaveGuild(const Turn& turn);
 void RedeemGiftCode(const Turn& turn);
 bool IsOfferWallReward(const Turn& turn);
+/// A client that begins loads the gift with its state.
+void ForgetGiftCode(World& game);
 void RememberOfferWallClaim(const Turn& turn);
 
 /// A board with the player among rivals.

@@ -63,6 +63,12 @@ std::vector<std::string> Table::Send() {
   return names;
 }
 
+void Table::SendInVain() {
+  for (const CommandData& command : std::exchange(_batch, {})) Server->Execute(command);
+  EXPECT_EQ(Server->TakeRefused(), std::vector<std::string>());
+  EXPECT_FALSE(Server->TakePushes().empty());
+}
+
 /// A track is listed from when it is first looked at, which is earlier on the client.
 static boost::json::value Ordered(boost::json::value section) {
   boost::json::value* tracks = section.is_object() ? section.get_object().if_contains("Milestones") : nullptr;

@@ -27,6 +27,8 @@ class Table : public IGameServices, public INetworkCommandProcessor {
   void Ask(const std::string& command, const std::string& parameters);
   /// Fails the test when the server refuses one; gives the names of the pushes.
   std::vector<std::string> Send();
+  /// The same, but the answer is lost on its way.
+  void SendInVain();
   /// Fails the test where the two sides would load different states, besides these sections.
   void ExpectAgreement(const std::set<std::string>& besides = {}) const;
   template <class TModel>
