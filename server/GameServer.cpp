@@ -86,7 +86,7 @@ Answer GameServer::Serve(const Request& request) {
   engine::Logger::SetVerboseHere(false);
   std::vector<std::string> path = SplitPath(request.Path);
   Call call{.From = request, .Name = path.front(), .Rest = {path.begin() + 1, path.end()}};
-  if (call.Name == "data.sqlite") return ServeFile(_games.DataOf(path.back()));
+  if (call.Name == "data.sqlite") return ServeFile(_games.DataOf(call.Rest.empty() ? "" : call.Rest.front()));
   if (call.Name == VornethEndpoints::Eula || call.Name == VornethEndpoints::Privacy) {
     return {.Body = PolicyPage, .ContentType = "text/html"};
   }
@@ -230,7 +230,9 @@ json::value GameServer::Definitions(const Call& call) {
   const std::string& id = call.Who->PlayerId;
   _games.Find(*call.Who, Now());  // its game data comes with it
   const std::string checksum = FileUtils::SHA1Checksum(_games.DataOf(id)).value_or("");
-  return Json(DefinitionsResponseData{checksum.substr(0, 8), checksum, _address + "/data.sqlite/" + id});
+  const std::string version = checksum.substr(0, 8);
+  // Developers read the version at the end of the address.
+  return Json(DefinitionsResponseData{version, checksum, _address + "/data.sqlite/" + id + "/" + version});
 }
 
 json::value GameServer::InitialData(const Call& call) {

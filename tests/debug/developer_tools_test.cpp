@@ -70,6 +70,7 @@ TEST_F(DeveloperToolsTest, TheTenthTapInARowOnTheVersionOpensThem) {
   game.Wait(0.5);
   ASSERT_TRUE(game.Shows("DebugPopup"));
   EXPECT_FALSE(game.Shows("SettingsPopup"));
+  EXPECT_THAT(game.Texts("DebugPopup"), Contains(game.Presentation().SessionInfo().DefinitionsData.Version));
   EXPECT_EQ(DebugPopupBehaviour::LastPathSegment("https://host/files/data-7.sqlite?from=a/b"), "data-7.sqlite");
 
   for (const char* option : {"OfferPopups", "Shadows", "Trees", "Ids", "Fps", "LocalEffect", "OverlayEffect"}) {
