@@ -194,8 +194,15 @@ TEST_F(ServicesTest, ChatComesPageByPageAndIsReplayed) {
   other.SendMessage({.Txt = "Anybody?"});
   EXPECT_EQ(deliver(), 0u);
   EXPECT_EQ(notices, 1);
+  for (int i = 0; i < 21; ++i) other.SendMessage({.Txt = "Hello?"});
+  Step(2);
   join();
   EXPECT_EQ(added.size(), 26u);
+  EXPECT_EQ(deliver(), 22u) << "more than two pages were written meanwhile";
+  room.Leave();
+  join();
+  EXPECT_EQ(added.size(), 22u + 48u);
+  EXPECT_EQ(deliver(), 0u);
   EXPECT_THROW(VornethChatRoom("guild_chat", "../7", "1", database, 10), std::invalid_argument);
 }
 

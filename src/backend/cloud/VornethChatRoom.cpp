@@ -31,7 +31,7 @@ void VornethChatRoom::Join(MessageCallback added, MessageCallback updated) {
                                         engine::Bind<&VornethChatRoom::HandleChildChanged>(this));
   ListenToLastMessage();
   for (const auto& [key, message] : _allMessages) MessageCallback{_added}(message);
-  if (!_allMessages.empty()) return;
+  if (!_allMessages.empty()) return FetchMissedMessages().Forget();
   FetchFirstMessage().Forget();
   FetchOlderMessages();
 }
@@ -97,6 +97,21 @@ engine::Task<> VornethChatRoom::FetchPage() {
   const std::vector<Store::Entry> page = co_await reading;
   for (const Store::Entry& entry : page) Receive(entry);
   if (!page.empty()) _oldestFetchedKey = page.front().Key;
+}
+
+engine::Task<> VornethChatRoom::FetchMissedMessages() {
+  std::string newest;
+  for (const auto& [key, message] : _allMessages) newest = std::max(newest, key);
+  for (std::string end, next;; end = next) {
+    const engine::Task<std::vector<Store::Entry>> reading =
+        Realtime().Read({.Path = _messagesPath, .EndAt = end, .Last = _messagesBulkCount});
+    const std::vector<Store::Entry> page = co_await reading;
+    for (const Store::Entry& entry : page) {
+      if (entry.Key > newest && entry.Key != end) Receive(entry);
+    }
+    next = page.empty() ? end : page.front().Key;
+    if (next <= newest || next == end) co_return;
+  }
 }
 
 void VornethChatRoom::HandleChildAdded(const Store::Notice& notice) {

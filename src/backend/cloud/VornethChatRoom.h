@@ -22,7 +22,7 @@ class VornethChatRoom : public engine::Lived {
   const std::string PlayerId;
   const std::string& LastAddedMessageKey() const { return _lastAddedMessageKey; }
 
-  /// Hands over what the room holds already, or fetches the latest page.
+  /// Hands over what the room holds already and fetches what was written since; an empty one fetches the latest page.
   void Join(MessageCallback added, MessageCallback updated);
   void Leave();
   /// Hears that something was written, also outside the room.
@@ -41,6 +41,7 @@ class VornethChatRoom : public engine::Lived {
   engine::Task<> Send(ChatMessageData message);
   engine::Task<> FetchFirstMessage();
   engine::Task<> FetchPage();
+  engine::Task<> FetchMissedMessages();
   void ListenToLastMessage();
   void HandleChildAdded(const Store::Notice& notice);
   void HandleChildChanged(const Store::Notice& notice);
