@@ -14,6 +14,7 @@
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/TicketCommands.h"
 #include "model/shop/ShopCommands.h"
+#include "model/whistles/WhistleModel.h"
 #include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
@@ -385,6 +386,17 @@ TEST_F(HarbourTest, StationWhistlesComeOneByOnePayOutAndSendATrain) {
   EXPECT_THAT(TrainsOf("Station/Rails"), SizeIs(1));
   EXPECT_THAT(SentCommands("Whistle"), ElementsAre(R"(Whistle:Cancel {"Category":"1","Position":2})",
                                                    R"(Whistle:Collect {"Category":"1","Position":1})"));
+}
+
+TEST_F(HarbourTest, AWhistleThatRunsOutDuringItsVideoPays) {
+  Game& game = Start(1, R"("whistle": {"Whistles": [)" + Whistle(1, 3, true, "@00:00:30") + "]}");
+  ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(game.Find<WhistleMarkerBehaviour>()); }, 30));
+  const DateTime end = game.Get<IWhistleModel>()->GetActiveWhistles().front()->SessionData->ExpiresAt;
+  game.Skip((end - game.Presentation().ServerTime()).TotalSeconds() - 1);
+  game.Tap(game.Find<WhistleMarkerBehaviour>()->Object());
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("RewardReceivedPopup"); }, 100));
+  EXPECT_GT(game.Presentation().ServerTime(), end);
+  EXPECT_THAT(SentCommands("Whistle"), ElementsAre(R"(Whistle:Collect {"Category":"1","Position":3})"));
 }
 
 TEST_F(HarbourTest, TheServersWhistlesAppearByThemselves) {

@@ -23,6 +23,8 @@ class AdSdkManager final : public Manager, public IAdManager, public IOfferWallP
   void OnApplicationPause(bool isPaused) override;
 
   bool IsRewardedVideoAvailable() const override;
+  /// The player watches one, or is about to get its reward.
+  bool IsVideoOpen() const { return _video && _video->IsBusy(); }
   DateTime NextAdAvailable() const override { return _video ? _video->NextAdAvailable : DateTime::MinValue(); }
   void ShowRewardedVideo(const VideoRewardDefinition& video, RewardedCallback rewarded,
                          AdFailedCallback failed = {}) override;

@@ -32,6 +32,7 @@ void AdSdkRewardedVideoAdapter::ShowRewardedVideo(Request request) {
   if (AdService().IsVideoAvailable()) {
     _video = std::move(request);
     _isRewarded = false;
+    _isBusy = true;
     return AdService().ShowVideo(_video.Placement);
   }
   Log::Warning("Video reward '" + request.Placement + "' not available.");
@@ -53,11 +54,13 @@ void AdSdkRewardedVideoAdapter::OnRewarded(const std::string& placementName) {
 void AdSdkRewardedVideoAdapter::OnClosed() {
   TrackVideoEvents(_video.Placement, "Closed");
   if (std::exchange(_isRewarded, false)) _enqueue([rewarded = _video.Rewarded] { rewarded(true); });
+  _enqueue(engine::Bind<&AdSdkRewardedVideoAdapter::End>(this));
 }
 
 void AdSdkRewardedVideoAdapter::OnShowFailed(std::int32_t code, const std::string& description) {
   const bool isRewarded = TryFakeReward(_video, code);
   if (!isRewarded) Fail(_video, code, description);
+  _enqueue(engine::Bind<&AdSdkRewardedVideoAdapter::End>(this));
   Log::Warning(fmt::format("Video reward '{}' failed{}: {} code: {}", _video.Placement,
                            isRewarded ? " (fake rewarded)" : "", description, code));
 }

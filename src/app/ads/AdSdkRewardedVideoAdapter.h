@@ -21,6 +21,8 @@ class AdSdkRewardedVideoAdapter : public engine::Lived {
   AdSdkRewardedVideoAdapter(PresentationContext& context, AdInvoker enqueue);
 
   void ShowRewardedVideo(Request request);
+  /// From the request until its reward has been handed over.
+  bool IsBusy() const { return _isBusy; }
   DateTime NextAdAvailable;
 
  private:
@@ -28,6 +30,7 @@ class AdSdkRewardedVideoAdapter : public engine::Lived {
   void OnOpened();
   void OnRewarded(const std::string& placementName);
   void OnClosed();
+  void End() { _isBusy = false; }
   void OnShowFailed(std::int32_t code, const std::string& description);
   /// False when this error is not rewarded.
   bool TryFakeReward(const Request& request, std::int32_t code);
@@ -38,4 +41,5 @@ class AdSdkRewardedVideoAdapter : public engine::Lived {
   AdInvoker _enqueue;
   Request _video;
   bool _isRewarded = false;
+  bool _isBusy = false;
 };

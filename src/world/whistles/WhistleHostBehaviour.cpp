@@ -60,6 +60,7 @@ void WhistleHostBehaviour::TryInstantiateWhistle(const Shared<WhistleData>& whis
 }
 
 void WhistleHostBehaviour::CancelFirstExpired() {
+  if (Context()->AdManager->IsVideoOpen()) return;  // it may be for one of these
   const auto found = std::ranges::find_if(_instances, [](const Instance& each) {
     const WhistleSessionData& session = *each.Whistle->SessionData;
     return session.IsForVideoReward && session.ExpiresAt <= Context()->ServerTime();

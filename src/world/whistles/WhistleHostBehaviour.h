@@ -10,7 +10,7 @@ enum class WhistleCategory { Port = 1, Region = 2, EventRegion = 3 };
 BOOST_DESCRIBE_ENUM(WhistleCategory, Port, Region, EventRegion)
 
 /// Shows the whistles of one category as markers, one every few seconds, and collects them on a tap. Those for a video
-/// go when they expire; the others wait. Where they stand is up to the derived class.
+/// go when they expire, but never while one plays; the others wait. Where they stand is up to the derived class.
 class WhistleHostBehaviour : public VornethBehavior<PresentationContext> {
  public:
   void Update() override;
