@@ -224,9 +224,11 @@ TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
 
 TEST_F(CommandsTest, ALeavingPlayersCommandsGoOutAtOnce) {
   Start();
+  EXPECT_TRUE(_backend->HasPendingCommands());
+  EXPECT_FALSE(_backend->HasUnsavedCommands()) << "a heartbeat is nothing that the player did";
   ASSERT_TRUE(StepUntil([&] { return !_backend->HasPendingCommands(); }));
   SendMany(3);
-  EXPECT_TRUE(_backend->HasPendingCommands());
+  EXPECT_TRUE(_backend->HasPendingCommands() && _backend->HasUnsavedCommands());
   _backend->SendCommandsSoon();
   const double left = _clock;
   ASSERT_TRUE(StepUntil([&] { return !_backend->HasPendingCommands(); }, 0.001));

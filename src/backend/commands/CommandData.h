@@ -30,6 +30,9 @@ BOOST_DESCRIBE_STRUCT(EventLogData, (), (EventName))
 
 /// One player command on the wire.
 struct CommandData {
+  /// The one that only says that the client is still there.
+  static constexpr const char* Heartbeat = "Game:Heartbeat";
+
   std::string Command;  ///< its wire name: "Train:DispatchToJob"
   DateTime Time;        ///< when it was queued
   reflect::JsonTree Parameters;

@@ -58,6 +58,12 @@ void CommandsSender::SendSoon() {
   TryFinishCollection(false);
 }
 
+bool CommandsSender::HasPlayerCommands() const {
+  const auto isByPlayer = [](const CommandData& command) { return command.Command != CommandData::Heartbeat; };
+  const auto holdsOne = [&](const CommandCollection& batch) { return std::ranges::any_of(batch.Commands, isByPlayer); };
+  return std::ranges::any_of(_closed, holdsOne) || (!_open.Transactional && holdsOne(_open));
+}
+
 void CommandsSender::TryFinishCollection(bool isTimer) {
   if (_open.Transactional) return;
   const bool isDue = _closed.empty() && (_open.AsapFlag || isTimer);

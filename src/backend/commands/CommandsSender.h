@@ -42,6 +42,8 @@ class CommandsSender final : public engine::Lived {
   bool IsStopped() const { return _isStopped; }
   /// Whether a command waits here or for its answer; those of an open transaction wait for its end.
   bool HasCommands() const { return !_closed.empty() || (!_open.Transactional && !_open.Commands.empty()); }
+  /// The same without heartbeats, which the player would not miss; also after a refusal.
+  bool HasPlayerCommands() const;
   bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
 
   std::size_t CommandsCollectionSize = 20;

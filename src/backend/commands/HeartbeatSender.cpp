@@ -12,7 +12,7 @@ void HeartbeatSender::SendHeartbeat() {
   if (_commandsSender.IsStopped()) return;
   _lastHeartbeat = engine::Time::Now();
   CommandData heartbeat;
-  heartbeat.Command = "Game:Heartbeat";
+  heartbeat.Command = CommandData::Heartbeat;
   heartbeat.Parameters = reflect::JsonTree(boost::json::object());
   _commandsSender.AddCommand(std::move(heartbeat), false);
 }

@@ -87,6 +87,8 @@ class BackendFacade final : public IBackendFacade {
   }
   /// Whether the server has not answered every command yet.
   bool HasPendingCommands() const { return IsCommandSenderActive() && _senders->Commands.HasCommands(); }
+  /// Whether something that the player did has not reached the server, or is still on its way.
+  bool HasUnsavedCommands() const { return _senders != nullptr && _senders->Commands.HasPlayerCommands(); }
   bool IsLostConnectionWarningSet() const {
     return _senders != nullptr && _senders->Commands.IsLostConnectionWarningSet();
   }
