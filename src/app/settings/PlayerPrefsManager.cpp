@@ -4,6 +4,7 @@
 #include "engine/frame/Engine.h"
 #include "engine/preferences/Preferences.h"
 #include "model/jobs/JobData.h"
+#include "model/jobs/JobModel.h"
 #include "model/player/PlayerModel.h"
 #include "utils/files/PlayerPrefsExt.h"
 
@@ -13,6 +14,7 @@ constexpr const char* TemporaryDispatcherKey = "TEMPORARY_DISPATCHER_NOTIFICATIO
 constexpr const char* DisclaimerKey = "DISCLAIMER_KEY";
 constexpr const char* ChatKey = "LAST_SEEN_GUILD_CHAT_MESSAGE_";
 constexpr const char* DailyOfferKey = "DAILY_OFFER_SEEN_EXPIRED_TIME";
+constexpr std::string_view ReadMark = "_read";
 
 engine::Preferences& Stored() { return engine::Engine::Get().GetPreferences(); }
 
@@ -71,16 +73,33 @@ bool PlayerPrefsManager::IsJobNew(const JobData& job) const {
 }
 
 bool PlayerPrefsManager::HasJobStoryRead(const JobData& job) const {
-  return job.CurrentProgress() > 0 || Stored().HasKey(SaltWithPid(job.UniqueId()) + "_read");
+  return job.CurrentProgress() > 0 || Stored().HasKey(ReadKey(job));
+}
+
+std::string PlayerPrefsManager::ReadKey(const JobData& job) const {
+  return SaltWithPid(job.UniqueId()).append(ReadMark);
+}
+
+void PlayerPrefsManager::ForgetGoneJobs() {
+  std::unordered_set<std::string> present;
+  for (const Shared<JobData>& job : Context().GetModel<IJobModel>()->GetJobs()) {
+    present.insert({SaltWithPid(job->UniqueId()), ReadKey(*job)});
+  }
+  Stored().DeleteWhere([&, ownEnd = SaltWithPid({})](std::string_view key) {
+    if (!key.starts_with(JobData::UniqueIdStart) || present.contains(std::string(key))) return false;
+    if (key.ends_with(ReadMark)) key.remove_suffix(ReadMark.size());
+    return key.ends_with(ownEnd);
+  });
 }
 
 void PlayerPrefsManager::SetJobOpened(const JobData& job) {
+  ForgetGoneJobs();
   Stored().SetInteger(SaltWithPid(job.UniqueId()), 0);
   DispatchPlayerPrefsChangedEvent(job.UniqueId());
 }
 
 void PlayerPrefsManager::SetJobOpenedAndRead(const JobData& job) {
-  Stored().SetInteger(SaltWithPid(job.UniqueId()) + "_read", 0);
+  Stored().SetInteger(ReadKey(job), 0);
   SetJobOpened(job);
 }
 

@@ -58,5 +58,8 @@ class PlayerPrefsManager : public Manager {
  private:
   /// Long ago, as long as none is stored.
   DateTime GetTime(const std::string& key) const;
+  std::string ReadKey(const JobData& job) const;
+  /// They would pile up with the years.
+  void ForgetGoneJobs();
   std::string CollectTimeKey(std::int32_t locationId) const;
 };

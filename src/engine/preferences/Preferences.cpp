@@ -74,4 +74,14 @@ void Preferences::DeleteAll() {
   Save();
 }
 
+void Preferences::DeleteWhere(const std::function<bool(const std::string& key)>& isUnwanted) {
+  reflect::OrderedMap<std::string, Value> kept;
+  for (const auto& [key, value] : _values) {
+    if (!isUnwanted(key)) kept[key] = value;
+  }
+  if (kept.size() == _values.size()) return;
+  _values = std::move(kept);
+  Save();
+}
+
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -30,6 +31,8 @@ class Preferences {
 
   void Delete(const std::string& key);
   void DeleteAll();
+  /// Saves once.
+  void DeleteWhere(const std::function<bool(const std::string& key)>& isUnwanted);
 
  private:
   using Value = std::variant<std::int32_t, std::string>;

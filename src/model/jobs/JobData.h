@@ -57,7 +57,8 @@ class JobData final : public ITripTarget {
   const RewardVO& Reward() const { return _session->Reward; }
   const std::vector<JobRequirementData>& Requirements() const { return _session->Requirements; }
   /// The key of what this device remembers about the job.
-  std::string UniqueId() const { return "Job id=" + _session->Id; }
+  static constexpr std::string_view UniqueIdStart = "Job id=";
+  std::string UniqueId() const { return std::string(UniqueIdStart) + _session->Id; }
   std::string ToString() const;
 
   TimeSpan TravelTime() const override { return _session->TravelTime; }
