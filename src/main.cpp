@@ -6,6 +6,7 @@
 
 #include "app/Options.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
 #include "app/startup/Terminal.h"
@@ -19,6 +20,7 @@
 #include "engine/graphics/FramePainter.h"
 #include "engine/input/Input.h"
 #include "engine/log/Logger.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "engine/window/Display.h"
 #include "engine/window/DisplayLoss.h"
@@ -83,9 +85,12 @@ class Frames {
 
  private:
   static bool HasFailed() { return GetStartStatus() == StartStatus::Failed; }
-  static bool HasApplication() { return static_cast<bool>(VornethBehavior<PresentationContext>::Context()); }
+  static bool HasDialogs() {
+    const auto context = VornethBehavior<PresentationContext>::Context();
+    return context && context->PopupManager->HasActiveBehaviour();
+  }
   /// After a failed start the window stays for a player who can read why and try again.
-  bool ShowsFailure() const { return _options.Frames == 0 && _display.IsSeen() && HasApplication(); }
+  bool ShowsFailure() const { return _options.Frames == 0 && _display.IsSeen() && HasDialogs(); }
   bool Goes() {
     if (mustEnd != 0) engine::WindowNotices::Get().Quit();
     return (!HasFailed() || ShowsFailure()) && _display.ReadEvents();
@@ -143,6 +148,8 @@ int Play(const Options& options) {
   }
   // A start that outlasts the counted frames may still fail, as when no server answers.
   if (options.Frames > 0 && !frames.RunStart()) return 1;
+  // Also one that only the open game came to need; the log says which.
+  if (options.Frames > 0 && !engine.GetResources().Fault().empty()) return 1;
   engine.Service<engine::FramePainter>().IsPaused = true;  // nobody watches the goodbye
   return SendLastCommands() ? 0 : 1;
 }

@@ -10,6 +10,7 @@
 #include "backend/login/LoginContext.h"
 #include "engine/files/Files.h"
 #include "engine/preferences/Preferences.h"
+#include "engine/window/WindowNotices.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/jobs/JobModel.h"
@@ -17,6 +18,7 @@
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/GameServer.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 
 namespace {
@@ -141,6 +143,7 @@ TEST_F(ColdStartTest, WithoutTheCloudTheGameGoesOn) {
     ASSERT_TRUE(game.Start()) << code;
     ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }, 100)) << code;
     game.Wait(0.5);
+    EXPECT_THAT(game.Texts("ServerErrorPopup"), testing::Not(Contains(HasSubstr("restart")))) << code;
     game.Tap("ServerErrorPopup/Action");
     game.Wait(2);
     EXPECT_FALSE(game.Shows("ServerErrorPopup")) << code;
@@ -181,6 +184,49 @@ TEST_F(ColdStartTest, SaysWhichSettingIsWrong) {
   Game game(Server(), _folder.Path() / "client", _folder.Path() / "content");
   EXPECT_EQ(GetStartStatus(), StartStatus::Failed);
   EXPECT_THAT(game.Lines, ElementsAre(AllOf(HasSubstr("cannot start"), HasSubstr("Configs/Environment.json"))));
+}
+
+TEST_F(ColdStartTest, SaysWhichPartOfItsContentIsDamaged) {
+  const struct {
+    const char* File;
+    const char* Text;
+    const char* Reason;
+    bool HasDialog = true;
+  } cases[]{
+      {"scenes/StartScene.json", "{", "StartScene.json: ", false},
+      {"scenes/GameScene.json", "{", "GameScene.json: "},
+      {"scenes/UIScene.json", "[]", "UIScene.json: "},
+      {"scenes/WorldScene.json", R"({"Objects": [{"Template": "templates/None"}]})", "\"templates/None\""},
+      {"scenes/TutorialScene.json", "", "TutorialScene.json: "},
+      {"resources/templates/ApplicationContext.json", "{", "ApplicationContext: ", false},
+      {"resources/templates/ui/Label.json", "{", "templates/ui/Label: "},
+      {"resources/DynamicPrefabs/UI/Popups/ScreenTransitionPopupBehaviour.json", "{", "TransitionPopupBehaviour: "},
+      {"resources/Localization/EN/game.json", "{", "EN/game: ", false},
+      {"resources/Station/PS_Geometry.json", "{", "PS_Geometry: "}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(test.File);
+    const TempFolder folder;
+    folder.Write(std::string("content/") + test.File, test.Text);
+    Game game(Server(), _folder.Path() / "client", ChangedContent(folder));
+    game.Start();
+    game.Wait(1);
+    EXPECT_EQ(GetStartStatus(), StartStatus::Failed);
+    EXPECT_THAT(game.Lines, Contains(HasSubstr(test.Reason)));
+    ASSERT_EQ(game.Shows("ServerErrorPopup"), test.HasDialog);
+    if (test.HasDialog) {
+      EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr(test.Reason)));
+    }
+  }
+}
+
+TEST_F(ColdStartTest, EndsWhenItCannotEvenShowItsDialog) {
+  _folder.Write("content/resources/DynamicPrefabs/UI/Popups/ServerErrorPopupBehaviour.json", "{");
+  Server().Spoil([](const server::Request&) { return server::AnswerFault{.ErrorCode = 11}; });
+  Game game(Server(), _folder.Path() / "client", ChangedContent(_folder));
+  EXPECT_FALSE(game.Start());
+  game.Step(3);
+  EXPECT_THAT(game.Lines, Contains(HasSubstr("closed for maintenance")));
+  EXPECT_TRUE(engine::WindowNotices::Get().HasQuit);
 }
 
 TEST_F(ColdStartTest, SaysThatItsFolderCannotBeWritten) {
@@ -277,6 +323,21 @@ TEST_F(ColdStartTest, RestartsInTheSameProcess) {
   ASSERT_TRUE(Restart(game));
   ASSERT_TRUE(game.Start());
   EXPECT_TRUE(game.Get<ITrainModel>());
+}
+
+TEST_F(ColdStartTest, ARestartLosesNothingThatThePlayerDid) {
+  Game game(Server(), _folder.Path() / "client");
+  ASSERT_TRUE(game.Start());
+  const auto send = [&](std::int32_t id) { return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1}; };
+  ASSERT_NE(Dispatch(game, send), 0);
+  ASSERT_TRUE(Restart(game));
+  EXPECT_THAT(SentCommands(), ElementsAre(HasSubstr("Train:DispatchToDestination")));
+
+  ASSERT_TRUE(game.Start());
+  EXPECT_EQ(game.Get<ITrainModel>()->GetTrainsOnTrip().size(), 1u);
+  ASSERT_TRUE(Restart(game)) << "only a heartbeat waits, and nobody misses it";
+  ASSERT_TRUE(game.Start());
+  EXPECT_TRUE(SendLastCommands());
 }
 
 TEST_F(ColdStartTest, RestartsWhileItsScenesAreLoading) {

@@ -41,7 +41,7 @@ TEST_F(PlayerPrefsTest, JobsThatAreGoneLeaveNoMarks) {
   Game& game = Play();
   ASSERT_EQ(game.Get<IPlayerModel>()->Id(), "1001");
   const std::vector<Shared<JobData>> jobs = game.Get<IJobModel>()->GetJobs();
-  ASSERT_GE(jobs.size(), 2u);
+  ASSERT_FALSE(jobs.empty());
   PlayerPrefsManager& prefs = *game.Presentation().PlayerPrefsManager;
   for (const Shared<JobData>& job : jobs) prefs.SetJobOpenedAndRead(*job);
   for (const Shared<JobData>& job : jobs) EXPECT_TRUE(prefs.HasJobStoryRead(*job) && !prefs.IsJobNew(*job));

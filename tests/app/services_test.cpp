@@ -45,6 +45,7 @@
 #include "model/trains/TrainModel.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/game/settings/SettingsLanguagePopupBehaviour.h"
@@ -350,12 +351,7 @@ std::filesystem::path ContentWithGerman(TempFolder& folder) {
   folder.Write("content/resources/Configs/Localization.json", R"({"Type": "LocalizationConfigDefinition",
       "DefaultLanguagePath": "Localization/EN/game",
       "LanguageFilePaths": [{"RelativePath": "Localization/EN/game"}, {"RelativePath": "Localization/DE/game"}]})");
-  for (const auto& entry : std::filesystem::recursive_directory_iterator("content")) {
-    const std::filesystem::path link = folder.Path() / entry.path();
-    if (entry.is_directory()) std::filesystem::create_directories(link);
-    if (!std::filesystem::exists(link)) std::filesystem::create_symlink(std::filesystem::absolute(entry.path()), link);
-  }
-  return folder.Path() / "content";
+  return ChangedContent(folder);
 }
 
 TEST_F(GameServicesTest, AnotherLanguageIsChosenKeptAndCorrectedFromTheCloud) {

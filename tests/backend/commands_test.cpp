@@ -155,6 +155,7 @@ TEST_F(CommandsTest, ATransactionTravelsAlone) {
   EXPECT_THROW(_backend->BeginTransaction(), std::logic_error);
   EXPECT_THROW(_backend->EndTransaction(), std::logic_error);
   SendMany(30);
+  ASSERT_TRUE(StepUntilBatches(1, 1));
   StepUntil([] { return false; }, 1, 10);
   EXPECT_THAT(BatchSizes(), ElementsAre(3));
   _backend->EndTransaction();

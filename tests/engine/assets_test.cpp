@@ -110,6 +110,17 @@ TEST_F(AssetsTest, TemplatesStayWhileTheirRequestIsHeld) {
   EXPECT_FALSE(loaded);
 }
 
+TEST_F(AssetsTest, ContentMayBeLinksToAnotherPlace) {
+  _folder.Write("elsewhere/ada.json", R"({"Type": "Portrait"})");
+  const std::filesystem::path people = _folder.Path() / "content/resources/people";
+  std::filesystem::create_directories(people);
+  std::filesystem::create_symlink(_folder.Path() / "elsewhere/ada.json", people / "bob.json");
+  std::filesystem::create_symlink(_folder.Path() / "elsewhere", people / "crew");
+  std::vector<std::string> paths;
+  for (const Ref<Portrait>& found : _engine.GetResources().LoadAll<Portrait>("people")) paths.push_back(found->Path);
+  EXPECT_THAT(paths, ElementsAre("people/bob", "people/crew/ada"));
+}
+
 TEST_F(AssetsTest, ResourcesMayReferToEachOtherInACircle) {
   const auto door = [](const std::string& behind) {
     return R"({"Objects": [{"Name": "Door", "Components": [{"Type": "Door", "Behind": ")" + behind + R"("}]}]})";

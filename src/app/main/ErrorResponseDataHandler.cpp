@@ -9,6 +9,7 @@
 #include "backend/login/AccountRecords.h"
 #include "backend/login/TokenStorage.h"
 #include "engine/device/Device.h"
+#include "engine/window/WindowNotices.h"
 #include "framework/logging/Log.h"
 #include "reflect/Json.h"
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
@@ -105,8 +106,15 @@ void ErrorResponseDataHandler::KeepErrorShown() {
   if (!popups.HasActiveBehaviour()) return;
   if (_openDeletion) std::exchange(_openDeletion, nullptr)(popups);
   if (!_notice || (_isDialogFilled && popups.IsVisible<ServerErrorPopupBehaviour>())) return;
-  FillDialog(*popups.Open<ServerErrorPopupBehaviour>());
-  _isDialogFilled = true;
+  try {
+    FillDialog(*popups.Open<ServerErrorPopupBehaviour>());
+    _isDialogFilled = true;
+  } catch (const std::exception& failure) {
+    // The player has read it on the terminal, and nothing here can help them on.
+    Log::Error(std::string("The dialog for errors cannot be shown: ") + failure.what());
+    Forget();
+    engine::WindowNotices::Get().Quit();
+  }
 }
 
 ErrorResponseDataHandler::Notice ErrorResponseDataHandler::NoticeOf(const ResponseData& response) const {
@@ -136,6 +144,8 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
 void ErrorResponseDataHandler::ShowOptional(const ResponseData& response) {
   LogError(response);
   Notice notice = NoticeOf(response);
+  // Our own texts ask for a restart.
+  if (MessageKeyOf(response.Error.Code) != nullptr) notice.Message = Translate("SERVER_ERROR_OPTIONAL");
   notice.ActionName = Translate("GUI177");
   notice.Action = engine::Bind<&ErrorResponseDataHandler::Forget>(this);
   Show(Weight::Optional, std::move(notice));
@@ -146,4 +156,9 @@ void ErrorResponseDataHandler::ProcessException(const std::exception_ptr& except
   Show(Weight::General, {Translate("GUI269"), hash, Translate("GUI174"), Restart()});
   const std::string what = engine::Describe(exception);
   Log::Error(response == nullptr ? "Fatal exception! " + what : "Hash:" + hash + "  Error:" + what, "ClientError");
+}
+
+void ErrorResponseDataHandler::ProcessDamage(const std::string& damage) {
+  Show(Weight::Reason, {Translate("DAMAGED_FILE"), damage, Translate("GUI174"), Restart()});
+  Log::Error("The game's content is damaged. " + damage, "ClientError");
 }

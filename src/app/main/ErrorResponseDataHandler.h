@@ -20,6 +20,8 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
   void ShowOptional(const ResponseData& responseData);
   /// A failure of this side that the start cannot get over.
   void ProcessException(const std::exception_ptr& exception, const ResponseData* response = nullptr);
+  /// A file of the game's own content that the start cannot do without, and what is wrong with it.
+  void ProcessDamage(const std::string& damage);
 
   /// A text of ours over the restart button.
   void ShowInfo(const std::string& localizationKey);
@@ -32,7 +34,7 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
   enum class Weight { Optional, General, Guess, Reason };
   struct Notice {
     std::string Message;
-    std::string Hash;  ///< of the request, when the text is not one of ours
+    std::string Hash;  ///< what support will ask for: the request, or the damage
     std::string ActionName;
     engine::Delegate<> Action;
   };

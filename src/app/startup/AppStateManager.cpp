@@ -6,11 +6,14 @@
 #include "app/main/MainContext.h"
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "app/settings/SettingsManager.h"
 #include "app/startup/AppConfig.h"
 #include "app/startup/Preloader.h"
 #include "app/startup/Terminal.h"
 #include "engine/frame/Engine.h"
+#include "engine/frame/Time.h"
+#include "engine/resources/Resources.h"
 #include "engine/services/PhoneServices.h"
 #include "framework/logging/Log.h"
 #include "model/player/PlayerModel.h"
@@ -38,6 +41,31 @@ AppStateManager::AppStateManager(MainContext& mainContext, PresentationContext& 
   _appState.MapState(engine::Bind<&AppStateManager::StateGameSceneLoaded>(this));
   _appState.MapState(engine::Bind<&AppStateManager::StateFatalError>(this));
   SwitchTo<&AppStateManager::StateWaitingForInit>();
+}
+
+void AppStateManager::CheckContent() {
+  constexpr double SecondsOfArrival = 5;  // of the station and the city, in the open game
+  const std::string& fault = engine::Engine::Get().GetResources().Fault();
+  if (fault.empty() || (_isGameLoaded && engine::Time::Now() > _loadedAt + SecondsOfArrival)) return;
+  // Without a popup layer the player could not read it yet.
+  if (_presentationContext.PopupManager->HasActiveBehaviour()) FailFor(fault);
+}
+
+void AppStateManager::FailFor(const std::string& damage) {
+  if (_hasFailed) return;
+  _mainContext.GetErrors().ProcessDamage(damage);
+  _appState.SwitchToState(engine::Bind<&AppStateManager::StateFatalError>(this));
+}
+
+engine::Task<> AppStateManager::LoadScene(std::string name) {
+  try {
+    const engine::Task<engine::Ref<engine::Scene>> loading = GetScenes().LoadInBackground(std::move(name));
+    co_await loading;
+  } catch (const engine::TaskCancelled&) {
+    throw;
+  } catch (const std::exception& failure) {
+    FailFor(failure.what());
+  }
 }
 
 void AppStateManager::StateWaitingForInit() {
@@ -86,7 +114,7 @@ void AppStateManager::StateLoadScenes() {
   Log::Debug("StateLoadScenes");
   _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadStartSceneStarted);
   GetScenes().OnLoaded.Add(engine::Bind<&AppStateManager::OnStartSceneLoaded>(this));
-  GetScenes().LoadInBackground("StartScene").Forget();
+  LoadScene("StartScene").Forget();
 }
 
 void AppStateManager::OnStartSceneLoaded(engine::Scene& scene, engine::LoadMode) {
@@ -144,10 +172,14 @@ void AppStateManager::StateLoadInGame() {
   Log::Debug("StateLoadInGame");
   _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadGameSceneStarted);
   // Its screens register before those of the other scenes.
-  GetScenes().Load("GameScene");
+  try {
+    GetScenes().Load("GameScene");
+  } catch (const std::exception& failure) {
+    return FailFor(failure.what());
+  }
   Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_GAME_SCENE);
   GetScenes().OnLoaded.Add(engine::Bind<&AppStateManager::OnGameSceneLoaded>(this));
-  for (const char* name : GameSceneNames) GetScenes().LoadInBackground(name).Forget();
+  for (const char* name : GameSceneNames) LoadScene(name).Forget();
   Preloader::IncreasePreloadWeight(Preloader::PRELOAD_STATE_WEIGHT_3_LOAD_IN_GAME);
 }
 
@@ -169,6 +201,7 @@ void AppStateManager::OnGameSceneLoaded(engine::Scene& scene, engine::LoadMode) 
 void AppStateManager::StateGameSceneLoaded() {
   Log::Debug("StateGameSceneLoaded");
   _isGameLoaded = true;
+  _loadedAt = engine::Time::Now();
   _mainContext.EventTracking->SendLoadTimeEvent(LoadStep::LoadGameSceneFinished);
   _mainContext.PostStartInitialization();
   _mainContext.CheckAndTryRestoreAccount();

@@ -17,6 +17,8 @@ class AppStateManager : public engine::Lived {
   bool IsGameLoaded() const { return _isGameLoaded; }
   /// The start has failed; the player has been told why.
   bool HasFailed() const { return _hasFailed; }
+  /// Once a frame: a start that lacks a part of the game's content ends with the reason, and never with half a game.
+  void CheckContent();
 
  private:
   void StateWaitingForInit();
@@ -28,8 +30,11 @@ class AppStateManager : public engine::Lived {
 
   template <auto State>
   void SwitchTo() {
-    _appState.SwitchToState(engine::Bind<State>(this));
+    CheckContent();
+    if (!_hasFailed) _appState.SwitchToState(engine::Bind<State>(this));
   }
+  void FailFor(const std::string& damage);
+  engine::Task<> LoadScene(std::string name);
   engine::Task<ResponseData> InitSequence();
   engine::Task<> SignInCloud();
   engine::Routine WaitForInitializationFinish();
@@ -44,6 +49,7 @@ class AppStateManager : public engine::Lived {
   StateMachineSimple _appState;
   int _loadedGameScenes = 0;
   bool _isGameLoaded = false;
+  double _loadedAt = 0;  ///< in game time
   bool _hasFailed = false;
   engine::Task<ResponseData> _initSequenceTask;
 };

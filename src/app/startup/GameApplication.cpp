@@ -8,6 +8,7 @@
 #include "app/startup/AppStateManager.h"
 #include "app/startup/Terminal.h"
 #include "engine/device/Device.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "model/core/GameModelContext.h"
 
@@ -23,6 +24,9 @@ struct Losses {
 bool HasRefusal(const MainContext& context) {
   return context.IsNetworkProcessorInjected() && !context.Backend->IsCommandSenderActive();
 }
+
+/// Whether the server may still get something that the player did.
+bool IsSaving(const BackendFacade& backend) { return backend.IsCommandSenderActive() && backend.HasUnsavedCommands(); }
 
 }  // namespace
 
@@ -41,14 +45,31 @@ GameApplication& GameApplication::Of(const ModuleContext& context) {
   return dynamic_cast<GameApplication&>(*context.Application());
 }
 
+void GameApplication::TickUpdate() {
+  CommonApplication::TickUpdate();
+  _appState->CheckContent();
+}
+
 void GameApplication::Dispose() {
-  const auto& main = GetContext<MainContext>();
-  if (HasRefusal(main) || (main.Backend && main.Backend->HasPendingCommands())) Losses::Get().Any = true;
+  // What broke later on is no reason to keep the next game from starting.
+  if (_appState->IsGameLoaded() && !_appState->HasFailed()) engine::Engine::Get().GetResources().ForgetFault();
+  if (Backend() && Backend()->HasUnsavedCommands()) Losses::Get().Any = true;
   _appState.reset();
   CommonApplication::Dispose();
 }
 
-void GameApplication::Restart() { engine::Engine::Get().GetScenes().Load("GameRestarter", engine::LoadMode::Single); }
+engine::Task<> GameApplication::SaveAndRestart() {
+  constexpr double MostSeconds = 5;
+  const double giveUp = engine::Engine::Get().RealTime() + MostSeconds;
+  const engine::Ref<BackendFacade> backend = Backend();
+  while (backend && IsSaving(*backend) && !backend->IsLostConnectionWarningSet() &&
+         engine::Engine::Get().RealTime() < giveUp) {
+    backend->SendCommandsSoon();
+    const engine::Task<> waiting = engine::Delay(0);
+    co_await waiting;
+  }
+  engine::Engine::Get().GetScenes().Load("GameRestarter", engine::LoadMode::Single);
+}
 
 engine::Ref<BackendFacade> GameApplication::Backend() const { return GetContext<MainContext>().Backend.get(); }
 
@@ -66,7 +87,8 @@ void ApplicationContextComponent::Awake() {
   try {
     ApplicationComponent::Awake();
   } catch (const std::exception& failure) {
-    Terminal::Say("The game cannot start. " + std::string(failure.what()));
+    const std::string& fault = engine::Engine::Get().GetResources().Fault();
+    Terminal::Say("The game cannot start. " + std::string(failure.what()) + (fault.empty() ? "" : " (" + fault + ")"));
     throw;
   }
 }
@@ -100,7 +122,8 @@ StartStatus GetStartStatus() {
     if (!component) continue;
     // Without an application its making has failed; the log says why.
     if (!component->Application() || component->Application()->GetAppState().HasFailed()) return StartStatus::Failed;
-    if (component->Application()->GetAppState().IsGameLoaded()) return StartStatus::Loaded;
+    return component->Application()->GetAppState().IsGameLoaded() ? StartStatus::Loaded : StartStatus::Starting;
   }
-  return StartStatus::Starting;
+  // The first scene makes the application at once, if it can.
+  return engine::Engine::Get().GetScenes().Find("AppScene") ? StartStatus::Failed : StartStatus::Starting;
 }

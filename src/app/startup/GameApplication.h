@@ -16,12 +16,14 @@ class GameApplication : public CommonApplication {
  public:
   GameApplication();
   ~GameApplication() override;
+  void TickUpdate() override;
   void Dispose() override;
   /// The one that this context belongs to.
   static GameApplication& Of(const ModuleContext& context);
 
-  /// Ends this application and builds a new one, through a scene of its own.
-  void Restart();
+  /// Ends this application and builds a new one, through a scene of its own. Before that the server gets the commands
+  /// of the last seconds, for which the game goes on for a moment.
+  void Restart() { SaveAndRestart().Forget(); }
   /// Opens the support page in the browser. `from` tells the server where the player came from.
   engine::Task<> OpenSupport(std::string from = {});
   /// None when the services have no server link.
@@ -32,6 +34,8 @@ class GameApplication : public CommonApplication {
   ::AppConfig AppConfig;
 
  private:
+  engine::Task<> SaveAndRestart();
+
   std::unique_ptr<CloudServicesManager> _cloudServices;
   std::unique_ptr<AppStateManager> _appState;
 };

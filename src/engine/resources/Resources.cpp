@@ -86,9 +86,11 @@ std::vector<std::string> Resources::PathsIn(std::string_view path) const {
   const auto [folder, rest] = FolderOf(path);
   for (const std::filesystem::path& place : folder.Places) {
     std::error_code missing;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(place / rest, missing)) {
+    // The content, or parts of it, may be links to another place.
+    constexpr auto Options = std::filesystem::directory_options::follow_directory_symlink;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(place / rest, Options, missing)) {
       if (!entry.is_regular_file()) continue;
-      const auto below = std::filesystem::relative(entry.path(), place / rest).replace_extension();
+      const auto below = entry.path().lexically_relative(place / rest).replace_extension();
       paths.push_back((std::filesystem::path(path) / below).generic_string());
     }
   }
@@ -141,7 +143,9 @@ Ref<Lived> Resources::Make(const std::string& path, reflect::FunctionRef<Ref<Liv
   try {
     made = make();
   } catch (const std::exception& failure) {
-    Logger::Write(LogType::Error, "resources/" + path + ": " + failure.what());
+    const std::string fault = "resources/" + path + ": " + failure.what();
+    Logger::Write(LogType::Error, fault);
+    NoteFault(fault);
     Unload(path);
   }
   _making.pop_back();

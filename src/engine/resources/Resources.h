@@ -65,6 +65,14 @@ class Resources {
   /// of another kind.
   void PointAt(const boost::json::value& json, const reflect::Type& type, void* reference, Asset& owner);
 
+  /// The first file that could not be read, or that another one names and is not there, with the reason. Empty while
+  /// all is well.
+  const std::string& Fault() const { return _fault; }
+  void NoteFault(const std::string& what) {
+    if (_fault.empty()) _fault = what;
+  }
+  void ForgetFault() { _fault.clear(); }
+
   /// The file of a path, empty when there is none or when the path leads out of the folder.
   std::filesystem::path FileOf(std::string_view path) const;
 
@@ -88,7 +96,8 @@ class Resources {
   std::map<std::string, SceneObject*, std::less<>> _templates;
   std::map<std::string, Loader, std::less<>> _loaders;
   std::map<std::string, Folder, std::less<>> _folders;  ///< the game's own without a name
-  std::vector<std::string> _making;                     ///< each for the one before it
+  std::string _fault;
+  std::vector<std::string> _making;  ///< each for the one before it
 };
 
 /// A path from data never leaves its folder: relative, without "..".

@@ -67,6 +67,11 @@ void SceneBuilder::Report(const SceneObject* object, const std::string& what) co
   Logger::Write(LogType::Error, _file + ": " + (object != nullptr ? object->Path() + ": " : "") + what);
 }
 
+void SceneBuilder::ReportMissing(const std::string& what) const {
+  Report(nullptr, what);
+  Engine::Get().GetResources().NoteFault(_file + ": " + what);
+}
+
 void SceneBuilder::ReportUnknown(const SceneObject& object, const std::string& place, const json::value& json,
                                  const reflect::Type& type) const {
   for (const std::string& member : UnknownMembers(json, type, place)) {
@@ -135,7 +140,7 @@ SceneObject* SceneBuilder::Make(const json::value& source) {
   if (path.empty()) return new SceneObject(TextOf(*values, "Name", "Object"));
   const Ref<SceneObject> found = Engine::Get().GetResources().Load<SceneObject>(path);
   if (!found) {
-    Report(nullptr, TextOf(*values, "Name", "Object") + ".Template: no template \"" + path + "\"");
+    ReportMissing(TextOf(*values, "Name", "Object") + ".Template: no template \"" + path + "\"");
     return new SceneObject(TextOf(*values, "Name", "Object"));
   }
   return CopyAsleep(*found);
@@ -285,7 +290,11 @@ void SceneBuilder::ReadReference(const json::value& source, const reflect::Type&
   const std::string wanted = reflect::NameOf(*type.Reference.Target);
   if (text[0] != '#') {
     const Ref<Lived> resource = Engine::Get().GetResources().LoadAny(text);
-    if (!resource) throw reflect::JsonError("no resource \"" + text + "\"");
+    if (!resource) {
+      const std::string what = "no resource \"" + text + "\"";
+      Engine::Get().GetResources().NoteFault(_file + ": " + what);
+      throw reflect::JsonError(what);
+    }
     if (!SetReference(type, reference, resource.get())) {
       throw reflect::JsonError("\"" + text + "\" is no " + wanted);
     }

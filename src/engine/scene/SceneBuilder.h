@@ -59,6 +59,8 @@ class SceneBuilder {
                      SceneObject& asking) const;
   SceneObject* FindObject(const std::string& path, SceneObject& asking) const;
   void Report(const SceneObject* object, const std::string& what) const;
+  /// Of a file that this one needs.
+  void ReportMissing(const std::string& what) const;
   /// With the place of each member that the type does not have.
   void ReportUnknown(const SceneObject& object, const std::string& place, const boost::json::value& json,
                      const reflect::Type& type) const;

@@ -17,7 +17,11 @@ std::filesystem::path FileOf(std::string_view name) {
 
 boost::json::value ReadScene(const std::filesystem::path& file) {
   try {
-    return reflect::ParseJson(ReadTextFile(file));
+    const boost::json::value document = reflect::ParseJson(ReadTextFile(file));
+    const boost::json::object* scene = document.if_object();
+    const boost::json::value* objects = scene == nullptr ? nullptr : scene->if_contains("Objects");
+    if (objects == nullptr || !objects->is_array()) throw std::runtime_error("expected a list \"Objects\"");
+    return document;
   } catch (const std::exception& failure) {
     throw std::runtime_error("Scene " + file.filename().string() + ": " + failure.what());
   }

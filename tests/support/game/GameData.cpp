@@ -23,3 +23,12 @@ void ChangeGameData(const TempFolder& folder, const char* sql) {
   if (sqlite3_exec(opened, sql, nullptr, nullptr, nullptr) != SQLITE_OK)
     throw std::runtime_error(sqlite3_errmsg(opened));
 }
+
+std::filesystem::path ChangedContent(const TempFolder& folder) {
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("content")) {
+    const std::filesystem::path link = folder.Path() / entry.path();
+    if (entry.is_directory()) std::filesystem::create_directories(link);
+    if (!std::filesystem::exists(link)) std::filesystem::create_symlink(std::filesystem::absolute(entry.path()), link);
+  }
+  return folder.Path() / "content";
+}
