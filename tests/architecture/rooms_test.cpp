@@ -64,4 +64,41 @@ TEST(Rooms, ReadKeysThroughTheInputManager) {
   EXPECT_GT(files, 100);
 }
 
+/// g++ 12 may end the temporaries of an awaited call too early, or twice.
+TEST(Rooms, NameATaskBeforeTheyAwaitIt) {
+  const std::regex call(R"(co_await (?!(engine::)?(NextFrame|EndOfFrame|Seconds|RealSeconds|Until)\()[^;/]*\()");
+  int tasks = 0;
+  for (const char* folder : {"src", "server"}) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      if (!entry.is_regular_file()) continue;
+      std::ifstream file(entry.path());
+      for (std::string line; std::getline(file, line);) {
+        if (line.find("co_await") == std::string::npos || line.starts_with("///")) continue;
+        EXPECT_FALSE(std::regex_search(line, call)) << entry.path() << ": " << line;
+        ++tasks;
+      }
+    }
+  }
+  EXPECT_GT(tasks, 50);
+}
+
+std::string TextOf(const std::filesystem::path& path) {
+  std::ifstream file(path);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+/// A misspelt one would never be answered.
+TEST(Rooms, SendEveryCommandThatTheServerAnswers) {
+  std::string game;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+    if (entry.is_regular_file()) game += TextOf(entry.path());
+  }
+  const std::string rules = TextOf("server/rules/Rules.cpp");
+  const std::regex rule(R"re(\n    \{("\w+:[\w:]+"))re");
+  int commands = 0;
+  for (std::sregex_iterator found(rules.begin(), rules.end(), rule), end; found != end; ++found, ++commands)
+    EXPECT_NE(game.find((*found)[1]), std::string::npos) << (*found)[1];
+  EXPECT_GT(commands, 50);
+}
+
 }  // namespace

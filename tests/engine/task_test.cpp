@@ -53,6 +53,26 @@ TEST_F(TaskTest, FailuresReachWhoeverWaitsElseTheLog) {
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no answer")));
 }
 
+TEST_F(TaskTest, WhoeverWaitsGoesOnWhenTheLocalsHaveEnded) {
+  bool isBusy = false;
+  const auto work = [&]() -> Task<int> {
+    isBusy = true;
+    const std::shared_ptr<void> busy(nullptr, [&](void*) { isBusy = false; });
+    co_await engine::Delay(0);
+    co_return 7;
+  };
+  const auto wait = [&]() -> Task<int> {
+    const Task<int> working = work();
+    const int result = co_await working;
+    EXPECT_FALSE(isBusy);
+    co_return result;
+  };
+  const Task<int> task = wait();
+  EXPECT_TRUE(isBusy);
+  ASSERT_TRUE(_engine.StepUntil([&] { return task.IsDone(); }));
+  EXPECT_EQ(task.Get(), 7);
+}
+
 class Loader : public engine::Lived {
  public:
   explicit Loader(std::vector<std::string>& notes) : _notes(notes) {}

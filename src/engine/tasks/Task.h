@@ -13,14 +13,15 @@
 /// Waiting for requests and loads:
 ///
 ///   Task<Texture> SpriteProvider::Load(std::string url) {
-///     const Response response = co_await _client.Get(url);
+///     const Task<Response> asking = _client.Get(url);
+///     const Response response = co_await asking;
 ///     co_return Decode(response);
 ///   }
 ///
 /// A task starts at its call and goes on on the main thread. It ends quietly at its next resume when the object whose
 /// method it is has ended, or the application that started it (see TaskScope); whoever awaits it gets TaskCancelled.
 /// A failure that nobody awaits is logged.
-/// g++ 12 miscompiles some temporaries inside co_await expressions: name them first.
+/// g++ 12 miscompiles some temporaries inside co_await expressions: name the task first, as above.
 namespace engine {
 
 template <class T = void>
@@ -119,22 +120,37 @@ struct PromiseBase {
   }
 };
 
+/// Who awaits a task goes on when all that the task held has ended.
+struct TaskEnd {
+  bool await_ready() noexcept { return false; }
+  template <class Promise>
+  void await_suspend(std::coroutine_handle<Promise> handle) noexcept {
+    const auto state = std::exchange(handle.promise().State, nullptr);
+    handle.destroy();
+    state->Finish();
+  }
+  void await_resume() noexcept {}
+};
+
 template <class T>
 struct TaskPromiseBase : PromiseBase {
   using PromiseBase::PromiseBase;
   std::shared_ptr<TaskState<T>> State = std::make_shared<TaskState<T>>();
 
-  ~TaskPromiseBase() { State->Cancel(); }
+  ~TaskPromiseBase() {
+    if (State) State->Cancel();
+  }
   Task<T> get_return_object();
   std::suspend_never initial_suspend() noexcept { return {}; }
-  std::suspend_never final_suspend() noexcept { return {}; }
+  TaskEnd final_suspend() noexcept { return {}; }
   void unhandled_exception() {
+    State->Error = std::current_exception();
     try {
       throw;
     } catch (const TaskCancelled&) {
-      State->Cancel();
+      State->Observed = true;
     } catch (...) {
-      State->Fail(std::current_exception());
+      // Whoever awaits it learns of it.
     }
   }
 };
@@ -147,7 +163,6 @@ struct TaskPromise : TaskPromiseBase<T> {
   template <class Result>
   void return_value(Result&& result) {
     this->State->Result.emplace(std::forward<Result>(result));
-    this->State->Finish();
   }
 };
 
@@ -156,7 +171,7 @@ struct TaskPromise<void> : TaskPromiseBase<void> {
   TaskPromise() = default;
   template <class Owner, class... Arguments>
   explicit TaskPromise(Owner& owner, Arguments&...) : TaskPromiseBase<void>(owner) {}
-  void return_void() { State->Finish(); }
+  void return_void() {}
 };
 
 /// The lives that a suspended coroutine depends on; coroutines other than tasks have none here.
