@@ -277,6 +277,7 @@ TEST_P(RestlessPlayerTest, BreaksNothing) {
   ASSERT_TRUE(isBack) << RestlessPlayer::WhatHolds(*_game) << _player.Story();
   EXPECT_THAT(DifferencesFromServer(), testing::IsEmpty()) << _player.Story();
   EXPECT_THAT(SentCommands(), testing::Not(testing::IsEmpty()));
+  EXPECT_THAT(TakeFaults(), testing::IsEmpty()) << _player.Story();
 }
 
 INSTANTIATE_TEST_SUITE_P(As, RestlessPlayerTest, testing::ValuesIn(Characters), testing::PrintToStringParamName());

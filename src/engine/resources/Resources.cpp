@@ -132,6 +132,12 @@ Task<Ref<Lived>> Resources::LoadInBackground(std::string path) {
   });
 }
 
+void Resources::NoteFault(const std::string& what) {
+  const bool isOfAsset =
+      std::ranges::any_of(_making, [](const std::string& path) { return path.starts_with("assets/"); });
+  if (_fault.empty() && !isOfAsset) _fault = what;
+}
+
 Ref<Lived> Resources::Make(const std::string& path, reflect::FunctionRef<Ref<Lived>()> make) {
   if (std::find(_making.begin(), _making.end(), path) != _making.end()) {
     Logger::Write(LogType::Error,

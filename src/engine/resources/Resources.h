@@ -66,11 +66,9 @@ class Resources {
   void PointAt(const boost::json::value& json, const reflect::Type& type, void* reference, Asset& owner);
 
   /// The first file that could not be read, or that another one names and is not there, with the reason. Empty while
-  /// all is well.
+  /// all is well. Assets do not count: the game has something to show in their place.
   const std::string& Fault() const { return _fault; }
-  void NoteFault(const std::string& what) {
-    if (_fault.empty()) _fault = what;
-  }
+  void NoteFault(const std::string& what);
   void ForgetFault() { _fault.clear(); }
 
   /// The file of a path, empty when there is none or when the path leads out of the folder.
