@@ -23,6 +23,7 @@
 #include "engine/preferences/Preferences.h"
 #include "engine/ui/TextInput.h"
 #include "engine/world/Camera.h"
+#include "model/player/PlayerModel.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "model/player/PlayerModel.h"
 #include "model/player/TutorialModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"

@@ -6,6 +6,7 @@
 #include "model/events/EventsModel.h"
 #include "model/goals/ContractListModel.h"
 #include "model/shop/MarketModel.h"
+#include "model/shop/SpecialOffer.h"
 #include "model/shop/VoucherModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameData.h"

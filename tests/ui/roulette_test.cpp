@@ -7,6 +7,7 @@
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/events/EventsModel.h"
+#include "model/shop/ShopModel.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/game/story/IntroPopup.h"

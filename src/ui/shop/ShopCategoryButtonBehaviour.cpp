@@ -4,6 +4,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/TabDefinition.h"
+#include "model/shop/ShopModel.h"
 
 ButtonNotifications ShopButtonNotifications::Of(ShopCategory category) const {
   const auto found = std::ranges::find(shopNotificationsList, category, &CategoryButtonNotifications::ShopCategory);

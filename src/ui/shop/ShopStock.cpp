@@ -5,6 +5,7 @@
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/definitions/TemporaryDispatcherDefinition.h"
+#include "model/player/PlayerModel.h"
 #include "model/shop/ShopCommands.h"
 #include "ui/shop2019/SpecialOfferComparer.h"
 #include "ui/shop2019/cards/ShopOfferWallElementBehaviour.h"

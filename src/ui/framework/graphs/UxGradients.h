@@ -1,6 +1,6 @@
 #pragma once
 
-#include "utils/scene/Gradients.h"
+#include "utils/interface/Gradients.h"
 
 /// Gradients that start out from black to white.
 namespace UxLibrary {

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "engine/ui/LayoutGroups.h"
-#include "utils/scene/FlowLayoutGroup.h"
+#include "utils/layout/FlowLayoutGroup.h"
 
 /// Makes a layout's rectangle as long as its children need, at once and only on request.
 class LayoutSizeFitter : public engine::Component {

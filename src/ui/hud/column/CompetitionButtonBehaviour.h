@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
+#include "model/values/Availability.h"
 #include "ui/hud/column/HudButtonBehaviour.h"
 
 class CompetitionButtonBehaviour : public HudButtonBehaviour {

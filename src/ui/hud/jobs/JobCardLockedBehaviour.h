@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 
 /// Stands in place of requirements and reward until the player's level opens the article.

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 
 class JobHeaderPanelBehaviour : public JobPanelBase {

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 
 class StateMachineComponent;

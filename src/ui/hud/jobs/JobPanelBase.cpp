@@ -3,6 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
+#include "model/jobs/JobData.h"
 #include "model/player/PlayerModel.h"
 
 bool JobPanelBase::IsProductLocked(const JobData& job) {

@@ -5,6 +5,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobRequirements.h"
 
 bool JobBadgeRequirementBehaviour::IsHandled(const JobRequirementData& requirement) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/framework/lists/PrefabProvider.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 #include "ui/hud/jobs/JobRequirementBehaviour.h"

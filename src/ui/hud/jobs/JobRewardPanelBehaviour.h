@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/jobs/JobData.h"
 #include "model/values/RewardVO.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 

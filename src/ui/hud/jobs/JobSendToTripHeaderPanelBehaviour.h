@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 
 class StateMachineComponent;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 
 class JobStoryInfoRewardPanelBehaviour : public JobPanelBase {

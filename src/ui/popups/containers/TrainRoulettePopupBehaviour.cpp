@@ -6,6 +6,7 @@
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
+#include "model/events/EventData.h"
 #include "model/shop/ShopModel.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
 #include "ui/framework/popups/LoadingPanelBehaviour.h"

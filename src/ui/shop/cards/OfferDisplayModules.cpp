@@ -1,6 +1,7 @@
 #include "ui/shop/cards/OfferDisplayModules.h"
 
 #include "backend/localization/LocalizationProvider.h"
+#include "model/player/PlayerModel.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/OfferContents.h"
 

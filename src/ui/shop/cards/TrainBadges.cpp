@@ -5,6 +5,7 @@
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/RarityDefinition.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/player/PlayerModel.h"
 #include "ui/shop/cards/CardParts.h"
 
 void RegionBadgeBehaviour::Init(const ContainerDefinition& container) {

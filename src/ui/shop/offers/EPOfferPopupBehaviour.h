@@ -1,5 +1,6 @@
 #pragma once
 #include "model/goals/UnlockedContentModel.h"
+#include "model/shop/SpecialOffer.h"
 #include "ui/shop/offers/OfferPopupBehaviour.h"
 
 struct MilestoneData;

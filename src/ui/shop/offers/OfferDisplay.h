@@ -5,6 +5,7 @@
 #include "engine/time/DateTime.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "model/values/Availability.h"
 
 class PresentationContext;
 struct SpecialOffer;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/shop/SpecialOffer.h"
 #include "ui/shop/offers/OfferPopupBehaviour.h"
 
 /// One pack of a special offer, opened where the player meets what it gives.

@@ -3,6 +3,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/EventDefinition.h"
 #include "model/definitions/OfferSpecialDefinition.h"
+#include "model/shop/ShopModel.h"
 #include "ui/framework/game/rewards/ItemExtensions.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/OfferContents.h"

@@ -2,7 +2,7 @@
 #include "ui/framework/layout/LayoutSizeFitter.h"
 #include "ui/shop/packs/SpecialOfferPackBehaviour.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"
-#include "utils/scene/Gradients.h"
+#include "utils/interface/Gradients.h"
 #include "utils/scene/PooledElements.h"
 
 /// A group of special offers: its packs side by side, under a header with the time left.

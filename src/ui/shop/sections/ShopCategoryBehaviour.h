@@ -3,7 +3,7 @@
 #include "ui/framework/lists/VisualsHandler.h"
 #include "ui/shop/ShopCategory.h"
 #include "ui/shop/sections/ShopCategoryHeaderBehaviour.h"
-#include "utils/scene/Gradients.h"
+#include "utils/interface/Gradients.h"
 #include "utils/scene/PooledElements.h"
 
 /// One section of the scrolling shop: a row of cards, made anew whenever it comes into view.

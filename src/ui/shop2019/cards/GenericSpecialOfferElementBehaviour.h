@@ -1,5 +1,6 @@
 #pragma once
 #include "model/definitions/DefinitionBase.h"
+#include "model/shop/SpecialOffer.h"
 #include "ui/shop2019/ISpecialOffer.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/shop/SpecialOffer.h"
 #include "ui/shop2019/ISpecialOffer.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"

@@ -3,6 +3,7 @@
 #include "app/screens/ShopCategoryOrder.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/ContainerModel.h"
+#include "model/shop/SpecialOffer.h"
 #include "model/shop/ShopUtils.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"

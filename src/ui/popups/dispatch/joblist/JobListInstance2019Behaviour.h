@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
+#include "model/jobs/JobData.h"
 #include "model/trains/TrainModel.h"
 #include "ui/hud/jobs/JobPanelBase.h"
 #include "utils/layout/LayoutElements.h"

@@ -2,6 +2,7 @@
 
 #include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "model/events/EventData.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/events/EventUtils.h"
 

@@ -4,6 +4,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/destinations/DestinationData.h"
 #include "model/jobs/JobData.h"
+#include "model/trains/TrainModel.h"
 #include "utils/text/DebugId.h"
 #include "utils/time/UpdateState.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "model/jobs/JobData.h"
 #include "ui/framework/game/markers/map/TripTargetMarkerBehaviour.h"
 
 /// Arguments: the job, the click action.
