@@ -5,25 +5,26 @@
 #include "framework/events/EventAggregator.h"
 #include "reflect/Json.h"
 #include "support/InterfaceTest.h"
+#include "utils/interface/CanvasAspectMatcher.h"
+#include "utils/interface/Flipper.h"
+#include "utils/interface/Gradients.h"
+#include "utils/interface/ProcessLinksBehaviour.h"
+#include "utils/interface/SkewedQuad.h"
+#include "utils/interface/SwitchSpriteByPlatform.h"
+#include "utils/layout/FlowLayoutGroup.h"
 #include "utils/maths/MathUtils.h"
-#include "utils/scene/CanvasAspectMatcher.h"
 #include "utils/scene/ConstantClassReference.h"
 #include "utils/scene/CoroutineStarter.h"
-#include "utils/scene/Flipper.h"
-#include "utils/scene/FlowLayoutGroup.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "utils/scene/GenericPool.h"
-#include "utils/scene/Gradients.h"
 #include "utils/scene/MaterialUtils.h"
 #include "utils/scene/ObjectPool.h"
-#include "utils/scene/ProcessLinksBehaviour.h"
 #include "utils/scene/RectTransformExtensions.h"
 #include "utils/scene/ReferencableGameObject.h"
 #include "utils/scene/ReferencableTypes.h"
-#include "utils/scene/SkewedQuad.h"
-#include "utils/scene/SwitchSpriteByPlatform.h"
 #include "utils/scene/TransformExtensions.h"
 
+void RegisterUtilsInterface();
 void RegisterUtilsScene();
 
 namespace {
@@ -60,6 +61,7 @@ struct OnDoorEvent : IEvent {};
 class SceneUtilsTest : public InterfaceTest {
  protected:
   SceneUtilsTest() {
+    RegisterUtilsInterface();
     RegisterUtilsScene();
     engine::RegisterComponents<Row>();
     _prefab = &Box("Row", _root, 0, 0, 50, 20).Object().AddComponent<Row>();

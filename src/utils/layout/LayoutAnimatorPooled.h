@@ -38,7 +38,6 @@ class LayoutAnimatorBase : public engine::Lived {
   void MoveElementToEnd(std::size_t index);
   void RemoveElement(std::size_t index);
   void RemoveAllElements();
-  engine::Ref<engine::RectTransform> VirtualElement(std::size_t index) const { return _elements[index].Virtual; }
   engine::Ref<engine::Component> AssignedVisual(std::size_t index) const;
   static void LogError(const std::string& message);
 

@@ -1,6 +1,7 @@
+#include "utils/layout/FlowLayoutGroup.h"
 #include "utils/layout/LayoutElements.h"
 
 void RegisterUtilsLayout() {
-  engine::RegisterComponents<DefaultLayoutElementAnimator, LayoutAnimatorInteractionBehaviour,
+  engine::RegisterComponents<DefaultLayoutElementAnimator, FlowLayoutGroup, LayoutAnimatorInteractionBehaviour,
                              LayoutAnimatorVisualElementBehaviour>();
 }

@@ -1,4 +1,4 @@
-#include "utils/scene/SkewedQuad.h"
+#include "utils/interface/SkewedQuad.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,5 @@
 #pragma once
-#include "utils/scene/VertexModifier.h"
+#include "utils/interface/VertexModifier.h"
 
 enum class FlipOptions { None = 0, Vertical = 1, Horizontal = 2, Both = 3 };
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "utils/scene/VertexModifier.h"
+#include "utils/interface/VertexModifier.h"
 
 /// Tints a graphic from its highest to its lowest corner.
 class VerticalGradient : public VertexModifier {

@@ -1,5 +1,5 @@
 #pragma once
-#include "utils/scene/VertexModifier.h"
+#include "utils/interface/VertexModifier.h"
 
 /// Moves the corners of a graphic, each on its own.
 class SkewedQuad : public VertexModifier {

@@ -1,4 +1,4 @@
-#include "utils/scene/ProcessLinksBehaviour.h"
+#include "utils/interface/ProcessLinksBehaviour.h"
 
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"

@@ -1,4 +1,4 @@
-#include "utils/scene/FlowLayoutGroup.h"
+#include "utils/layout/FlowLayoutGroup.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "utils/scene/Flipper.h"
+#include "utils/interface/Flipper.h"
 
 void Flipper::Flip(bool horizontal, bool vertical) {
   _horizontal = horizontal;

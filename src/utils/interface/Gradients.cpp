@@ -1,4 +1,4 @@
-#include "utils/scene/Gradients.h"
+#include "utils/interface/Gradients.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "utils/scene/VertexModifier.h"
+#include "utils/interface/VertexModifier.h"
 
 void VertexModifier::ModifyMesh(engine::MeshBuilder& mesh) {
   std::vector<engine::Vertex> vertices = mesh.Triangles();

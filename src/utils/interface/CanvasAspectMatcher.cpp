@@ -1,4 +1,4 @@
-#include "utils/scene/CanvasAspectMatcher.h"
+#include "utils/interface/CanvasAspectMatcher.h"
 
 #include "engine/frame/Screen.h"
 
