@@ -6,8 +6,8 @@
 #include "engine/core/Identity.h"
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
+#include "server/Records.h"
 #include "server/Refusal.h"
-#include "server/rules/Turn.h"
 
 namespace server {
 namespace {

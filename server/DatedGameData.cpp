@@ -7,7 +7,7 @@
 
 #include "engine/core/Identity.h"
 #include "engine/files/Files.h"
-#include "server/rules/Turn.h"
+#include "server/Records.h"
 
 namespace server {
 namespace {

@@ -8,7 +8,7 @@
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/PrestigeDefinition.h"
 #include "server/NewPlayer.h"
-#include "server/rules/Turn.h"
+#include "server/Records.h"
 
 namespace server {
 namespace {

@@ -9,7 +9,7 @@
 
 #include "engine/files/Files.h"
 #include "reflect/Json.h"
-#include "server/rules/Turn.h"
+#include "server/Records.h"
 
 namespace server {
 namespace {

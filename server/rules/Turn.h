@@ -1,8 +1,6 @@
 #pragma once
-#include <boost/json.hpp>
 #include <optional>
 
-#include "backend/requests/JsonParser.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
@@ -10,11 +8,10 @@
 #include "model/leaderboards/LeaderboardData.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/RewardVO.h"
+#include "server/Records.h"
 #include "server/World.h"
 
 namespace server {
-
-namespace json = boost::json;
 
 /// A command that was carried out, as the rules look at it.
 struct Turn {
@@ -26,16 +23,6 @@ struct Turn {
   std::string Text(std::string_view parameter) const;
 };
 
-/// A member of a record in the player's state; 0 and empty when it is missing.
-std::int32_t NumberOf(const json::value& record, std::string_view member);
-std::string TextOf(const json::value& record, std::string_view member);
-/// A list in a section: ListOf(game.Section("jobs"), "Jobs"). Without a member the section is the list.
-json::array ListOf(const json::value& section, std::string_view member = {});
-
-template <class T>
-json::value Json(const T& value) {
-  return ToBackendJson(reflect::TypeOf<T>(), &value);
-}
 inline std::string TimeIn(const World& game, double seconds) {
   return WholeSeconds(game.ServerTime().AddSeconds(seconds)).ToText();
 }
