@@ -37,8 +37,6 @@ TEST(DateTime, ReadsItsForms) {
 TEST(DateTime, SumsStopAtNoneAndNever) {
   EXPECT_EQ(DateTime::MaxValue().AddSeconds(1), DateTime::MaxValue());
   EXPECT_EQ(DateTime::MinValue() - TimeSpan::MaxValue(), DateTime::MinValue());
-  EXPECT_EQ(DateTime(2026, 1, 31).AddMonths(1), DateTime(2026, 2, 28));
-  EXPECT_EQ(DateTime(2026, 12, 26).DayOfWeek(), 6);
   EXPECT_EQ(TimeSpan::MaxValue() + TimeSpan(1), TimeSpan::MaxValue());
 }
 

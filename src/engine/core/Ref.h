@@ -101,11 +101,6 @@ class Ref {
 }  // namespace engine
 
 template <class T>
-struct std::hash<engine::Ref<T>> {
-  std::size_t operator()(const engine::Ref<T>& reference) const { return std::hash<T*>()(reference.get()); }
-};
-
-template <class T>
 struct reflect::Form<engine::Ref<T>> {
   static void Fill(Type& type) {
     type.Kind = Kind::Reference;

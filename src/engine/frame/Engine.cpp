@@ -61,19 +61,19 @@ void Engine::Step(double seconds) {
   _unscaledFrameTime = static_cast<float>(seconds);
   _frameTime = static_cast<float>(seconds * TimeScale);
   _gameTime += seconds * TimeScale;
-  for (const auto& routine : _routines) routine->Running = false;
+  for (const auto& routine : _routines) routine->HasRun = false;
 
   RunStage(FrameStage::Input);
   _queue.Run();
   RunDelays();
   RunStage(FrameStage::Queue);
   StartWaiting();
-  RunUpdates(_updates, &Component::Update);
+  RunUpdates(_updates, "Update", &Component::Update);
   RunStage(FrameStage::Update);
   RunRoutines(false);
   RunStage(FrameStage::Routines);
   RunStage(FrameStage::Animation);
-  RunUpdates(_lateUpdates, &Component::LateUpdate);
+  RunUpdates(_lateUpdates, "LateUpdate", &Component::LateUpdate);
   RunStage(FrameStage::LateUpdate);
   FreeDestroyed();
   RunStage(FrameStage::Free);
@@ -110,12 +110,12 @@ void Engine::StartWaiting() {
   }
 }
 
-void Engine::RunUpdates(Hooks& hooks, void (Component::*hook)()) {
+void Engine::RunUpdates(Hooks& hooks, const char* name, void (Component::*hook)()) {
   // Hooks add and remove components while they run: go on behind the last order that ran.
   for (auto next = hooks.begin(); next != hooks.end();) {
     const std::uint64_t order = next->first;
     Component* component = next->second;
-    if (component->_started) component->Run("Update", hook);
+    if (component->_started) component->Run(name, hook);
     next = hooks.upper_bound(order);
   }
 }
@@ -128,7 +128,7 @@ RoutineHandle Engine::StartRoutine(Component& owner, Routine work) {
 }
 
 void Engine::RunStretch(const std::shared_ptr<RunningRoutine>& routine) {
-  routine->Running = true;  // for the rest of this frame
+  routine->HasRun = true;
   const Ref<Component> owner = routine->Owner;
   Guard([&] { return (owner ? owner->Describe() : std::string("Ended component")) + " routine"; },
         [&] { routine->Work.Resume(); });
@@ -154,7 +154,7 @@ void Engine::RunRoutines(bool endOfFrame) {
     const RoutineWait::Kind wait = routine->Work.Wait().For;
     if ((wait == RoutineWait::Kind::EndOfFrame) != endOfFrame) continue;
     // One that was started earlier in this frame has not seen the next frame yet.
-    if (routine->Running && !endOfFrame && wait != RoutineWait::Kind::Condition) continue;
+    if (routine->HasRun && !endOfFrame && wait != RoutineWait::Kind::Condition) continue;
     bool due = false;
     Guard("Routine condition", [&] { due = IsDue(routine->Work.Wait()); });
     if (due) RunStretch(routine);

@@ -118,13 +118,13 @@ class Engine {
     Ref<Component> Owner;
     Routine Work;
     bool Stopped = false;
-    bool Running = false;
+    bool HasRun = false;  ///< in this frame
   };
   using Hooks = std::map<std::uint64_t, Component*>;
 
   void RunStage(FrameStage stage);
   void StartWaiting();
-  void RunUpdates(Hooks& hooks, void (Component::*hook)());
+  void RunUpdates(Hooks& hooks, const char* name, void (Component::*hook)());
   void RunRoutines(bool endOfFrame);
   void RunDelays();
   void FreeDestroyed();

@@ -119,12 +119,6 @@ int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(Cale
 int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarOf(*this).day())); }
 DateTime DateTime::Date() const { return DateTime(_ticks - _ticks % TicksPerDay); }
 
-DateTime DateTime::AddMonths(int months) const {
-  std::chrono::year_month_day date = CalendarOf(*this) + std::chrono::months(months);
-  if (!date.ok()) date = date.year() / date.month() / std::chrono::last;
-  return Clamp(TicksOf(date) + _ticks % TicksPerDay);
-}
-
 DateTime operator+(DateTime instant, TimeSpan span) { return Clamp((TimeSpan(instant._ticks) + span).Ticks()); }
 
 DateTime operator-(DateTime instant, TimeSpan span) { return Clamp((TimeSpan(instant._ticks) - span).Ticks()); }

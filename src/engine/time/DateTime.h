@@ -27,8 +27,6 @@ class DateTime {
   int Hour() const { return static_cast<int>(_ticks / (TimeSpan::TicksPerSecond * 3600) % 24); }
   int Minute() const { return static_cast<int>(_ticks / (TimeSpan::TicksPerSecond * 60) % 60); }
   int Second() const { return static_cast<int>(_ticks / TimeSpan::TicksPerSecond % 60); }
-  /// 0 is Sunday.
-  int DayOfWeek() const { return static_cast<int>((_ticks / (TimeSpan::TicksPerSecond * 86400) + 1) % 7); }
   /// Midnight of the same day.
   DateTime Date() const;
   TimeSpan TimeOfDay() const { return *this - Date(); }
@@ -37,7 +35,6 @@ class DateTime {
   DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
   DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
   DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
-  DateTime AddMonths(int months) const;
 
   friend DateTime operator+(DateTime instant, TimeSpan span);
   friend DateTime operator-(DateTime instant, TimeSpan span);
