@@ -2,6 +2,7 @@
 
 #include "engine/frame/Engine.h"
 #include "engine/resources/Resources.h"
+#include "engine/time/DateTime.h"
 #include "reflect/Json.h"
 
 namespace engine {
