@@ -226,13 +226,16 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     });
   }
 
-  /// What is logged and is no fault: the refusal of any text that was typed as a guild's id, and the answer that asks
-  /// for a restart when something new has begun.
+  /// What is logged and is no fault: the refusal of any text that was typed as a guild's id, an offer wall that has
+  /// nothing more for today, and the answer to heartbeats that asks for a restart when something new has begun.
   std::vector<std::string> TakeFaults() {
+    constexpr std::string_view Heartbeat = "Game:Heartbeat,";
     std::vector<std::string> faults = _log.Faults();
     _log.Clear();
-    std::erase_if(faults, [](const std::string& fault) {
-      return fault.find("GuildJoinAsyncInput") != fault.npos || fault.ends_with("Commands:Game:Heartbeat,");
+    std::erase_if(faults, [&](std::string fault) {
+      while (fault.ends_with(Heartbeat)) fault.resize(fault.size() - Heartbeat.size());
+      return fault.ends_with("Commands:") || fault.find("GuildJoinAsyncInput") != fault.npos ||
+             fault.find("No offers are left for today") != fault.npos;
     });
     return faults;
   }
