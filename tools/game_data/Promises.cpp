@@ -112,7 +112,7 @@ class Promises {
 
   void CheckBuilding(const CityBuildingDefinition& building) {
     const auto levels = static_cast<std::int32_t>(building.UnlockLevels().size());
-    if (building.HasCustomUnlock() == levels > 0) Refuse("either unlock_level or unlocked_by opens it");
+    if (building.HasCustomUnlock() == (levels > 0)) Refuse("either unlock_level or unlocked_by opens it");
     if (!building.HasCustomUnlock() && _data->GetCityBuildingPriceCount(building.Id) != levels)
       Refuse("city_building_price needs a row for each unlock_level");
     for (const std::int32_t level : building.UnlockLevels()) {
