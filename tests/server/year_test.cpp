@@ -578,8 +578,8 @@ class Resident {
     const auto built = static_cast<std::int32_t>(Get<CityBuildingModel>()->GetCityBuildings().size());
     const std::int32_t plots = Data().GetCityBuildingsSlotsByPlayerLevel(Level())->ParcelsCount;
     for (const auto& offer : Get<CityBuildingModel>()->CalculateBuildingShopOffers(Level())) {
-      if (offer.UnlockLevel <= Level())
-        EXPECT_LT(built, plots) << "building " << offer.BuildingDefinitionId << " is for sale and has no plot";
+      if (offer.UnlockLevel > Level()) continue;
+      EXPECT_LT(built, plots) << "building " << offer.BuildingDefinitionId << " is for sale and has no plot";
     }
   }
 

@@ -166,8 +166,12 @@ TEST_F(GameDataTest, TheGameStartsWithWholeData) {
   // The map numbers the ordinary ones by their ordering.
   std::int32_t number = 1;
   for (const auto& region : definitions->Get<RegionDefinition>()) {
-    if (region->IsPlaceholder == 0) EXPECT_EQ(region->Id, region->Ordering);
-    if (region->RegionType == RegionType::Regular) EXPECT_EQ(region->Ordering, number++);
+    if (region->IsPlaceholder == 0) {
+      EXPECT_EQ(region->Id, region->Ordering);
+    }
+    if (region->RegionType == RegionType::Regular) {
+      EXPECT_EQ(region->Ordering, number++);
+    }
   }
 
   for (const auto& product : definitions->Get<ProductDefinition>()) {
