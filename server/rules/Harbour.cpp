@@ -74,7 +74,7 @@ void SendShip(World& game, double seconds) {
                                                              {"Reward", Json(Payment(game, wanted))}}}});
 }
 
-/// The ships of an event pay in its points too, and come until it ends.
+/// The ships of an event pay in its points too, and come until it ends: early enough to be loaded.
 void SendContract(World& game, const ShipContractId& id) {
   const DateTime now = WholeSeconds(game.ServerTime());
   const std::vector<ArticleVO> wanted = Wanted(game);
@@ -88,6 +88,8 @@ void SendContract(World& game, const ShipContractId& id) {
   if (const Shared<EventData> event = ShipContractExtensions::GetEvent(id.ContractListId, game.Models())) {
     if (event->Availability().HasEnded(now)) return;
     contract.AvailableTo = event->Availability().EndsAt;
+    const double secondsLeft = (contract.AvailableTo - now).TotalSeconds();
+    contract.ArrivalAt = std::min(*contract.ArrivalAt, WholeSeconds(now.AddSeconds(secondsLeft / 5)));
     contract.Reward.Items->push_back(LightFor(WorthOf(game, wanted)));
   }
   const auto slot = ShipContractExtensions::GetDefinition(id, game.Models());
@@ -173,12 +175,12 @@ void CountWhistle(const Turn& turn) {
   if (turn.Number("Position") == WhistlePlaces) ++VideoWhistles(turn.Game);
 }
 
-/// The next contract of the slot that a command named. A slot for a single one has left with it.
+/// The next contract of the slot that a command named. A slot for a single one leaves when that has been had.
 void OfferShipContract(const Turn& turn) {
   const ShipContractId id{turn.Number("ContractListId"), turn.Number("Slot")};
   const auto definition = ShipContractExtensions::GetDefinition(id, turn.Game.Models());
-  if (definition && (!definition->IsOneTimeContract || turn.Command == "ShipContract:Purchase"))
-    SendContract(turn.Game, id);
+  const bool isDone = turn.Command == "ShipContract:Accept" || turn.Command == "ShipContract:Reject";
+  if (definition && !(definition->IsOneTimeContract && isDone)) SendContract(turn.Game, id);
 }
 
 void FillShipContracts(World& game) {

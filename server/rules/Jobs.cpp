@@ -69,6 +69,13 @@ std::string ExpiryAt(World& game, const JobLocationDefinition& location) {
   return event ? event->Availability().ExpiresAt.ToText() : Never();
 }
 
+/// Earlier versions ended the jobs of an event as soon as nothing more could be delivered.
+void KeepUntilEventExpires(World& game, const JobData& job) {
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByRegionId(job.RegionId());
+  if (event && event->Availability().HasStarted(job.ExpirationTime()))
+    job.Session()->ExpirationTime = event->Availability().ExpiresAt;
+}
+
 struct PlaceInLine {
   std::int32_t JobLevel = 1;
   std::int32_t Sequence = 1;
@@ -199,6 +206,7 @@ void FillJobs(World& game) {
 void DropExpiredJobs(World& game) {
   const auto jobs = game.Models().Get<JobModel>();
   for (const Shared<JobData>& job : jobs->GetJobs()) {
+    KeepUntilEventExpires(game, *job);
     const bool isForNobody = job->JobType->IsSingleExpedition && !HasGrowingCity(game);
     if (job->HasExpired(game.Models()) || isForNobody) jobs->RemoveJob(job);
   }

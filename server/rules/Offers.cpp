@@ -8,6 +8,7 @@
 #include "model/events/EventsModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/rewards/MonthlyRewardsModel.h"
+#include "model/shop/MarketModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/Periods.h"
@@ -28,6 +29,19 @@ const Bargain Bargains[]{
     {{SpecialArticles::Gems, 15}, Articles(SpecialArticles::Gold, 500)},
     {{SpecialArticles::Gold, 200}, Articles(SpecialArticles::BlueCityPlans, 3)},
 };
+
+/// In the measure of the player's region, as all of the shop.
+RewardVO GoodsOf(World& game, const Bargain& bargain) {
+  return game.Models().Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(RewardVO(bargain.Item));
+}
+
+void Restate(World& game, const ArticleVO& price, RewardVO& reward) {
+  for (const Bargain& bargain : Bargains) {
+    const bool isIt = bargain.Price == price && !reward.IsEmpty() && reward[0].Id == bargain.Item.Id &&
+                      reward[0].Value == bargain.Item.Value;
+    if (isIt) reward = GoodsOf(game, bargain);
+  }
+}
 
 /// What only the daily offer has: a container on its wide card, and goods for a video or for a few hours.
 const Bargain DailyContainers[]{
@@ -60,6 +74,18 @@ bool SellsDispatcherOfEvent(World& game, const OfferSpecialDefinition& offer, st
   });
 }
 
+/// A pass for a track of the event, the rest of such a track, or the event's own dispatcher.
+bool IsForEvent(World& game, const OfferSpecialDefinition& offer, const EventData& event) {
+  std::vector<std::int32_t> tracks{offer.Metadata().UnlockedMilestoneId};
+  for (const std::int32_t id : offer.OfferSpecialPackIds()) {
+    const auto pack = game.Definitions().Get<OfferSpecialPackDefinition>(id);
+    if (const auto* filter = pack->GetFilterValue<OfferSpecialPackDefinition::MilestoneFilter>())
+      tracks.push_back(filter->Id);
+  }
+  return SellsDispatcherOfEvent(game, offer, event.Id()) ||
+         std::ranges::any_of(event.Milestones(), [&](std::int32_t id) { return std::ranges::count(tracks, id) > 0; });
+}
+
 void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime until) {
   if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;
   // An offer is open only after its first instant.
@@ -80,7 +106,7 @@ json::object NewMarket(World& game, const std::string& id, std::int32_t definiti
     offers.push_back(json::object{{"Slot", ++slot},
                                   {"PresentationId", presentation->Id},
                                   {"Price", Json(bargain.Price)},
-                                  {"Reward", Json(RewardVO(bargain.Item))},
+                                  {"Reward", Json(GoodsOf(game, bargain))},
                                   {"AvailableFrom", TimeIn(game, 0)},
                                   {"AvailabilityCount", 2},
                                   {"PurchasedCount", 0}});
@@ -121,7 +147,7 @@ void SendDailyOffer(World& game) {
     const Bargain& bargain = DailyBargain(game, *offer, items.size(), draw);
     items.push_back(json::object{{"Slot", items.size() + 1},
                                  {"Price", Json(bargain.Price)},
-                                 {"Reward", Json(RewardVO(bargain.Item))},
+                                 {"Reward", Json(GoodsOf(game, bargain))},
                                  {"PurchaseCount", 0},
                                  {"DefinitionId", offer->Id}});
   }
@@ -141,6 +167,15 @@ void FillDailyOffer(World& game) {
 
 void OpenDailyOffer(World& game) {
   if (!game.Models().Get<ShopModel>()->GetDailyOffer()->IsValid()) FillDailyOffer(game);
+}
+
+void RestateBargains(World& game) {
+  if (const auto& items = game.Models().Get<ShopModel>()->GetDailyOffer()->OfferItems) {
+    for (const auto& item : *items) Restate(game, item->Price, item->Reward);
+  }
+  for (const auto& market : game.Models().Get<MarketModel>()->Data->Markets) {
+    for (const auto& offer : market->Offers) Restate(game, offer->Price, offer->Reward);
+  }
 }
 
 void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
@@ -165,6 +200,15 @@ void RepeatLevelOffer(World& game) {
   }
   if (std::ssize(passed) >= Fewest)
     SendLevelOffer(game, passed[static_cast<std::size_t>(game.Memory("repeated offers")++ % std::ssize(passed))]);
+}
+
+void EndOffersWithEvents(World& game) {
+  for (const auto& group : game.Models().Get<ShopModel>()->GetAvailableSpecialOfferGroups(game.ServerTime())) {
+    for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
+      if (!IsForEvent(game, *group->Definition, *event)) continue;
+      group->Session->ExpireAt = std::min(group->Session->ExpireAt, event->Availability().EndsAt);
+    }
+  }
 }
 
 void OfferEventPass(World& game, std::int32_t eventId) {

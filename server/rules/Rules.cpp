@@ -171,6 +171,8 @@ void BeginSession(World& game) {
   FillHarbour(game);
   FillShipContracts(game);
   FillDailyOffer(game);
+  RestateBargains(game);
+  EndOffersWithEvents(game);
   RepeatLevelOffer(game);
   FillTaskListRewards(game);
   OpenFreeVideos(game);

@@ -91,11 +91,15 @@ void DeliverTrain(World& game, std::int32_t definitionId);
 void FillDailyOffer(World& game);
 /// For a player who has none yet. One that has run out is renewed when the player asks, and so only once.
 void OpenDailyOffer(World& game);
+/// They grow with the player's region, also those that came before it.
+void RestateBargains(World& game);
 void RefreshDailyOffer(const Turn& turn);
 /// The special offer that comes with the player's new level, if any.
 void MakeLevelOffer(World& game);
 /// Those of earlier levels come and go, one after the other.
 void RepeatLevelOffer(World& game);
+/// Earlier versions sold them for longer.
+void EndOffersWithEvents(World& game);
 /// The offers that unlock a track of this event, until it ends.
 void OfferEventPass(World& game, std::int32_t eventId);
 /// Near the end of a track, the offer that sells what is missing.

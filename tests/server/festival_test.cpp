@@ -10,6 +10,7 @@
 #include "model/jobs/JobModel.h"
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/ShipContractModel.h"
+#include "model/shop/ShopCommands.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -90,6 +91,78 @@ TEST_F(Festival, OrdersAndShipsPayForWhatTheyTake) {
     return contract.Reward[0].Amount / static_cast<double>(server::WorthOf(*table.Server, contract.Conditions));
   };
   EXPECT_GT(goldForWorth(3), 2 * goldForWorth(2)) << "the one that is chartered for each trip";
+}
+
+TEST_F(Festival, ACharteredShipThatIsReplacedMakesWayForAnother) {
+  constexpr ShipContractId Charter{2, 3};
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}, "warehouse": {"Level": 15, "Articles": [
+    {"Id": 2, "Amount": 900}]}, "unlocked_contents": {"UnlockedContents": [{"DefinitionId": 4}]}})");
+  const auto slot = [&] { return table.Get<ShipContractModel>()->TryGet(Charter); };
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{LanternFestival}));
+  ASSERT_TRUE(table.Do(ShipContractPurchaseInput{Charter}));
+  table.Send();
+  const std::function<bool()> ways[]{
+      [&] { return table.Do(ShipContractReplaceInput{Charter}); },
+      [&] {
+        return table.Do(ShipContractReplaceInstantlyInput{Charter, SpecialArticles::Gems});
+      },
+      [&] {
+        return table.Do(ShipContractReplaceInstantlyInput{Charter, SpecialArticles::VideoReward});
+      }};
+  for (const double hours : {0.0, 1.0}) {  // while it is under way, and when it is here
+    for (const auto& replace : ways) {
+      table.Now = table.Now.AddHours(hours);
+      if (hours > 0) table.Do(ShipContractActivateInput{Charter});
+      const auto before = slot()->Session;
+      if (!replace()) continue;  // no video yet
+      EXPECT_FALSE(table.Do(ShipContractPurchaseInput{Charter})) << "it is paid for";
+      table.Send();
+      ASSERT_TRUE(slot());
+      EXPECT_NE(slot()->Session, before);
+      EXPECT_FALSE(slot()->IsAway());
+      EXPECT_FALSE(slot()->WasActivated());
+    }
+  }
+  table.Now = table.Now.AddDays(7);
+  const std::int32_t gems = table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems);
+  for (const auto& replace : ways) EXPECT_FALSE(replace()) << "no other comes after the festival";
+  EXPECT_EQ(table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems), gems);
+  EXPECT_TRUE(table.Do(ShipContractRejectInput{Charter}));
+  table.Send();
+  EXPECT_FALSE(slot());
+}
+
+TEST_F(Festival, AShipCharteredAtTheLastMomentComesInTime) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}, "warehouse": {"Level": 15, "Articles": [
+    {"Id": 2, "Amount": 900}]}, "unlocked_contents": {"UnlockedContents": [{"DefinitionId": 4}]}})");
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{LanternFestival}));
+  table.Send();
+  const DateTime end = table.Get<EventsModel>()->Get(LanternFestival)->Availability().EndsAt;
+  table.Now = end.AddMinutes(-5);
+  ASSERT_TRUE(table.Do(ShipContractPurchaseInput{{2, 3}}));
+  table.Send();
+  const auto ship = table.Get<ShipContractModel>()->TryGet({2, 3});
+  EXPECT_LT(*ship->Session->ArrivalAt, end.AddMinutes(-3));
+  table.ExpectAgreement();
+}
+
+TEST_F(Festival, OfAnEarlierVersionSellsNothingAfterItsEndAndStillPaysForWhatWasDelivered) {
+  constexpr std::int32_t Lamplighter = 21;
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20},
+    "events": {"Events": [{"UniqueId": "1", "EventId": 1, "ActivatesAt": "2029-12-24T00:00:00Z",
+      "StartsAt": "2029-12-24T00:00:00Z", "EndsAt": "2029-12-31T00:00:00Z", "ExpiresAt": "2030-01-02T00:00:00Z",
+      "ActivatedAt": "2029-12-24T00:00:00Z"}]},
+    "shop": {"SpecialOffers": [{"DefinitionId": 21, "AvailableFrom": "2029-12-24T00:00:00Z",
+      "ExpireAt": "2030-01-02T00:00:00Z", "SpecialOfferPacks": [{"DefinitionId": 21}]}]},
+    "jobs": {"Jobs": [{"Id": "job-9", "JobLocationId": 11, "Slot": 9, "JobLevel": 1, "Multiplier": 1,
+      "RequiredArticle": {"Id": 200, "Amount": 5}, "CurrentArticleAmount": 5, "TravelTime": "00:10:00",
+      "ExpirationTime": "2029-12-31T00:00:00Z", "CompleteTime": "2029-12-30T00:00:00Z", "Requirements": [],
+      "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 70}]}}]}})");
+  EXPECT_FALSE(table.Do(BuySpecialOfferCommandInput{.OfferId = Lamplighter, .PackId = Lamplighter}));
+  const std::int32_t gold = table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gold);
+  EXPECT_TRUE(table.Do(CollectJobRewardInput{LanternPier}));
+  EXPECT_EQ(table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gold), gold + 70);
+  table.Send();
 }
 
 TEST_F(Festival, ItsTrainLivesInTheDepotAndASecondOneIsWorthItsParts) {

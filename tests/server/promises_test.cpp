@@ -7,14 +7,18 @@
 #include "model/communities/CommunityData.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/OfferGoldDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/shop/ContainerModel.h"
+#include "model/shop/MarketModel.h"
 #include "model/shop/ShopCommands.h"
+#include "model/shop/ShopModel.h"
 #include "model/shop/ShopUtils.h"
+#include "model/shop/VoucherModel.h"
 #include "model/trains/TrainModel.h"
 #include "server/rules/Turn.h"
 #include "server/support/Table.h"
@@ -93,6 +97,38 @@ TEST_F(Promises, ALuckyDrawGivesNoTrainTwiceWhateverElseIsOpened) {
     drawn.insert(table.Get<TrainModel>()->GetTrains().back()->Definition->Id);
   }
   EXPECT_EQ(drawn.size(), 4u);
+}
+
+TEST_F(Promises, GoldIsABargainBesideTheShopsOwnInEveryRegion) {
+  const std::string kept = R"(, "shop": {"DailyOffer": {"ExpireAt": "2030-01-02T00:00:00Z", "OfferItems": [
+    {"Slot": 1, "DefinitionId": 2, "Price": {"Id": 2, "Amount": 15}, "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 500}]}}]}},
+    "warehouse": {"Level": 9, "Articles": [{"Id": 33, "Amount": 500}]})";
+  for (const int level : {5, 8, 20}) {
+    int bargains = 0;
+    for (std::uint32_t seed = 1; seed <= 10; ++seed) {
+      Table table(AtLevel(level, kept), seed);
+      const auto shop = table.Get<ShopModel>();
+      const auto purse = table.Models->Definitions().Get<OfferGoldDefinition>(1);
+      const auto look = [&](const ArticleVO& price, const RewardVO& reward) {
+        if (price.Id != SpecialArticles::Gems || reward[0].ToArticle().Id != SpecialArticles::Gold) return;
+        ++bargains;
+        EXPECT_GT(reward[0].Amount * purse->PriceArticleAmount, shop->CalculateGoldFromOffer(*purse) * price.Amount)
+            << "at level " << level;
+      };
+      const auto lookAtToday = [&] {
+        for (const auto& item : *shop->GetDailyOffer()->OfferItems) look(item->Price, item->Reward);
+      };
+      lookAtToday();
+      table.Now = table.Now.AddDays(1);
+      ASSERT_TRUE(table.Do(RefreshDailyOfferInput{}) && table.Do(ActivateEventCommandInput{.EventId = 1}));
+      ASSERT_TRUE(table.Do(PurchaseVoucherInput{1}));
+      table.Send();
+      lookAtToday();
+      for (const auto& offer : table.Get<MarketModel>()->GetById(table.Get<VoucherModel>()->Get(1)->MarketId)->Offers)
+        look(offer->Price(), offer->Reward());
+    }
+    EXPECT_GT(bargains, 10);
+  }
 }
 
 TEST_F(Promises, AllTeamsTogetherHaveWhatEachOfThemHas) {

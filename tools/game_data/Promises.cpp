@@ -12,9 +12,13 @@
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/MilestoneRewardDefinition.h"
+#include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/OfferRegionProbabilityDefinition.h"
+#include "model/definitions/OfferSpecialDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
@@ -44,6 +48,10 @@ class Promises {
     Each<WarehouseLevelDefinition>(&Promises::CheckWarehouse);
     Each<CityBuildingPrice>(&Promises::CheckBuildingPrice);
     Each<MilestoneRewardDefinition>(&Promises::CheckStep);
+    Each<OfferContainerDefinition>(&Promises::CheckContainerOffer);
+    Each<OfferSpecialDefinition>(&Promises::CheckSpecialOffer);
+    Each<OfferSpecialPackDefinition>(&Promises::CheckSale);
+    Each<EventShopItemDefinition>(&Promises::CheckSale);
     CheckWhatIsAskedFor();
   }
 
@@ -153,6 +161,16 @@ class Promises {
   void CheckStep(const MilestoneRewardDefinition& step) {
     const std::int32_t end = _data->Get<MilestoneDefinition>(step.MilestoneId)->MaxProgress;
     if (step.MilestoneMarkAmount > end) Refuse(fmt::format("its track ends at {}", end));
+  }
+  void CheckContainerOffer(const OfferContainerDefinition& offer) {
+    if (offer.Containers().empty()) Refuse("it sells no container");
+  }
+  void CheckSpecialOffer(const OfferSpecialDefinition& offer) {
+    if (offer.OfferSpecialPackIds().empty()) Refuse("it sells no pack");
+  }
+  template <class T>
+  void CheckSale(const T& row) {
+    if (row.Reward().IsEmpty()) Refuse("it sells nothing");
   }
   void CheckRise(const Articles& before, const Articles& price) {
     for (const ArticleVO& article : price) {

@@ -23,6 +23,17 @@ std::vector<ArticleVO> ArticlesOf(const RewardVO& reward) {
   return articles;
 }
 
+bool HasEventEnded(const ShipContractId& id, const GameModelContext& context) {
+  const Shared<EventData> event = ShipContractExtensions::GetEvent(id.ContractListId, context);
+  return event && event->Availability().HasEnded(context.ServerTime());
+}
+
+/// The player keeps a slot for one contract until they have had it: another ship comes.
+void AwaitNext(const ShipContractId& id, const GameModelContext& context) {
+  const auto contracts = context.Get<ShipContractModel>();
+  if (!contracts->TryGet(id)) contracts->AddShipContract(ShipContractSlotSessionData::CreateEmpty(id));
+}
+
 }  // namespace
 
 /// The slot is open from now on; the server sends its ship.
@@ -32,9 +43,7 @@ class ShipContractPurchaseCommand : public CommandBase<GameModelContext, ShipCon
     const auto warehouse = Context().Get<WarehouseModel>();
     const auto slot = ShipContractExtensions::GetDefinition(input, Context());
     if (!slot || contracts->TryGet(input)) return nullptr;
-    const Shared<EventData> event = ShipContractExtensions::GetEvent(input.ContractListId, Context());
-    if (event && event->Availability().HasEnded(Context().ServerTime())) return nullptr;
-    if (!warehouse->TryPay(slot->Price())) return nullptr;
+    if (HasEventEnded(input, Context()) || !warehouse->TryPay(slot->Price())) return nullptr;
     contracts->AddShipContract(ShipContractSlotSessionData::CreateEmpty(input));
     return CommandOutput::Server();
   }
@@ -89,7 +98,11 @@ class ShipContractRejectCommand : public CommandBase<GameModelContext, ShipContr
 /// The screen shows how long the next free replacement has to wait; here it is not asked.
 class ShipContractReplaceCommand : public CommandBase<GameModelContext, ShipContractReplaceInput> {
   const CommandOutput* Execute(const ShipContractReplaceInput& input) override {
-    return Answer(Context().Get<ShipContractModel>()->ReplaceShipContract(input, Context().ServerTime()));
+    const auto contracts = Context().Get<ShipContractModel>();
+    if (HasEventEnded(input, Context()) || !contracts->ReplaceShipContract(input, Context().ServerTime()))
+      return nullptr;
+    AwaitNext(input, Context());
+    return CommandOutput::Server();
   }
 };
 
@@ -103,9 +116,10 @@ class ShipContractReplaceInstantlyCommand : public CommandBase<GameModelContext,
     } else if (input.ArticleId != SpecialArticles::VideoReward) {
       return nullptr;
     }
-    if (!warehouse->HasEnough(price)) return nullptr;
+    if (HasEventEnded(input, Context()) || !warehouse->HasEnough(price)) return nullptr;
     if (!contracts->ReplaceShipContractInstantly(input, Context().ServerTime(), input.ArticleId)) return nullptr;
     warehouse->Remove(price);
+    AwaitNext(input, Context());
     return CommandOutput::Server();
   }
 };

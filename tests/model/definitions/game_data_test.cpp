@@ -48,7 +48,7 @@ TEST_F(GameDataTest, UnderstandsNamesListsAndRewards) {
       "data/destination.jsonl",
       R"({"id": 1, "location_id": "pinewood", "article_id": 100, "requirements": [["rarity", "Rare"], ["power", 30]]})");
   _folder.Write("data/player_level.jsonl", R"({"level": 2, "rewards": ["5x gems", "10x timber"]})");
-  _folder.Write("data/offer_special_pack.jsonl", R"({"id": 1, "price": "30x gems"})");
+  _folder.Write("data/offer_special_pack.jsonl", R"({"id": 1, "price": "30x gems", "rewards": ["5x timber"]})");
   ASSERT_EQ(Make(), "");
   const auto definitions = Definitions::Open("1", File());
   const auto destination = definitions->Get<DestinationDefinition>(1);
@@ -100,7 +100,10 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
                            {"train_level": 3, "train_region": 1, "train_rarity": "Common", "train_parts": [2], "gold": 90})"},
       {"container", R"({"id": 1, "train_rarity_chance": [100, 0, 0, 0]}
                        {"id": 2, "train_part_rarity_chance": [1], "train_part_rarity_amount": [1], "train_part_rarity_max_sum_amount": 9})"},
-      {"offer_container", R"({"id": 1, "price_article_id": 3})"},
+      {"offer_container", R"({"id": 1, "price_article_id": 3, "containers": [1]})"},
+      {"offer_special_pack", R"({"id": 1, "rewards": ["5x 3"]})"},
+      {"offer_special", R"({"id": 1, "offer_special_pack": [1]})"},
+      {"event_shop", R"({"event_id": 1, "slot": 1, "rewards": ["5x 3"]})"},
       {"unlocked_content", R"({"id": 7})"},
       {"milestone", R"({"id": 1, "max_progress": 10})"},
       {"milestone_reward", R"({"milestone_id": 1, "milestone_count": 5})"},
@@ -120,6 +123,10 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
   const std::vector<std::array<std::string, 4>> cases{
       {"offer_container", R"("price_article_id": 3)", R"("price_article_id": 20)",
        ":1: price_article_id: nothing gives"},
+      {"offer_container", R"("containers": [1])", R"("containers": [])", ":1: it sells no container"},
+      {"offer_special", "[1]", "[]", ":1: it sells no pack"},
+      {"offer_special_pack", R"(["5x 3"])", "[]", ":1: it sells nothing"},
+      {"event_shop", R"(, "rewards": ["5x 3"])", "", ":1: it sells nothing"},
       {"train", R"("max_level": 3)", R"("max_level": 4)", ":1: train_upgrade has no level 4"},
       {"train", R"("era_id": 1)", R"("era_id": 1, "event_id": 1)", ":1: only a train"},
       {"train", R"("era_id": 1)", R"("era_id": 1, "reward": 1)", ":1: it needs a container for it alone"},
