@@ -662,6 +662,23 @@ TEST_F(EventsTest, AShipIsLoadedFromTheWarehouse) {
   EXPECT_EQ(Stock(100), 5);
 }
 
+TEST_F(EventsTest, AnotherShipComesForACharteredOneThatIsSentAway) {
+  Game& game = Begin(std::string(HasPoints) + R"(, "unlocked_contents": {"UnlockedContents": [{"DefinitionId": 4}]},
+      "ship_contracts": {"Contracts": [{"ContractListId": 2, "Slot": 3, "Conditions": [{"Id": 100, "Amount": 90}],
+      "Reward": {"Items": [{"Id": 8, "Value": 33, "Amount": 7}]},
+      "ArrivalAt": "@00:00:00", "AvailableFrom": "@00:00:00", "AvailableTo": "@2.00:00:00"}]})");
+  Open(Festival, EventPopupTabs::ShipContract);
+  const std::size_t forHire = game.FindAll("ShipContract/ForHire").size();
+  Tap("Here/Replace");
+  Tap("ReplacePopup/Free");
+  EXPECT_EQ(game.FindAll("ShipContract/ForHire").size(), forHire) << "it is paid for";
+  game.Shot("ship_sent_away");
+  ASSERT_TRUE(game.StepUntil([&] { return !game.Get<IShipContractModel>()->TryGet({2, 3})->IsAway(); }));
+  Settle();
+  game.Shot("ship_replaced");
+  EXPECT_EQ(game.FindAll("ShipContract/AtSea").size(), 2u) << "it, and the festival's first";
+}
+
 TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   Game& game = Begin();
   Open(Festival, EventPopupTabs::RewardsWithPass);
