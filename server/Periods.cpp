@@ -7,8 +7,10 @@
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/PrestigeDefinition.h"
+#include "model/goals/PrestigeModel.h"
 #include "server/NewPlayer.h"
 #include "server/Records.h"
+#include "server/rules/Rules.h"
 
 namespace server {
 namespace {
@@ -30,6 +32,19 @@ bool IsUntouched(const json::value& monthly) {
   return NumberOf(monthly, "Day") == 0 && TimeOf(monthly, "LastClaimedAt") == DateTime::MinValue();
 }
 
+bool IsOfSeason(const json::value& competition) {
+  return NumberOf(competition, "Type") == static_cast<std::int32_t>(CompetitionType::Prestige);
+}
+
+/// One that the player has won and not claimed.
+bool HasPrize(const json::value& record) {
+  const auto competition = reflect::FromJson<CompetitionSessionData>(record);
+  const Shared<ProgressData>& own = competition.Progress;
+  if (!own || own->RewardClaimed) return false;
+  RankAmongRivals(own);
+  return !RewardOfRank(competition.Rewards, own->Position).IsEmpty();
+}
+
 void OpenToday(json::object& reward, DateTime now) {
   reward["AvailableFrom"] = now.Date().ToText();
   reward["ExpireAt"] = now.Date().AddDays(1).ToText();
@@ -42,6 +57,7 @@ class Visit {
       : _player(player), _fresh(fresh), _definitions(definitions), _now(now) {}
 
   bool Renew() {
+    AwaitLastLevel();
     RenewEvents();
     RenewSeasons();
     RenewCompetitions();
@@ -153,16 +169,25 @@ class Visit {
       ForgetTracks(_definitions.Get<PrestigeDefinition>(id)->MilestoneIds());
   }
 
+  /// Its season, and the ranking in it, begin when the player gets there. Till then they are no news.
+  void AwaitLastLevel() {
+    const auto player = _player.Sections.find("player");
+    if (player == _player.Sections.end()) return;
+    const std::int32_t level = NumberOf(player->second.Get(), "PlayerLevel");
+    const auto isAhead = [&](const json::value& season) {
+      const auto definition = _definitions.Get<PrestigeDefinition>(NumberOf(season, "DefinitionId"));
+      return definition->PrestigeType == PrestigeTypes::LAST_LEVEL && level < definition->LevelFrom;
+    };
+    if (!BeginAnew("prestige", "", "DefinitionId", isAhead).empty())
+      BeginAnew("competitions", "", "CompetitionId", IsOfSeason);
+    _hasBegun = false;
+  }
+
   /// A season's competition lasts as long as the season. The others need not wait when no prize does.
   void RenewCompetitions() {
     BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
       if (HasPassed(competition, "ExpiresAt", _now)) return true;
-      const json::value* own = competition.as_object().if_contains("Progress");
-      const json::value* isClaimed =
-          own != nullptr && own->is_object() ? own->get_object().if_contains("RewardClaimed") : nullptr;
-      const bool hasPrize = own != nullptr && own->is_object() && (isClaimed == nullptr || *isClaimed != true);
-      const bool isOfSeason = NumberOf(competition, "Type") == static_cast<std::int32_t>(CompetitionType::Prestige);
-      return !isOfSeason && !hasPrize && HasPassed(competition, "FinishesAt", _now);
+      return !IsOfSeason(competition) && HasPassed(competition, "FinishesAt", _now) && !HasPrize(competition);
     });
   }
 

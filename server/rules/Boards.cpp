@@ -154,14 +154,16 @@ std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId) {
   return static_cast<std::int32_t>(sum);
 }
 
+void RankAmongRivals(const Shared<ProgressData>& own) {
+  LeaderboardData board{.Progresses = {own}};
+  AddRivals(board, own->LeaderboardGroupId);
+  board.SortProgress();
+}
+
 void RankPlayer(World& game) {
   const auto competitions = game.Models().Get<CompetitionModel>();
   for (const Shared<CompetitionData>& competition : competitions->Competitions()) {
-    const Shared<ProgressData> own = competitions->GetLocalPlayer(competition->Id());
-    if (!own) continue;
-    LeaderboardData board = Board(game, "competition", competition->Id(), 0);
-    board.SortProgress();
-    own->Position = board.GetPlayer(std::to_string(own->PlayerId))->Position;
+    if (const Shared<ProgressData> own = competitions->GetLocalPlayer(competition->Id())) RankAmongRivals(own);
   }
 }
 

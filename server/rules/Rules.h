@@ -4,6 +4,7 @@
 
 #include "backend/commands/CommandData.h"
 #include "framework/events/EventAggregator.h"
+#include "model/leaderboards/LeaderboardData.h"
 #include "model/values/ItemVO.h"
 
 namespace server {
@@ -26,5 +27,8 @@ class Rules {
   std::map<std::int32_t, std::int32_t> _gained;  ///< articles since the last command
   std::string _toldPopulation;                   ///< as last pushed; empty before a building was bought
 };
+
+/// Gives the player's entry in a competition its position.
+void RankAmongRivals(const Shared<ProgressData>& own);
 
 }  // namespace server

@@ -76,7 +76,10 @@ TEST_F(PeriodsTest, AMonthBeginsWithItsFirstDayAndHasOneForEachReward) {
 
 TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {
   const std::pair<const char*, bool> cases[]{
-      {"null", true}, {R"({"RewardClaimed": true})", true}, {R"({"RewardClaimed": false})", false}};
+      {"null", true},
+      {R"({"Progress": 130, "RewardClaimed": true})", true},
+      {R"({"Progress": 130, "RewardClaimed": false})", false},
+      {R"({"Progress": 0, "RewardClaimed": false, "Position": 1})", true}};  // ranked at the last login
   for (const auto& [progress, begins] : cases) {
     _player = {.PlayerId = "7", .Sections = server::NewPlayerSections("server/new-player.json", "7", Noon)};
     boost::json::value competitions = Section("competitions");
@@ -87,6 +90,20 @@ TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {
     Come(3.5);
     EXPECT_EQ(Section("competitions").at(0).at("StartsAt") == "2030-01-01T12:00:00Z", false) << progress;
   }
+}
+
+TEST_F(PeriodsTest, WhoReachesTheLastLevelHasAWholeSeasonBeforeThem) {
+  const auto competitions = [&] { return Section("competitions").at(1).at("EnrolmentAvailableTo"); };
+  EXPECT_FALSE(Come(0.9));
+  EXPECT_EQ(competitions(), "2030-01-08T09:36:00Z");
+  Come(8);
+  EXPECT_EQ(competitions(), "2030-01-15T12:00:00Z");
+  EXPECT_EQ(Section("prestige").at(0).at("EndDate"), "2030-01-23T12:00:00Z");
+  _player.Sections["player"] = reflect::JsonTree(boost::json::object{{"PlayerLevel", 40}});
+  Come(15);
+  EXPECT_EQ(competitions(), "2030-01-15T12:00:00Z") << "now it runs";
+  Come(22);
+  EXPECT_EQ(Section("prestige").at(0).at("EndDate"), "2030-02-06T12:00:00Z") << "the next one";
 }
 
 /// Lives through festivals and seasons.
