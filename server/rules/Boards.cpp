@@ -14,7 +14,8 @@
 namespace server {
 namespace {
 
-constexpr const char* Rivals[]{"Ada", "Bram", "Carys", "Dylan", "Elin", "Finn", "Gwen", "Hugo", "Isla"};
+constexpr std::array Rivals{"Ada", "Bram", "Carys", "Dylan", "Elin", "Finn", "Gwen", "Hugo", "Isla"};
+constexpr std::array Masters{"Jory", "Kensa", "Loveday", "Merryn", "Nessa", "Osla", "Piran", "Rhea", "Sten"};
 constexpr const char* Contributions = "community-contribution";
 
 /// What the player has brought in for a community: in one round, or with round 0 in the whole event.
@@ -44,12 +45,14 @@ Shared<ProgressData> OwnEntry(const World& game, std::int32_t progress, std::str
   return entry;
 }
 
-void AddRivals(LeaderboardData& board, const std::string& group) {
+/// A season of the last level is for masters.
+void AddRivals(LeaderboardData& board, const std::string& group, bool areMasters) {
   std::int32_t place = 0;
-  for (const char* rival : Rivals) {
+  for (const char* rival : areMasters ? Masters : Rivals) {
     ++place;
     board.Progresses.push_back(Entry(place, rival, 15 * place, group));
-    board.Progresses.back()->FirebaseUid = fmt::format("rival-{}", place);  // their profiles: content/documents
+    // Their profiles: content/documents.
+    board.Progresses.back()->FirebaseUid = fmt::format("{}-{}", areMasters ? "master" : "rival", place);
   }
 }
 
@@ -57,10 +60,10 @@ void FillCompetition(World& game, LeaderboardData& board) {
   const auto competitions = game.Models().Get<CompetitionModel>();
   const Shared<ProgressData> own = competitions->GetLocalPlayer(board.LeaderboardId);
   if (own) board.Progresses.push_back(MakeShared<ProgressData>(*own));
-  AddRivals(board, "group-" + board.LeaderboardId);
-  if (const auto competition = competitions->FindCompetition(board.LeaderboardId)) {
-    board.Rewards = competition->SessionData->Rewards;
-  }
+  const auto competition = competitions->FindCompetition(board.LeaderboardId);
+  AddRivals(board, "group-" + board.LeaderboardId,
+            competition && competition->CompetitionType() == CompetitionType::Prestige);
+  if (competition) board.Rewards = competition->SessionData->Rewards;
 }
 
 void FillContributions(World& game, LeaderboardData& board, std::int32_t communityId) {
@@ -156,7 +159,7 @@ std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId) {
 
 void RankAmongRivals(const Shared<ProgressData>& own) {
   LeaderboardData board{.Progresses = {own}};
-  AddRivals(board, own->LeaderboardGroupId);
+  AddRivals(board, own->LeaderboardGroupId, false);
   board.SortProgress();
 }
 
