@@ -1,11 +1,13 @@
 #include "app/badges/PrestigeNotificationHelper.h"
 
+#include "model/competitions/CompetitionModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
 
 PrestigeNotificationHelper::PrestigeNotificationHelper(PresentationContext& context) : NotificationHelper(context) {
-  RefreshOn<MilestoneModel::OnMilestoneCollectedEvent, MilestoneModel::OnMilestoneProgressChangedEvent>();
+  RefreshOn<MilestoneModel::OnMilestoneCollectedEvent, MilestoneModel::OnMilestoneProgressChangedEvent,
+            CompetitionEvents::OnCompetitionRewardClaimedEvent>();
   UpdateModel();
 }
 
