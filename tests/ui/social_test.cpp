@@ -297,6 +297,37 @@ TEST_F(SocialTest, ASeasonOpensOnItsLeaderboardAndClosesAtItsEnd) {
   EXPECT_THAT(game.Texts("Toast"), ElementsAre("The season has ended."));
 }
 
+TEST_F(SocialTest, ARankingThatIsOverSaysSoAndItsBadgeGoesWithThePrize) {
+  const char* const player = R"({"player": {"PlayerLevel": 40}, "competitions": [{"CompetitionId": "2", "Type": 2,
+      "PresentationDataId": 4, "StartsAt": "@00:00:00", "EnrolmentAvailableTo": "@6.00:00:00",
+      "FinishesAt": "@7.00:00:00", "ExpiresAt": "@14.00:00:00", "Progress": {"PlayerId": 1001, "Progress": 130,
+      "LeaderboardGroupId": "group-2"}, "Rewards": [{"Items": []}, {"Items": [{"Id": 8, "Value": 2, "Amount": 7}]}]}]})";
+  const auto badge = [](Game& game, const std::string& button) {
+    return game.Texts("Hud/" + button + "/Button/Badge");
+  };
+  const auto openRanking = [&](Game& game) {
+    game.Wait(5);
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(0.6);
+    game.Object("Hud/Prestige/Button").GetComponent<Button>()->Click();
+    Await(game, "Rankings/Loading", false);
+    return game.Texts("Rankings/Side/Prizes");
+  };
+  EXPECT_THAT(openRanking(Play(player)), ElementsAre("The best win a prize when the time is up."));
+  Server().ShiftClock(8 * 86400);
+  Game& game = Play(player);
+  EXPECT_THAT(openRanking(game), ElementsAre("This ranking is closed. The best have won their prizes."));
+  game.Shot("prestige_over");
+  EXPECT_THAT(badge(game, "Prestige"), ElementsAre("1"));
+  EXPECT_THAT(badge(game, "Season"), IsEmpty()) << "the other season has nothing to claim";
+
+  const std::int32_t gems = Gems(game);
+  Tap(game, "Rank/Claim", 2);
+  Tap(game, "ClaimGiftPopup/Claim", 1);
+  EXPECT_EQ(Gems(game), gems + 7);
+  EXPECT_THAT(badge(game, "Prestige"), IsEmpty());
+}
+
 TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
   Game& game = Play(R"({"player": {"PlayerLevel": 10}, "events": {"Events": []}, "competitions": [],
       "milestones": {"Milestones": [{"MilestoneId": 21, "MilestoneProgress": 30}, {"MilestoneId": 22, "MilestoneProgress": 30}]}})");

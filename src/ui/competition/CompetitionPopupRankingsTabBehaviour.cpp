@@ -51,6 +51,7 @@ void CompetitionPopupRankingsTabBehaviour::Show() {
   SetLoadingPanel();
   InitLayout();
   RemainingTimePanel->Init(_competitionData);
+  Prizes->Init(_competitionData);
 
   _isPlayerListed = false;
   ShowRow(1);

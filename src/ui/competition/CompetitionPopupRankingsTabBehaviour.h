@@ -6,12 +6,14 @@
 #include "ui/framework/tabs/TabbedPopup.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 
+class ScheduledActivityBehaviour;
 class ScheduledActivityPanelBehaviour;
 
 /// The leaderboard of a competition, filled up with empty places. It asks the server anew at intervals.
 class CompetitionPopupRankingsTabBehaviour : public PopupTab {
  public:
   engine::Ref<ScheduledActivityPanelBehaviour> RemainingTimePanel;
+  engine::Ref<ScheduledActivityBehaviour> Prizes;
   engine::Ref<engine::SceneObject> LoadingPanel;
   engine::Ref<engine::RectTransform> Parent;
   engine::Ref<CompetitionRankElementBehaviour> RankElementPrefab;
@@ -64,7 +66,7 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   float _maxScrollDelta = 0;
 
   BOOST_DESCRIBE_CLASS(CompetitionPopupRankingsTabBehaviour, (PopupTab),
-                       (RemainingTimePanel, LoadingPanel, Parent, RankElementPrefab, ScrollRect, ProfileBubble,
+                       (RemainingTimePanel, Prizes, LoadingPanel, Parent, RankElementPrefab, ScrollRect, ProfileBubble,
                         ProfileButton, HideProfileButton, OffsetFromTarget, FeatureId, InitialLeaderBoardRequest),
                        (), ())
 };
