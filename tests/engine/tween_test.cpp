@@ -182,6 +182,83 @@ TEST_F(TweenTest, PunchAndShakeEndWhereTheyBegan) {
   EXPECT_EQ(transform.LocalRotation(), engine::Quaternion(1, 0, 0, 0));
 }
 
+TEST_F(TweenTest, PunchAndShakeEndWhereTheTransformBelongs) {
+  const Vector3 large(2);
+  const engine::Quaternion turned = engine::FromEuler({0, 90, 0});
+  engine::Transform* transform = nullptr;
+  const auto punch = [&] { return engine::PunchScale(*transform, Vector3(0.1f), 0.5f, 10); };
+  const auto shake = [&] { return engine::ShakeRotation(*transform, 0.5f, 30); };
+  const auto swing = [&] {
+    punch().Start();
+    shake().Start();
+  };
+  const auto move = [&](float seconds) {
+    TweenScale(*transform, large, seconds).Start();
+    TweenLocalRotation(*transform, turned, seconds).Start();
+  };
+  const auto killOnTheWay = [&] {
+    swing();
+    Steps(1, 0.12);
+    EXPECT_NE(transform->LocalScale(), Vector3(1));
+    EXPECT_NE(transform->LocalRotation(), engine::Quaternion(1, 0, 0, 0));
+    engine::KillTweens(*transform);
+  };
+  const struct {
+    const char* Name;
+    bool IsMoved;
+    std::function<void()> Play;
+  } cases[]{
+      {"killed and begun anew", false,
+       [&] {
+         killOnTheWay();
+         killOnTheWay();
+         swing();
+       }},
+      {"begun when another one completes", false,
+       [&] {
+         punch().OnComplete(swing).Start();
+         shake().OnComplete(swing).Start();
+       }},
+      {"killed, moved and begun anew", true,
+       [&] {
+         killOnTheWay();
+         transform->SetLocalScale(large);
+         transform->SetLocalRotation(turned);
+         swing();
+       }},
+      {"begun when a movement completes", true,
+       [&] {
+         swing();
+         TweenScale(*transform, large, 0.5f).OnComplete(swing).Start();
+         TweenLocalRotation(*transform, turned, 0.5f).OnComplete(swing).Start();
+       }},
+      {"begun during a movement", true,
+       [&] {
+         move(0.3f);
+         Steps(1, 0.12);
+         swing();
+       }},
+      {"delayed until after a movement", true,
+       [&] {
+         punch().SetDelay(0.5f).Start();
+         shake().SetDelay(0.5f).Start();
+         move(0.3f);
+       }},
+      {"in a sequence after a movement", true,
+       [&] {
+         engine::Sequence(*transform).Then(TweenScale(*transform, large, 0.3f)).Then(punch()).Start();
+         engine::Sequence(*transform).Then(TweenLocalRotation(*transform, turned, 0.3f)).Then(shake()).Start();
+       }},
+  };
+  for (const auto& item : cases) {
+    transform = &SceneObject::New(item.Name).GetTransform();
+    item.Play();
+    Steps(30, 0.05);
+    EXPECT_EQ(transform->LocalScale(), item.IsMoved ? large : Vector3(1)) << item.Name;
+    EXPECT_EQ(transform->LocalRotation(), item.IsMoved ? turned : engine::Quaternion(1, 0, 0, 0)) << item.Name;
+  }
+}
+
 TEST_F(TweenTest, SequencesReadEachStartWhenTheyComeToIt) {
   engine::Transform& transform = _object.GetTransform();
   engine::Sequence(_object)

@@ -87,15 +87,28 @@ Vector3 SwingAt(const std::vector<Vector3>& offsets, float progress) {
   return glm::mix(offset(passed), offset(passed + 1), place - static_cast<float>(passed));
 }
 
-/// Where a transform belongs: its present value, or that from which it swings already.
+/// Where a swinging transform belongs, and where its latest swing has left it.
 template <class Value>
-std::shared_ptr<const Value> HomeOf(const Transform& transform, const Value& present) {
-  static std::map<std::weak_ptr<void>, std::weak_ptr<const Value>, std::owner_less<>> homes;
-  std::erase_if(homes, [](const auto& entry) { return entry.second.expired(); });
-  std::weak_ptr<const Value>& known = homes[transform.GetLife()];
-  std::shared_ptr<const Value> home = HasTweens(transform) ? known.lock() : nullptr;
-  if (home == nullptr) known = home = std::make_shared<const Value>(present);
-  return home;
+struct Swing {
+  Value Home;
+  Value Left;
+};
+
+/// Outlives the tween: one that ended on its way has left the transform beside its home.
+template <class Value>
+std::shared_ptr<Swing<Value>> SwingOf(const Transform& transform, const Value& present) {
+  static std::map<std::weak_ptr<void>, std::shared_ptr<Swing<Value>>, std::owner_less<>> swings;
+  std::erase_if(swings, [](const auto& entry) { return entry.first.expired(); });
+  std::shared_ptr<Swing<Value>>& swing = swings[transform.GetLife()];
+  if (swing == nullptr) swing = std::make_shared<Swing<Value>>(present, present);
+  return swing;
+}
+
+/// Gives the next value of a swing. Whatever else has moved the transform meanwhile has moved its home.
+template <class Value>
+Value Swung(Swing<Value>& swing, const Value& present, const auto& fromHome) {
+  if (present != swing.Left) swing.Home = present;
+  return swing.Left = fromHome(swing.Home);
 }
 
 /// Offsets on the way: one for each turn but the last, which leads back.
@@ -112,8 +125,9 @@ Tween PunchScale(Transform& transform, Vector3 punch, float seconds, int vibrato
     offsets[i] = punch * (i % 2 == 0 ? fading : -fading * elasticity);
   }
   return Tween(transform, seconds,
-               [&transform, offsets, home = HomeOf(transform, transform.LocalScale())](float progress) {
-                 transform.SetLocalScale(*home + SwingAt(offsets, progress));
+               [&transform, offsets, swing = SwingOf(transform, transform.LocalScale())](float progress) {
+                 transform.SetLocalScale(Swung(*swing, transform.LocalScale(),
+                                               [&](const Vector3& home) { return home + SwingAt(offsets, progress); }));
                })
       .SetEase(EaseType::LINEAR);
 }
@@ -128,8 +142,10 @@ Tween ShakeRotation(Transform& transform, float seconds, float strength, int vib
     offsets[i] = turn * strength * (i % 2 == 0 ? fading : -fading);
   }
   return Tween(transform, seconds,
-               [&transform, offsets, home = HomeOf(transform, transform.LocalRotation())](float progress) {
-                 transform.SetLocalRotation(*home * FromEuler(SwingAt(offsets, progress)));
+               [&transform, offsets, swing = SwingOf(transform, transform.LocalRotation())](float progress) {
+                 transform.SetLocalRotation(Swung(*swing, transform.LocalRotation(), [&](const Quaternion& home) {
+                   return home * FromEuler(SwingAt(offsets, progress));
+                 }));
                })
       .SetEase(EaseType::LINEAR);
 }
