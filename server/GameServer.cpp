@@ -120,7 +120,7 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
   const std::string id = call.From.GetHeader("VRNT-Request-Id");
   const auto answer = [&](const char* member, json::value content) {
     json::object whole{{"Success", member == std::string_view("Data")},
-                       {"Time", WholeSeconds(Now().AddSeconds(fault.ClockShiftSeconds)).ToText()},
+                       {"Time", WholeSeconds(Now(call.Who).AddSeconds(fault.ClockShiftSeconds)).ToText()},
                        {"RequestId", id}};
     if (!content.is_null()) whole[member] = std::move(content);
     return reflect::ToText(whole);
@@ -147,10 +147,7 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
 }
 
 json::value GameServer::Route(Call& call) {
-  if (call.Name == "get-endpoints") {
-    _lead = {};
-    return GetEndpoints();
-  }
+  if (call.Name == "get-endpoints") return GetEndpoints();
   call.Who =
       _accounts.FindSession(call.From.GetHeader("VRNT-Player-Id"), call.From.GetHeader("VRNT-Game-Access-Token"));
   const auto needsSession = [&](bool needs) {
@@ -175,11 +172,11 @@ Answer GameServer::ServeFile(const std::filesystem::path& file) {
   return {.Body = engine::ReadTextFile(file), .ContentType = "application/octet-stream"};
 }
 
-/// When the machine's clock is set back, time runs on all the same, until a client begins anew.
-DateTime GameServer::Now() {
+/// When the machine's clock is set back, time runs on all the same for who is playing, until they log in again.
+DateTime GameServer::Now(const Player* player) {
   const DateTime clock = _options.StoppedClock.value_or(DateTime::UtcNow()).AddSeconds(ClockShift());
-  _lead += std::max(std::exchange(_lastClock, clock) - clock, TimeSpan::Zero());
-  return clock + _lead;
+  _setBack += std::max(std::exchange(_lastClock, clock) - clock, TimeSpan::Zero());
+  return player == nullptr ? clock : clock + (_setBack - player->SetBackAtLogin);
 }
 
 json::value GameServer::GetEndpoints() const {
@@ -202,11 +199,13 @@ void GameServer::TellCity(const Player& player) {
 }
 
 json::value GameServer::Login(const Call& call) {
-  Player& player = _accounts.Find(Read<LoginRequestData>(call.From), Now());
+  const DateTime now = Now();
+  Player& player = _accounts.Find(Read<LoginRequestData>(call.From), now);
   TellCity(player);
+  player.SetBackAtLogin = _setBack;
   player.GameAccessToken = engine::NewGuid();
-  player.LoginTime = Now();
-  _games.Begin(player, Now());
+  player.LoginTime = now;
+  _games.Begin(player, now);
   _accounts.Touch();
   return Json(LoginResponseData{.PlayerId = player.PlayerId,
                                 .GameAccessToken = player.GameAccessToken,
@@ -228,7 +227,7 @@ json::value GameServer::Accept(const Call&) { return nullptr; }
 
 json::value GameServer::Definitions(const Call& call) {
   const std::string& id = call.Who->PlayerId;
-  _games.Find(*call.Who, Now());  // its game data comes with it
+  _games.Find(*call.Who, Now(call.Who));  // its game data comes with it
   const std::string checksum = FileUtils::SHA1Checksum(_games.DataOf(id)).value_or("");
   const std::string version = checksum.substr(0, 8);
   // Developers read the version at the end of the address.
@@ -256,10 +255,10 @@ json::value GameServer::ProcessCommand(const Call& call) {
 }
 
 std::vector<CommandDataEnvelope> GameServer::Execute(Player& player, const std::vector<CommandData>& commands) {
-  std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, Now());
+  std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, Now(&player));
   player.IsNew = false;
   for (const CommandData& command : commands) {
-    if (command.Command == "Game:DeleteAccount") player.DeletionTime = Now().AddDays(14);
+    if (command.Command == "Game:DeleteAccount") player.DeletionTime = Now(&player).AddDays(14);
     if (command.Command == "Game:KeepAccount") player.DeletionTime = DateTime::MinValue();
   }
   std::ranges::move(TakePushes(), std::back_inserter(pushes));
@@ -290,9 +289,9 @@ json::value GameServer::DecideRestore(const Call& call) {
 
 json::value GameServer::Leaderboard(const Call& call) {
   if (call.Rest.size() < 3) throw Refusal{404, "The address names no board"};
-  World* world = _games.Find(*call.Who, Now());
+  World* world = _games.Find(*call.Who, Now(call.Who));
   if (world == nullptr) throw Refusal{404, "There are no boards without game data"};
-  world->SetTime(Now());
+  world->SetTime(Now(call.Who));
   return Json(Board(*world, call.Rest[0], call.Rest[1], std::atoi(call.Rest[2].c_str())));
 }
 

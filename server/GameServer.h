@@ -72,7 +72,7 @@ class GameServer : public TestHooks {
   std::string Respond(Call& call, const AnswerFault& fault);
   boost::json::value Route(Call& call);
   static Answer ServeFile(const std::filesystem::path& file);
-  DateTime Now();
+  DateTime Now(const Player* player = nullptr);
 
   void TellCity(const Player& player);
 
@@ -104,7 +104,7 @@ class GameServer : public TestHooks {
   Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
   bool _hasToldCity = false;
   DateTime _lastClock;
-  TimeSpan _lead;  ///< over the machine's clock
+  TimeSpan _setBack;  ///< of the machine's clock, so far
 
   std::unique_ptr<HttpServer> _http;  ///< ends first: its threads use the rest
 };

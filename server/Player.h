@@ -33,6 +33,8 @@ struct Player {
   /// What only the server remembers: numbers given so far, stories told.
   reflect::OrderedMap<std::string, std::int32_t> Memory;
   server::Sections Sections;
+
+  TimeSpan SetBackAtLogin;  ///< the machine's clock since the server's start; not saved
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LoginTime,

@@ -165,8 +165,11 @@ TEST_F(ServerLimits, ATripEndsInTimeWhenTheClockIsPutRight) {
       client.AwaitAnswers();
       if (isRunning) {
         server->ShiftClock(-hours * 3600);
-        client.Process(HeartbeatDummyInput{});
-        client.AwaitAnswers();
+        for (int i = 0; i < 2; ++i) {
+          client.Process(HeartbeatDummyInput{});
+          client.AwaitAnswers();
+          const GameClient stranger(*server, "stranger");
+        }
         EXPECT_LE(rest(client), before + 1) << "time does not jump for somebody who is playing";
       } else {
         server.reset();
