@@ -4,8 +4,10 @@
 #include "engine/resources/Resources.h"
 
 /// Whatever the environment's file says: the developers' buttons show, and from the next start of the application on
-/// locked regions can be visited. It lasts over restarts.
+/// locked regions can be visited and everything is logged, as some tools have no other answer. It lasts over restarts.
 inline void SwitchToDevelopmentMode() {
   const auto settings = engine::Engine::Get().GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment");
-  if (settings && settings->CurrentEnv) settings->CurrentEnv->DevelopmentMode = true;
+  if (!settings || !settings->CurrentEnv) return;
+  settings->CurrentEnv->DevelopmentMode = true;
+  settings->CurrentEnv->Logging = LogLevel::Debug;
 }

@@ -111,18 +111,20 @@ TEST_F(DeveloperToolsTest, AKnownPlayerIdStartsTheGameAgainInAForeignSession) {
 
 TEST_F(DeveloperToolsTest, TheConsoleTellsTheLastLinesOfTheLogOverEachStart) {
   Game& game = Play();
+  const auto settings = engine::Engine::Get().GetResources().Load<EnvironmentManagerDefinition>("Configs/Environment");
+  settings->CurrentEnv->Logging = LogLevel::Error;  // a start says more than the console holds
   for (int starts = 0; starts < 2; ++starts) {
     const engine::Ref<BackendFacade> before = RunningGame().Backend();
     RunningGame().Restart();
     ASSERT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
-    Log::Error("Start " + std::to_string(starts));  // less than an error is not logged here
+    Log::Error("Start " + std::to_string(starts));
   }
   game.Wait(2);
   game.Tap("Console/Button");
   Log::Error("A <b>crane</b> is stuck\nby the quay");
   game.Step();
   game.Shot("console");
-  EXPECT_THAT(game.Texts("Console/Lines"), ElementsAre("Start 0\nStart 1\nA <b>crane</b> is stuck"));
+  EXPECT_THAT(game.Texts("Console/Lines"), ElementsAre("Start 0\nStart 1\nA <b>crane</b> is stuck\nby the quay"));
   _log.Clear();
   game.Tap("Console/Button");
   EXPECT_FALSE(game.Shows("Console/Lines"));
@@ -162,6 +164,19 @@ TEST_F(DeveloperToolsTest, TheRandomTapperStopsAtAnErrorOfAnyThread) {
   game.Step();
   EXPECT_FALSE(AutoTesterBehaviour::Instance->AutoClickEnabled());
   _log.Clear();
+}
+
+TEST_F(DeveloperToolsTest, WhatAToolFindsOutIsLogged) {
+  Game& game = Play();
+  const engine::Ref<BackendFacade> before = RunningGame().Backend();
+  RunningGame().Restart();  // the first start was a player's
+  ASSERT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+  Choose(game, "Flight");
+  Choose(game, "AutoTester");
+  game.Press(engine::Key::F5);
+  Choose(game, "Widgets");
+  game.Tap("Stack");
+  EXPECT_THAT(_log.Messages(), IsSupersetOf({HasSubstr("Id: "), HasSubstr("Latest popups:\n"), HasSubstr(" 0# ")}));
 }
 
 TEST_F(DeveloperToolsTest, TheViewerFindsLocomotivesInAnyCaseAndLeadsBack) {
@@ -285,10 +300,12 @@ TEST_F(DeveloperToolsTest, KeysChangeTheTestListAndARestartLeadsBack) {
 
 TEST_F(DeveloperToolsTest, APlayerGetsNeitherTheToolsNorLockedRegions) {
   Game game(Server(), _folder.Path() / "client");
+  _log.Clear();
   ASSERT_TRUE(game.Start());
   game.Presentation().PopupManager->Open<SettingsPopupBehaviour>();
   game.Wait(0.5);
   game.Shot("settings-of-a-player");
+  EXPECT_THAT(_log.Messages(), IsEmpty());
   EXPECT_FALSE(game.Find<SecretDeveloperOptionsButtonBehaviour>());
   EXPECT_FALSE(game.Presentation().SettingsManager->LockedRegionVisitMode());
 }

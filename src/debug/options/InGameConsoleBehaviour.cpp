@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include <sstream>
+
 #include "engine/log/Logger.h"
 
 void InGameConsoleBehaviour::Awake() {
@@ -19,9 +21,14 @@ void InGameConsoleBehaviour::OnDestroy() {
 
 void InGameConsoleBehaviour::Add(const std::string& message) {
   constexpr std::size_t MostLines = 24;
+  constexpr int MostOfAMessage = 12;
   const std::lock_guard lock(_mutex);
-  _lines.push_back(message.substr(0, message.find('\n')));
-  if (_lines.size() > MostLines) _lines.pop_front();
+  std::istringstream text(message);
+  std::string line;
+  for (int count = 0; count < MostOfAMessage && std::getline(text, line); ++count) {
+    _lines.push_back(line);
+    if (_lines.size() > MostLines) _lines.pop_front();
+  }
 }
 
 void InGameConsoleBehaviour::Update() {
