@@ -317,6 +317,16 @@ TEST_F(ColdStartTest, OnlyLinksOfTheGameItselfChooseThePlayer) {
   EXPECT_THAT(_log.Messages(), AllOf(Contains(HasSubstr("absoluteURL")), testing::Not(Contains(HasSubstr("sesame")))));
 }
 
+TEST_F(ColdStartTest, ALinkThatWasRefusedIsNotReadAgain) {
+  Game game(Server(), _folder.Path() / "client");
+  const_cast<std::string&>(engine::Engine::Get().Options().LaunchUrl) = "kelmoor://game/impersonate/nosuchtoken";
+  ASSERT_TRUE(Restart(game));
+  EXPECT_FALSE(game.Start());
+  ASSERT_TRUE(Restart(game));
+  EXPECT_TRUE(game.Start());
+  EXPECT_FALSE(VornethBehavior<MainContext>::Context()->Backend->IsForeignSession);
+}
+
 TEST_F(ColdStartTest, RestartsInTheSameProcess) {
   Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.Start());

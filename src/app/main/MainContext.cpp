@@ -97,7 +97,7 @@ void MainContext::ApplyOverrides() {
 }
 
 void MainContext::ProcessApplicationUrl(const std::string& url) {
-  if (url.empty()) return;
+  if (url.empty() || url == engine::Engine::Get().Service<RefusedLink>().Url) return;
   // A link may hold a login token: only where it leads is logged.
   const std::optional<Url> link = Url::Parse(url);
   Log::Debug("Application.absoluteURL=" + (link ? link->Scheme + "://" + link->Host : std::string("?")));

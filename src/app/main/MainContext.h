@@ -63,6 +63,10 @@ class MainContext : public ModuleContext, public IUpdateContext {
 
  private:
   class GameServices;
+  /// Outlives the application: a refusal makes it restart.
+  struct RefusedLink {
+    std::string Url;
+  };
 
   GameApplication& Application() const;
   void SetUpBackend();

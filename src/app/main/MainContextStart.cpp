@@ -50,6 +50,8 @@ engine::Task<LoginResponse> MainContext::Login() {
   SessionInfo.LoginData = response.Data;
   EventTracking->SendLoadTimeEvent(LoadStep::LoginFinished);
   if (response.Success) Terminal::Say("Signed in as player " + response.Data.PlayerId + ".");
+  if (Backend->IsForeignSession && response.Error.Code == BackendErrorCodes::InvalidOrExpireLoginToken)
+    engine::Engine::Get().Service<RefusedLink>().Url = engine::Engine::Get().Options().LaunchUrl;
   co_return response;
 }
 
