@@ -103,7 +103,7 @@ Player& Accounts::Add(DateTime now) {
     players.erase(std::ranges::find(players, true, &Player::IsNew));
   if (players.size() >= Most) {
     throw Refusal{100, "There are " + std::to_string(Most) +
-                           " players here, and no room for more. Choose another folder with --data."};
+                           " players here, and no room for more. Choose another folder with ./play --data."};
   }
   Player& player = players.emplace_back();
   player.IsNew = true;

@@ -195,7 +195,10 @@ json::value GameServer::GetEndpoints() const {
 void GameServer::TellCity(const Player& player) {
   const char* const city = player.Sections.contains("city_loop") ? "growing" : "plain";
   if (_options.City.empty() || _options.City == city || std::exchange(_hasToldCity, true)) return;
-  std::fprintf(stderr, "You began in the %s city and go on there. Another --data folder begins anew.\n", city);
+  std::fprintf(
+      stderr,
+      "You began in the %s city and go on there. Another folder (./play --data, game_server --state) begins anew.\n",
+      city);
 }
 
 json::value GameServer::Login(const Call& call) {

@@ -48,7 +48,8 @@ StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
   _lock = ::open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   if (_lock < 0) {
     throw std::runtime_error(
-        fmt::format("Cannot write {}: {}. Choose another folder with --data.", lock, std::strerror(errno)));
+        fmt::format("Cannot write {}: {}. Choose another folder (./play --data, game_server --state).", lock,
+                    std::strerror(errno)));
   }
   if (::flock(_lock, LOCK_EX | LOCK_NB) == 0) return;
   if (errno != EWOULDBLOCK) {  // such as on some network folders
@@ -59,7 +60,7 @@ StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
   ::close(_lock);
   throw std::runtime_error(
       fmt::format("Another game is running with the players of {}. End it first, or choose "
-                  "another folder with --data.",
+                  "another folder (./play --data, game_server --state).",
                   _path.string()));
 }
 
