@@ -1,29 +1,81 @@
+#include <boost/json.hpp>
 #include <charconv>
 #include <cstdio>
 
+#include "engine/files/Files.h"
 #include "engine/files/HomeFolder.h"
 #include "engine/log/Logger.h"
+#include "reflect/Json.h"
 #include "server/GameProcess.h"
 #include "server/GameServer.h"
+#include "utils/text/ProgramOptions.h"
 
 namespace {
 
-constexpr const char* Help = R"(The local game server.   game_server [option value]... [-- PROGRAM [option]...]
-  --port N         where it listens on this machine (8080; 0 takes a free one)
-  --state FILE     where the players are kept (data/players.json)
-  --new-player F   the state of a new player (server/new-player.json)
-  --data FILE      the game data that clients download (build/default/data.sqlite)
-  --downloads DIR  pictures and other downloads (content/downloads)
-  --city CITY      plain or growing: the city of a new player (plain); who has begun stays in theirs
-  --as WHO         player, or developer: then anybody on this machine can play as any player (player)
+constexpr const char* Help = R"(The local game server.
+
+Usage: game_server [options] [-- PROGRAM [its options]]
+  --port PORT         where it listens on this machine; 0 takes a free one (8080)
+  --state FILE        where the players are kept (data/server/players.json, as with ./play)
+  --new-player FILE   the state of a new player (server/new-player.json)
+  --data FILE         the game data that clients download (build/default/data.sqlite)
+  --downloads DIR     pictures and other downloads (content/downloads)
+  --city CITY         of a new player: plain or growing (plain); who has begun stays in theirs
+  --as WHO            player, or developer: then anybody on this machine can play as any player (player)
 With a program, it starts this client and ends with it.
 )";
 
-bool IsPort(std::string_view text) {
+bool ReadPort(std::string_view text, int& port) {
   constexpr int Largest = 65535;
-  int port = -1;
-  const auto [end, failure] = std::from_chars(text.begin(), text.end(), port);
-  return failure == std::errc() && end == text.end() && port >= 0 && port <= Largest;
+  const auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), port);
+  return failure == std::errc() && end == text.data() + text.size() && port >= 0 && port <= Largest;
+}
+
+bool IsJson(const std::filesystem::path& file) {
+  try {
+    reflect::ParseJson(engine::ReadTextFile(file));
+    return true;
+  } catch (const std::exception&) {
+    return false;
+  }
+}
+
+/// False when only the help is asked for.
+bool ReadOptions(std::span<char* const> words, server::GameServerOptions& options) {
+  const ProgramOption known[]{
+      {"--port", "a port up to 65535", [&](const std::string& value) { return ReadPort(value, options.Port); }},
+      {"--state", "a file",
+       [&](const std::string& value) {
+         options.StateFile = value;
+         return !std::filesystem::is_directory(value);
+       }},
+      {"--new-player", "a file such as server/new-player.json",
+       [&](const std::string& value) {
+         options.NewPlayerFile = value;
+         return IsJson(value);
+       }},
+      {"--data", "an existing file",
+       [&](const std::string& value) {
+         options.DefinitionsFile = value;
+         return std::filesystem::exists(value) && !std::filesystem::is_directory(value);
+       }},
+      {"--downloads", "an existing folder",
+       [&](const std::string& value) {
+         options.DownloadsFolder = value;
+         return std::filesystem::is_directory(value);
+       }},
+      {"--city", "plain or growing",
+       [&](const std::string& value) {
+         options.City = value;
+         return value == "plain" || value == "growing";
+       }},
+      {"--as", "player or developer",
+       [&](const std::string& value) {
+         options.IsForDevelopers = value == "developer";
+         return options.IsForDevelopers || value == "player";
+       }},
+  };
+  return ProgramOption::ReadAll(words, known);
 }
 
 int Serve(const server::GameServerOptions& options, std::vector<std::string> client) {
@@ -44,38 +96,27 @@ int Serve(const server::GameServerOptions& options, std::vector<std::string> cli
 int main(int count, char** arguments) {
   const std::filesystem::path home = engine::HomeFolder();
   server::GameServerOptions options{.Port = 8080,
-                                    .StateFile = home / "data/players.json",
+                                    .StateFile = home / "data/server/players.json",
                                     .NewPlayerFile = home / "server/new-player.json",
                                     .GrowingCityFile = home / "server/growing-city.json",
                                     .DefinitionsFile = home / "build/default/data.sqlite",
                                     .DownloadsFolder = home / "content/downloads",
                                     .KeepsRequests = false};
+  std::span<char* const> words(arguments + 1, arguments + count);
   std::vector<std::string> client;
-  for (int i = 1; i < count; i += 2) {
-    const std::string_view name = arguments[i];
-    const char* value = i + 1 < count ? arguments[i + 1] : nullptr;
-    if (value != nullptr && name == "--") {
-      client.assign(arguments + i + 1, arguments + count);
-      break;
+  const auto mark = std::ranges::find(words, std::string_view("--"));
+  if (words.end() - mark > 1) {
+    client.assign(mark + 1, words.end());
+    words = {words.begin(), mark};
+  }
+  try {
+    if (!ReadOptions(words, options)) {
+      std::fputs(Help, stdout);
+      return 0;
     }
-    if (value != nullptr && name == "--port" && IsPort(value)) {
-      options.Port = std::atoi(value);
-    } else if (value != nullptr && name == "--state") {
-      options.StateFile = value;
-    } else if (value != nullptr && name == "--new-player") {
-      options.NewPlayerFile = value;
-    } else if (value != nullptr && name == "--data") {
-      options.DefinitionsFile = value;
-    } else if (value != nullptr && name == "--downloads") {
-      options.DownloadsFolder = value;
-    } else if (value != nullptr && name == "--city") {
-      options.City = value;
-    } else if (value != nullptr && name == "--as") {
-      options.IsForDevelopers = value == std::string_view("developer");
-    } else {
-      std::fputs(Help, stderr);
-      return 2;
-    }
+  } catch (const std::invalid_argument& wrong) {
+    std::fprintf(stderr, "%s\n\n%s", wrong.what(), Help);
+    return 2;
   }
   engine::Logger::SetVerbose(false);
   try {

@@ -157,10 +157,16 @@ int Play(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  const std::optional<Options> options = Options::Read(count, arguments);
-  if (!options) {
-    std::fputs("An option is not understood. ./play --help lists them.\n", stderr);
+  std::optional<Options> options;
+  try {
+    options = Options::Read({arguments + 1, arguments + count});
+  } catch (const std::invalid_argument& wrong) {
+    std::fprintf(stderr, "%s\n\n%s", wrong.what(), Options::Help);
     return 2;
+  }
+  if (!options) {
+    std::fputs(Options::Help, stdout);
+    return 0;
   }
   for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { mustEnd = 1; });
   std::signal(SIGPIPE, SIG_IGN);  // nobody reads the terminal's lines any more: the player still plays

@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -22,6 +23,8 @@ struct Options {
   int Height = 720;
   std::vector<Touch> Touches;
 
-  /// None when something is not understood.
-  static std::optional<Options> Read(int count, char** arguments);
+  /// What --help says.
+  static const char* const Help;
+  /// None when only the help is asked for. Throws std::invalid_argument, which names the option, when one is wrong.
+  static std::optional<Options> Read(std::span<char* const> words);
 };

@@ -250,6 +250,12 @@ TEST_F(DeveloperToolsTest, AnEditedPackShowsAfterAReloadAndLeavesTheGameDataAlon
   Choose(game, "Offers");
   game.Tap("Edit");
   EXPECT_THAT(game.Texts("Shown"), ElementsAre("Select a base offer first!"));
+  Click(game, "Offers", 0);
+  game.Step();
+  game.Shot("wide-offer");
+  const auto cornersOf = [&](const char* path) { return game.Object(path).GetTransform().AsRect()->WorldCorners(); };
+  EXPECT_GT(cornersOf("Shown/OfferCard")[0].x, cornersOf("Tools/Choice")[3].x);
+  EXPECT_LT(cornersOf("Shown/OfferCard")[3].x, cornersOf("Tools/Editing")[0].x);
   game.Tap("Layout");
   Click(game, "Offers", 3);
   game.Step();

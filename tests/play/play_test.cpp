@@ -124,6 +124,19 @@ TEST_F(PlayTest, LinkedPlayersStayWhereTheyAre) {
   EXPECT_THAT(engine::ReadTextFile(elsewhere), HasSubstr("PlayerId"));
 }
 
+TEST_F(PlayTest, TheServerNamesAWrongOptionAtOnce) {
+  const Words cases[]{{"--as", "develper"}, {"--city", "x"},        {"--port", "65536"},
+                      {"--port"},           {"--data", "/nowhere"}, {"--state", _folder.Path()},
+                      {"--speed", "2"}};
+  for (const Words& words : cases) {
+    Words command{BUILD_FOLDER "/server/game_server"};
+    std::ranges::copy(words, std::back_inserter(command));
+    Program server(command);
+    EXPECT_EQ(server.End(), 2);
+    EXPECT_THAT(server.Output().substr(0, server.Output().find('\n')), HasSubstr(words.front()));
+  }
+}
+
 TEST_F(PlayTest, AMissingTemporaryFolderIsNamed) {
   Program play(Play({"TMPDIR=/nowhere"}));
   EXPECT_NE(play.End(), 0);

@@ -1,0 +1,20 @@
+#include "utils/text/ProgramOptions.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+bool ProgramOption::ReadAll(std::span<char* const> words, std::span<const ProgramOption> options) {
+  for (std::size_t i = 0; i < words.size(); i += 2) {
+    const std::string_view name = words[i];
+    if (name == "--help") return false;
+    const auto option = std::ranges::find(options, name, &ProgramOption::Name);
+    if (option == options.end()) throw std::invalid_argument(fmt::format("There is no option \"{}\".", name));
+    const std::string value = i + 1 < words.size() ? words[i + 1] : "";
+    if (value.empty()) throw std::invalid_argument(fmt::format("{} needs {}.", name, option->Expected));
+    if (!option->Accept(value))
+      throw std::invalid_argument(fmt::format("{} needs {}, not \"{}\".", name, option->Expected, value));
+  }
+  return true;
+}
