@@ -58,7 +58,16 @@ ArticleVO SomeOf(World& game, const ArticleDefinition& article) {
   return {article.Id, static_cast<std::int32_t>(std::ceil(inLot * lots))};
 }
 
+std::int32_t& Unwanted(World& game, ArticleType type) {
+  return game.Memory("unwanted of type " + std::to_string(static_cast<std::int32_t>(type)));
+}
+
 }  // namespace
+
+void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods) {
+  for (const ArticleVO& article : goods)
+    Unwanted(game, game.Definitions().Get<ArticleDefinition>(article.Id)->Type) = article.Id;
+}
 
 ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::int32_t level = LevelOf(game);
@@ -68,7 +77,10 @@ ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::set<std::int32_t> reach = WithinReach(game);
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
-  return SomeOf(game, *AnyOf(game, cargo.empty() ? known : cargo));
+  if (cargo.empty()) cargo = known;
+  const std::int32_t unwanted = std::exchange(Unwanted(game, type), 0);
+  if (cargo.size() > 1) std::erase_if(cargo, [&](const auto& article) { return article->Id == unwanted; });
+  return SomeOf(game, *AnyOf(game, cargo));
 }
 
 std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId) {

@@ -1,3 +1,4 @@
+#include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/CityBuildingDefinition.h"
 #include "model/definitions/CityLoopBuildingOfferDefinition.h"
@@ -104,6 +105,14 @@ void GiveHeldTask(const Turn& turn) {
 
 void SpawnBuilding(const Turn& turn) {
   PushTask(turn.Game, PushBuilding(turn.Game, turn.Number("BuildingDefinitionId"), turn.Number("Parcel")));
+}
+
+void AvoidBuildingTask(const Turn& turn) {
+  const std::int32_t id = turn.Number("BuildingId");
+  const GameModelContext& models = turn.Game.Models();
+  Shared<IBuildingData> building = models.Get<CityBuildingModel>()->GetBuildingByInstanceId(id);
+  if (IsOfCityLoop(turn)) building = models.Get<CityLoopModel>()->FindBuilding(id);
+  if (building && building->UpgradeTask()) AvoidNextTime(turn.Game, building->UpgradeTask()->RequiredArticles);
 }
 
 void GiveBuildingTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }

@@ -14,6 +14,21 @@ static bool IsOpen(const World& game, const ActionDefinition& action) {
   return action.ActionType != "ship_accept" || LevelOf(game) >= game.Models().Get<ShipModel>()->MinLevel();
 }
 
+constexpr const char* ReplacedTaskMemory = "replaced kind of task";
+
+/// From 1 on.
+static std::int32_t PlaceOf(const World& game, const std::string& actionType) {
+  const auto actions = game.Definitions().Get<ActionDefinition>();
+  const auto action = std::ranges::find(actions, actionType, [](const auto& row) { return row->ActionType; });
+  return static_cast<std::int32_t>(action - actions.begin()) + 1;
+}
+
+void AvoidTask(const Turn& turn) {
+  const Shared<TaskListData> list = turn.Game.Models().Get<TaskListModel>()->FindTaskList(turn.Text("TaskListId"));
+  const Shared<TaskSessionData> task = list ? list->GetTask(turn.Text("Id")) : nullptr;
+  if (task) turn.Game.Memory(ReplacedTaskMemory) = PlaceOf(turn.Game, task->Type);
+}
+
 /// A new task of the list that has lost one, of a kind that the list does not hold. Its stars count in competitions.
 void GiveTask(const Turn& turn) {
   World& game = turn.Game;
@@ -22,10 +37,11 @@ void GiveTask(const Turn& turn) {
   for (const json::value& list : ListOf(game.Section("task_lists"))) {
     if (TextOf(list, "TaskListId") != listId) continue;
     const json::array tasks = ListOf(list, "Tasks");
+    const std::int32_t replaced = std::exchange(game.Memory(ReplacedTaskMemory), 0);
     const auto actions = game.Definitions().Get<ActionDefinition>([&](const ActionDefinition& action) {
-      return IsOpen(game, action) && std::ranges::none_of(tasks, [&](const json::value& task) {
-               return TextOf(task, "Type") == action.ActionType;
-             });
+      return IsOpen(game, action) && PlaceOf(game, action.ActionType) != replaced &&
+             std::ranges::none_of(tasks,
+                                  [&](const json::value& task) { return TextOf(task, "Type") == action.ActionType; });
     });
     if (actions.empty()) return;
     const auto& action = AnyOf(game, actions);

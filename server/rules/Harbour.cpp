@@ -175,6 +175,12 @@ void CountWhistle(const Turn& turn) {
   if (turn.Number("Position") == WhistlePlaces) ++VideoWhistles(turn.Game);
 }
 
+void AvoidShipContract(const Turn& turn) {
+  const auto slot =
+      turn.Game.Models().Get<ShipContractModel>()->TryGet({turn.Number("ContractListId"), turn.Number("Slot")});
+  if (slot) AvoidNextTime(turn.Game, slot->Session->Conditions);
+}
+
 /// The next contract of the slot that a command named. A slot for a single one leaves when that has been had.
 void OfferShipContract(const Turn& turn) {
   const ShipContractId id{turn.Number("ContractListId"), turn.Number("Slot")};

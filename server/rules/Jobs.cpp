@@ -226,6 +226,11 @@ void FinishJob(const Turn& turn) {
   FillJobs(game);
 }
 
+void AvoidJob(const Turn& turn) {
+  const auto job = turn.Game.Models().Get<JobModel>()->GetJobByJobLocationId(turn.Number("JobLocationId"));
+  if (job) AvoidNextTime(turn.Game, {job->RequiredArticle()});
+}
+
 void ReplaceJob(const Turn& turn) { FillJobs(turn.Game); }
 
 }  // namespace server

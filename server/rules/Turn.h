@@ -38,6 +38,8 @@ std::int32_t NextInstanceId(World& game, const std::string& kind, const json::ar
 
 /// Some cargo that this player can bring: what their trains fetch, or what factories make of it.
 ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
+/// Something else comes in the place of what the player replaces.
+void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods);
 /// Some of this article; none while the player cannot get it.
 std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId);
 /// Some of what the workshops of this event make, if it has any.
@@ -64,10 +66,12 @@ void BeginSession(World& game);
 void FillJobs(World& game);
 /// Between sessions only: no push takes a job away.
 void DropExpiredJobs(World& game);
+void AvoidJob(const Turn& turn);
 void ReplaceJob(const Turn& turn);
 void FinishJob(const Turn& turn);
 
 void SpawnBuilding(const Turn& turn);
+void AvoidBuildingTask(const Turn& turn);
 void GiveBuildingTask(const Turn& turn);
 void SpawnLoopBuilding(const Turn& turn);
 void GiveLoopBuildingTask(const Turn& turn);
@@ -117,6 +121,7 @@ void OfferShip(const Turn& turn);
 bool HasTickets(const Turn& turn);
 void UseTicket(const Turn& turn);
 void SellTicket(const Turn& turn);
+void AvoidShipContract(const Turn& turn);
 void OfferShipContract(const Turn& turn);
 /// Events open their first slots empty.
 void FillShipContracts(World& game);
@@ -124,6 +129,7 @@ void FillShipContracts(World& game);
 void PlaceWhistle(const Turn& turn);
 void CountWhistle(const Turn& turn);
 
+void AvoidTask(const Turn& turn);
 void GiveTask(const Turn& turn);
 void FillTaskListRewards(World& game);
 void GiveContract(const Turn& turn);

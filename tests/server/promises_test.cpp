@@ -4,15 +4,22 @@
 #include <numeric>
 #include <set>
 
+#include "model/city/CityBuildingCommands.h"
+#include "model/city/CityBuildingModel.h"
+#include "model/city/CityLoopModel.h"
 #include "model/communities/CommunityData.h"
 #include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/JobSlotDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/OfferGoldDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/TaskListModel.h"
+#include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
+#include "model/ships/ShipContractCommands.h"
+#include "model/ships/ShipContractModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/MarketModel.h"
 #include "model/shop/ShopCommands.h"
@@ -128,6 +135,57 @@ TEST_F(Promises, GoldIsABargainBesideTheShopsOwnInEveryRegion) {
         look(offer->Price(), offer->Reward());
     }
     EXPECT_GT(bargains, 10);
+  }
+}
+
+TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
+  constexpr ShipContractId Ship{2, 1};
+  for (const char* city : {"", "server/growing-city.json"}) {
+    for (const int level : {3, 8, 20}) {
+      Table table(AtLevel(level, R"(, "warehouse": {"Level": 9, "Articles": [{"Id": 2, "Amount": 9000}]})"), 1, city);
+      ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
+      table.Send();
+      const auto errand = [&] {
+        const auto jobs = table.Get<JobModel>()->GetVisibleJobs();
+        return *std::ranges::find_if(jobs, [](const auto& job) { return job->Slot->Id == 1; });
+      };
+      const auto building = [&]() -> Shared<IBuildingData> {
+        if (*city != 0) return table.Get<CityLoopModel>()->FindBuilding(1);
+        return table.Get<CityBuildingModel>()->GetBuildingByInstanceId(1);
+      };
+      const auto goals = [&] { return table.Get<TaskListModel>()->FindTaskList("1")->SessionData->Tasks; };
+      const struct {
+        const char* Work;
+        std::function<std::string()> Wanted;
+        std::function<bool()> Replace;
+      } cases[]{
+          {"an errand", [&] { return std::to_string(errand()->RequiredArticle().Id); },
+           [&] {
+             return table.Do(ReplaceJobInstantlyInput{errand()->JobLocationId(), SpecialArticles::Gems});
+           }},
+          {"a building's wish", [&] { return std::to_string(building()->UpgradeTask()->RequiredArticles[0].Id); },
+           [&] {
+             return *city != 0 ? table.Do(ReplaceUpgradeTaskInstantlyData{{1, SpecialArticles::Gems}})
+                               : table.Do(UpgradeTaskReplaceInstantlyCityBuildingInput{{1, SpecialArticles::Gems}});
+           }},
+          {"a ship's wish",
+           [&] { return std::to_string(table.Get<ShipContractModel>()->TryGet(Ship)->Session->Conditions[0].Id); },
+           [&] {
+             return table.Do(ShipContractReplaceInstantlyInput{Ship, SpecialArticles::Gems});
+           }},
+          {"a goal", [&] { return goals().back()->Type; },
+           [&] {
+             return table.Do(ReplaceTaskInstantlyInput{"1", goals().back()->Id, SpecialArticles::Gems});
+           }}};
+      for (const auto& given : cases) {
+        for (int i = 0; i < 20; ++i) {
+          const std::string before = given.Wanted();
+          ASSERT_TRUE(given.Replace());
+          table.Send();
+          EXPECT_NE(given.Wanted(), before) << given.Work << " at level " << level << ' ' << city;
+        }
+      }
+    }
   }
 }
 
