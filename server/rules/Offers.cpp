@@ -74,6 +74,13 @@ bool SellsDispatcherOfEvent(World& game, const OfferSpecialDefinition& offer, st
   });
 }
 
+/// The event's own dispatcher leaves with it. For fewer days, others cost less.
+DateTime EndOfSale(World& game, const OfferSpecialDefinition& offer, const EventData& event) {
+  constexpr double FewestDays = 3;
+  const DateTime end = event.Availability().EndsAt;
+  return SellsDispatcherOfEvent(game, offer, event.Id()) ? end.AddDays(-FewestDays) : end;
+}
+
 /// A pass for a track of the event, the rest of such a track, or the event's own dispatcher.
 bool IsForEvent(World& game, const OfferSpecialDefinition& offer, const EventData& event) {
   std::vector<std::int32_t> tracks{offer.Metadata().UnlockedMilestoneId};
@@ -87,7 +94,7 @@ bool IsForEvent(World& game, const OfferSpecialDefinition& offer, const EventDat
 }
 
 void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime until) {
-  if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;
+  if (until <= game.ServerTime() || game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;
   // An offer is open only after its first instant.
   ShopSpecialOfferGroupSessionData group{.DefinitionId = offer.Id,
                                          .AvailableFrom = WholeSeconds(game.ServerTime().AddMinutes(-1)),
@@ -206,7 +213,7 @@ void EndOffersWithEvents(World& game) {
   for (const auto& group : game.Models().Get<ShopModel>()->GetAvailableSpecialOfferGroups(game.ServerTime())) {
     for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
       if (!IsForEvent(game, *group->Definition, *event)) continue;
-      group->Session->ExpireAt = std::min(group->Session->ExpireAt, event->Availability().EndsAt);
+      group->Session->ExpireAt = std::min(group->Session->ExpireAt, EndOfSale(game, *group->Definition, *event));
     }
   }
 }
@@ -215,7 +222,7 @@ void OfferEventPass(World& game, std::int32_t eventId) {
   const Shared<EventData> event = game.Models().Get<EventsModel>()->Get(eventId);
   if (!event) return;
   for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
-    if (SellsDispatcherOfEvent(game, *offer, eventId)) SendSpecialOffer(game, *offer, event->Availability().EndsAt);
+    if (SellsDispatcherOfEvent(game, *offer, eventId)) SendSpecialOffer(game, *offer, EndOfSale(game, *offer, *event));
   }
   OfferPasses(game, event->Milestones(), event->Availability().EndsAt);
 }

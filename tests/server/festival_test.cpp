@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "model/definitions/DestinationDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/definitions/OfferTemporaryDispatcherDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
@@ -11,6 +13,7 @@
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/shop/ShopCommands.h"
+#include "model/shop/ShopModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -163,6 +166,18 @@ TEST_F(Festival, OfAnEarlierVersionSellsNothingAfterItsEndAndStillPaysForWhatWas
   EXPECT_TRUE(table.Do(CollectJobRewardInput{LanternPier}));
   EXPECT_EQ(table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gold), gold + 70);
   table.Send();
+}
+
+TEST_F(Festival, ItsDispatcherNeverCostsMoreThanAnotherForTheDaysThatAreLeft) {
+  constexpr std::int32_t Lamplighter = 21, PipForThreeDays = 11;
+  ASSERT_TRUE(_table.Do(ActivateEventCommandInput{LanternFestival}));
+  _table.Send();
+  const Definitions& definitions = _table.Models->Definitions();
+  const DateTime end = _table.Get<EventsModel>()->Get(LanternFestival)->Availability().EndsAt;
+  const DateTime last = _table.Get<ShopModel>()->GetSpecialOfferById(Lamplighter)->Availability().ExpiresAt;
+  const auto pip = definitions.Get<OfferTemporaryDispatcherDefinition>(PipForThreeDays);
+  EXPECT_GE((end - last).TotalSeconds(), pip->Duration);
+  EXPECT_LE(definitions.Get<OfferSpecialPackDefinition>(Lamplighter)->Price().Amount, pip->PriceArticle().Amount);
 }
 
 TEST_F(Festival, ItsTrainLivesInTheDepotAndASecondOneIsWorthItsParts) {
