@@ -12,10 +12,14 @@
 #include "model/definitions/JobSlotDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/OfferGoldDefinition.h"
+#include "model/definitions/OfferSpecialDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/dispatchers/DispatcherModel.h"
 #include "model/events/EventCommands.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/TaskListModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/ships/ShipContractCommands.h"
@@ -27,6 +31,7 @@
 #include "model/shop/ShopUtils.h"
 #include "model/shop/VoucherModel.h"
 #include "model/trains/TrainModel.h"
+#include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Turn.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
@@ -185,6 +190,54 @@ TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
           EXPECT_NE(given.Wanted(), before) << given.Work << " at level " << level << ' ' << city;
         }
       }
+    }
+  }
+}
+
+TEST_F(Promises, APackHoldsWhatItsCardShows) {
+  for (const char* city : {"", "server/growing-city.json"}) {
+    for (const int level : {5, 20}) {
+      Table table(AtLevel(level, R"(, "warehouse": {"Level": 9, "Articles": [
+        {"Id": 2, "Amount": 9000}, {"Id": 3, "Amount": 9000}]})"),
+                  1, city);
+      ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
+      table.Send();
+      const Definitions& definitions = table.Models->Definitions();
+      const auto has = [&](const ItemVO& item) -> std::int64_t {
+        switch (item.Id) {
+          case ItemType::Article: return table.Get<WarehouseModel>()->GetAmount(item.Value);
+          case ItemType::Container: return std::ssize(table.Get<TrainModel>()->GetTrains());
+          case ItemType::UnlockedContent: return table.Get<UnlockedContentModel>()->IsUnlocked(item.Value);
+          case ItemType::FulfillMilestone:
+            return table.Get<MilestoneModel>()->GetMilestoneById(item.Value)->RemainingProgress() == 0;
+          default: return table.Get<DispatcherModel>()->IsTemporaryDispatcherActive(item.Value);
+        }
+      };
+      for (const auto& offer : definitions.Get<OfferSpecialDefinition>()) {
+        if (!table.Get<ShopModel>()->GetSpecialOfferById(offer->Id)) {
+          ShopSpecialOfferGroupSessionData group{.DefinitionId = offer->Id, .ExpireAt = table.Now.AddDays(1)};
+          for (const std::int32_t pack : offer->OfferSpecialPackIds())
+            group.SpecialOfferPacks.push_back(MakeShared<SpecialOfferVO>(SpecialOfferVO{.DefinitionId = pack}));
+          const boost::json::object push{{"SpecialOffer", reflect::ParseJson(reflect::WriteJson(group))}};
+          table.Server->Push("Shop:OfferSpecial", push);
+          table.Ask("Game:Heartbeat", "{}");
+          table.Send();
+        }
+        for (const std::int32_t id : offer->OfferSpecialPackIds()) {
+          const auto pack = definitions.Get<OfferSpecialPackDefinition>(id);
+          const RewardVO reward = table.Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(pack->Reward());
+          std::vector<std::int64_t> before;
+          for (const ItemVO& item : reward) before.push_back(has(item));
+          ASSERT_TRUE(table.Do(BuySpecialOfferCommandInput{.OfferId = offer->Id, .PackId = id})) << "pack " << id;
+          table.Send();
+          for (std::size_t i = 0; i < before.size(); ++i) {
+            const bool isCounted = reward[i].Id == ItemType::Article || reward[i].Id == ItemType::Container;
+            EXPECT_EQ(has(reward[i]), isCounted ? before[i] + reward[i].Amount : 1)
+                << "item " << i << " of pack " << id;
+          }
+        }
+      }
+      table.ExpectAgreement();
     }
   }
 }
