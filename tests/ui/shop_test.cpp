@@ -416,6 +416,21 @@ TEST_F(ShopTest, AnOfferThatEndsLeavesTheOpenShop) {
   EXPECT_EQ(Shop().GetSelectedCategory(), Tab::Train);
 }
 
+TEST_F(ShopTest, AnOfferThatEndsTakesOnlyItsOwnCardAway) {
+  Game& game = Open(Tab::Dispatcher, {.Level = 6, .Offers = Group(24, {24}) + "," + Group(22, {22})});
+  const std::size_t cards = game.FindAll("HireCard").size();
+  game.Skip(3 * 86400 - 4);
+  game.Step();
+  Tap("HireCard/Video");
+  EXPECT_TRUE(game.Shows("PackCard"));
+  ASSERT_TRUE(game.StepUntil([&] { return !game.Shows("PackCard"); }, 30));
+  EXPECT_TRUE(game.Shows("Advertisement")) << "both offers end while it plays";
+  game.Wait(3);
+  game.Shot("offer_ended");
+  EXPECT_EQ(game.FindAll("HireCard").size(), cards);
+  EXPECT_THAT(SentCommands("Temporary"), ElementsAre(HasSubstr(":50}")));
+}
+
 TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
   Game& game = Open(Tab::SpecialOffer, {.Offers = Group(2, {2, 3, 4}) + "," + Group(3, {5})});
   const auto priceOf = [&](std::size_t stage) {

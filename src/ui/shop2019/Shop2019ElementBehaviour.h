@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/time/DateTime.h"
 #include "framework/application/VornethBehavior.h"
 
 class PresentationContext;
@@ -9,6 +10,8 @@ class Shop2019ElementBehaviour : public VornethBehavior<PresentationContext> {
  public:
   /// In twelfths of a row.
   std::int32_t ElementWidth = 1;
+  /// Then it leaves the open shop.
+  DateTime OfferEndsAt = DateTime::MaxValue();
 
   /// Whether the tutorial means this card by the id.
   virtual bool HasId(std::int32_t id) const = 0;

@@ -82,7 +82,10 @@ void ShopPopup2019Behaviour::FollowOffers() {
 void ShopPopup2019Behaviour::OnOfferEnded() {
   if (!IsActiveAndEnabled() || IsClosing()) return;
   InitCategoryButtons();
-  SelectCategory(GetSelectedCategory());
+  const auto shown = SelectedButton();
+  if (!shown || !shown->Object().IsActive()) return SelectCategory(ShopCategoryOrder::Train);
+  CategoryOf(shown)->RemoveEndedOffers();
+  FollowOffers();
 }
 
 void ShopPopup2019Behaviour::OnClose() {

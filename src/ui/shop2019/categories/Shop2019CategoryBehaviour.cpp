@@ -1,6 +1,7 @@
 #include "ui/shop2019/categories/Shop2019CategoryBehaviour.h"
 
 #include "app/presentation/AssetManager.h"
+#include "app/presentation/PresentationContext.h"
 
 std::int32_t Shop2019CategoryRowBehaviour::CalculateFreeSpace() const {
   std::int32_t space = TotalSize;
@@ -18,6 +19,17 @@ engine::Ref<engine::SceneObject> Shop2019CategoryBehaviour::FindShopElementById(
   return {};
 }
 
+void Shop2019CategoryBehaviour::RemoveEndedOffers() {
+  for (const auto& card : CategoryRowsParent->GetComponentsInChildren<Shop2019ElementBehaviour>()) {
+    if (card->OfferEndsAt > Context()->ServerTime()) continue;
+    card->Object().SetActive(false);
+    card->Object().Destroy();
+  }
+  for (const auto& row : _categoryRows) {
+    if (row->CalculateFreeSpace() == Shop2019CategoryRowBehaviour::TotalSize) row->Object().SetActive(false);
+  }
+}
+
 void Shop2019CategoryBehaviour::ClearShopElements() {
   for (engine::SceneObject* row : CategoryRowsParent->Children()) {
     row->SetActive(false);  // its cards must not hear of anything in the rest of this frame
@@ -27,8 +39,10 @@ void Shop2019CategoryBehaviour::ClearShopElements() {
   EmptyCategoryText->Object().SetActive(false);
 }
 
-engine::Ref<Shop2019ElementBehaviour> Shop2019CategoryBehaviour::InstantiateShopElement(const std::string& assetName) {
-  return InstantiateShopElement(AssetManager::LoadPrefab<Shop2019ElementBehaviour>("UI/Offers/" + assetName));
+engine::Ref<Shop2019ElementBehaviour> Shop2019CategoryBehaviour::InstantiateShopElement(const std::string& assetName,
+                                                                                        DateTime offerEndsAt) {
+  return InstantiateShopElement(AssetManager::LoadPrefab<Shop2019ElementBehaviour>("UI/Offers/" + assetName),
+                                offerEndsAt);
 }
 
 engine::SceneObject& Shop2019CategoryBehaviour::RowFor(std::int32_t width) {

@@ -26,6 +26,8 @@ class Shop2019CategoryBehaviour : public VornethBehavior<PresentationContext> {
   virtual bool IsEmpty() const = 0;
   virtual void InitializeCategory() = 0;
   virtual void UninitializeCategory() {}
+  /// The other cards stay: a video or a question may belong to one.
+  void RemoveEndedOffers();
 
   /// May be none.
   engine::Ref<engine::SceneObject> FindShopElementById(std::int32_t id) const;
@@ -34,12 +36,15 @@ class Shop2019CategoryBehaviour : public VornethBehavior<PresentationContext> {
   void ClearShopElements();
   /// At the end of the last row, or in a new one. None without a template.
   template <std::derived_from<Shop2019ElementBehaviour> Card>
-  engine::Ref<Card> InstantiateShopElement(const engine::Ref<Card>& prefab) {
+  engine::Ref<Card> InstantiateShopElement(const engine::Ref<Card>& prefab,
+                                           DateTime offerEndsAt = DateTime::MaxValue()) {
     if (!prefab) return {};
-    return &engine::Instantiate(prefab, &RowFor(prefab->ElementWidth));
+    Card& card = engine::Instantiate(prefab, &RowFor(prefab->ElementWidth));
+    card.OfferEndsAt = offerEndsAt;
+    return &card;
   }
   /// From the template of this name in UI/Offers.
-  engine::Ref<Shop2019ElementBehaviour> InstantiateShopElement(const std::string& assetName);
+  engine::Ref<Shop2019ElementBehaviour> InstantiateShopElement(const std::string& assetName, DateTime offerEndsAt);
 
  private:
   engine::SceneObject& RowFor(std::int32_t width);

@@ -29,10 +29,11 @@ void Shop2019DispatchersCategoryBehaviour::InitializeCategory() {
 std::vector<std::string> Shop2019DispatchersCategoryBehaviour::InstantiateSpecialOffers() {
   std::vector<std::string> references;
   for (const auto& [offer, eventDispatcher] : ShopStock::DispatcherPacks(*Context())) {
+    const DateTime end = offer->GroupData->Availability().ExpiresAt;
     if (eventDispatcher) {
-      InstantiateShopElement(EventDispatcherShopElementPrefab)->Init(eventDispatcher);
+      InstantiateShopElement(EventDispatcherShopElementPrefab, end)->Init(eventDispatcher);
     } else {
-      InstantiateShopElement(SpecialOfferPackShopElementPrefab)->Init(offer);
+      InstantiateShopElement(SpecialOfferPackShopElementPrefab, end)->Init(offer);
     }
     references.push_back(offer->TrackingReferenceId());
     SpecialOfferPurchase::MarkPresented(*offer->GroupData, *Context());

@@ -30,7 +30,8 @@ void Shop2019SpecialOffersCategoryBehaviour::InitializeCategory() {
 
 void Shop2019SpecialOffersCategoryBehaviour::PlaceCard(const std::string& shopElement,
                                                        const Shared<SpecialOffer>& offer) {
-  const engine::Ref<Shop2019ElementBehaviour> card = InstantiateShopElement(shopElement);
+  const engine::Ref<Shop2019ElementBehaviour> card =
+      InstantiateShopElement(shopElement, offer->GroupData->Availability().ExpiresAt);
   if (!card) {
     Log::Error("Prefab '" + shopElement + "' does not exists within the UI/Offers/ directory.");
   } else if (auto* special = dynamic_cast<ISpecialOffer*>(card.get())) {
