@@ -190,6 +190,26 @@ TEST_F(RouletteTest, APackIsBoughtAfterItsGemsAreConfirmedAndThenSoldOut) {
   EXPECT_FALSE(game.Object("Offer/Buy").GetComponent<engine::Button>()->Interactable);
 }
 
+TEST_F(RouletteTest, AnOfferThatEndsOnTheTurntableSaysSo) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 8}, "shop": {
+    "SpecialOffers": [{"DefinitionId": 1, "ExpireAt": "@01:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 1}]}],
+    "DailyOffer": {"ExpireAt": "@02:00:00", "OfferItems": [{"Slot": 1, "DefinitionId": 1, "Price": {"Id": 3, "Amount": 100},
+      "Reward": {"Items": [{"Id": 1, "Value": 1, "Amount": 1}]}}]}}})");
+  const auto shop = game.Get<IShopModel>();
+  const auto expectToExpire = [&](const auto& offer) {
+    Navigator(game).NavigateToTrainRoulette(offer);
+    game.Wait(0.4);
+    EXPECT_TRUE(game.Object("Offer/Buy").GetComponent<engine::Button>()->Interactable);
+    game.Skip(3600);
+    game.Wait(0.4);
+    game.Shot("ended_on_turntable");
+    EXPECT_FALSE(game.Object("Offer/Buy").GetComponent<engine::Button>()->Interactable);
+    EXPECT_THAT(game.Texts("Offer/Buy"), Contains("Expired"));
+  };
+  expectToExpire(shop->GetSpecialOfferById(1)->SpecialOffers.front());
+  expectToExpire(shop->GetDailyOffer()->GetDailyOfferItemBySlot(1));
+}
+
 TEST_F(RouletteTest, AnEventItemThatIsNotOnSaleYetLeavesThePreviewAsItIs) {
   Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
   const auto item = MakeShared<EventShopItemDefinition>();

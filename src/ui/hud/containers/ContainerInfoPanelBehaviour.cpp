@@ -24,11 +24,19 @@ void ContainerInfoPanelBehaviour::Init(const ContainerPanelParameters& parameter
   InitCount();
   if (parameters.AvailableAt > Context()->ServerTime())
     ScheduleOnce<&ContainerInfoPanelBehaviour::OnAvailable>(parameters.AvailableAt);
+  ScheduleOnce<&ContainerInfoPanelBehaviour::OnEnded>(parameters.EndsAt);
 }
 
 void ContainerInfoPanelBehaviour::OnAvailable() {
   InitPrice();
   InitCount();
+}
+
+void ContainerInfoPanelBehaviour::OnEnded() {
+  _offer.OnBuyClick = {};
+  _offer.Price.reset();
+  _offer.CustomPrice = LocalizationProvider::Translate("GUI344");
+  InitPrice();
 }
 
 void ContainerInfoPanelBehaviour::InitRarities(const ContainerDefinition& container) {

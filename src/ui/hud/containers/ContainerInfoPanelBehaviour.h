@@ -21,6 +21,7 @@ struct ContainerPanelParameters {
   std::optional<std::int32_t> AvailableCount = {};
   std::optional<std::string> CustomAvailableCount = {};
   DateTime AvailableAt = {};
+  DateTime EndsAt = DateTime::MaxValue();  ///< from then on it cannot be bought
   bool AllowMultiPurchase = false;
   engine::Delegate<int> OnBuyClick = {};  ///< with the amount; none: it cannot be bought
 };
@@ -56,6 +57,7 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   void InitCount();
   /// Once it can be had, also several at a time.
   void OnAvailable();
+  void OnEnded();
   void OnAmountChanged(int amount);
   void Buy();
 

@@ -6,6 +6,11 @@
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop/ShopStock.h"
 
+TrainRouletteDailyOfferPopupStrategy::TrainRouletteDailyOfferPopupStrategy(PresentationContext& context,
+                                                                           Shared<ShopDailyOfferItemSessionData> offer)
+    : TrainRoulettePopupStrategy(context, context.GetModel<IShopModel>()->GetDailyOffer()->ExpireAt),
+      _offer(std::move(offer)) {}
+
 void TrainRouletteDailyOfferPopupStrategy::ShowOffer() {
   const auto definition = Context.Definitions().Get<DailyOfferDefinition>(_offer->DefinitionId);
   ShowForSale(_offer->Reward, _offer->Price, definition->AvailabilityCount, _offer->PurchaseCount);

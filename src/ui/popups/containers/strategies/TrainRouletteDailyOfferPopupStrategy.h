@@ -6,8 +6,7 @@ struct ShopDailyOfferItemSessionData;
 
 class TrainRouletteDailyOfferPopupStrategy : public TrainRoulettePopupStrategy {
  public:
-  TrainRouletteDailyOfferPopupStrategy(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> offer)
-      : TrainRoulettePopupStrategy(context), _offer(std::move(offer)) {}
+  TrainRouletteDailyOfferPopupStrategy(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> offer);
   void OnCollectButtonClicked() override;
 
  private:

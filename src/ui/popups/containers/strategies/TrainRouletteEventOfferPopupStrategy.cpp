@@ -8,6 +8,22 @@
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 
+namespace {
+
+DateTime EndOf(std::int32_t eventId, const PresentationContext& context) {
+  const Shared<EventData> event = context.GetModel<IEventsModel>()->Get(eventId);
+  return event ? event->Availability().ExpiresAt : DateTime::MaxValue();
+}
+
+}  // namespace
+
+TrainRouletteEventOfferPopupStrategy::TrainRouletteEventOfferPopupStrategy(PresentationContext& context,
+                                                                           Row<EventShopItemDefinition> offer,
+                                                                           Shared<EventShopData> data)
+    : TrainRoulettePopupStrategy(context, EndOf(offer->EventId, context)),
+      _offer(std::move(offer)),
+      _data(std::move(data)) {}
+
 void TrainRouletteEventOfferPopupStrategy::ShowOffer() {
   ShowForSale(_offer->Reward(), _offer->PriceArticle(), _offer->AvailabilityCount, _data->Count);
 }

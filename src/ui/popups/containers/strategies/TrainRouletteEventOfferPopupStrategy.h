@@ -8,8 +8,7 @@ struct EventShopItemDefinition;
 class TrainRouletteEventOfferPopupStrategy : public TrainRoulettePopupStrategy {
  public:
   TrainRouletteEventOfferPopupStrategy(PresentationContext& context, Row<EventShopItemDefinition> offer,
-                                       Shared<EventShopData> data)
-      : TrainRoulettePopupStrategy(context), _offer(std::move(offer)), _data(std::move(data)) {}
+                                       Shared<EventShopData> data);
 
  private:
   void ShowOffer() override;

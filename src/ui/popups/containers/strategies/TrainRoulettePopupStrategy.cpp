@@ -35,7 +35,8 @@ std::optional<ContainerPanelParameters> TrainRoulettePopupStrategy::Describe(con
   return ContainerPanelParameters{.Definition = Context.Definitions().Get<ContainerDefinition>(container->Value),
                                   .Price = price,
                                   .AvailableCount = limit == -1 ? std::nullopt : std::optional(limit - bought),
-                                  .AvailableAt = Context.ServerTime()};
+                                  .AvailableAt = Context.ServerTime(),
+                                  .EndsAt = _offerEndsAt};
 }
 
 void TrainRoulettePopupStrategy::ShowForSale(const RewardVO& reward, ArticleVO price, std::int32_t limit,

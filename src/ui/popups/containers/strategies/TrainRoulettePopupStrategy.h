@@ -9,7 +9,8 @@ class TrainRoulettePopupBehaviour;
 /// What the roulette popup does for one source of offers. It lives for one opening.
 class TrainRoulettePopupStrategy : public engine::Lived {
  public:
-  explicit TrainRoulettePopupStrategy(PresentationContext& context) : Context(context) {}
+  explicit TrainRoulettePopupStrategy(PresentationContext& context, DateTime offerEndsAt = DateTime::MaxValue())
+      : Context(context), _offerEndsAt(offerEndsAt) {}
 
   void Init(TrainRoulettePopupBehaviour& popup);
   /// Unless it says otherwise, the offer is shown again.
@@ -44,4 +45,6 @@ class TrainRoulettePopupStrategy : public engine::Lived {
 
  private:
   void OnPaid(int amount);
+
+  DateTime _offerEndsAt;
 };

@@ -12,6 +12,11 @@
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
+TrainRouletteSpecialOfferPopupStrategy::TrainRouletteSpecialOfferPopupStrategy(PresentationContext& context,
+                                                                               Shared<SpecialOffer> offer)
+    : TrainRoulettePopupStrategy(context, offer->GroupData->Availability().ExpiresAt),
+      _specialOffer(std::move(offer)) {}
+
 void TrainRouletteSpecialOfferPopupStrategy::ShowOffer() {
   const OfferSpecialPackDefinition& pack = *_specialOffer->Definition;
   std::optional<ContainerPanelParameters> panel =

@@ -7,8 +7,7 @@ struct SpecialOffer;
 /// A pack of a special offer.
 class TrainRouletteSpecialOfferPopupStrategy : public TrainRoulettePopupStrategy {
  public:
-  TrainRouletteSpecialOfferPopupStrategy(PresentationContext& context, Shared<SpecialOffer> offer)
-      : TrainRoulettePopupStrategy(context), _specialOffer(std::move(offer)) {}
+  TrainRouletteSpecialOfferPopupStrategy(PresentationContext& context, Shared<SpecialOffer> offer);
   void OnCollectButtonClicked() override;
 
  private:
