@@ -5,6 +5,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/goals/TaskListModel.h"
 #include "model/jobs/JobModel.h"
+#include "model/player/PlayerCommands.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/warehouse/WarehouseCommands.h"
@@ -103,6 +104,20 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   EXPECT_THAT(SentCommands("CityLoop:"),
               ElementsAre(R"(CityLoop:Parcel:Purchase {"Parcel":3})", HasSubstr(R"({"Parcel":3,"BuildingId":3})")));
 }
+
+class CityBadgeTest : public CityPopupTest, public WithParamInterface<const char*> {};
+
+TEST_P(CityBadgeTest, EachLevelPutsTheNumberOfOffersBackOnTheButton) {
+  Game& game = PlayAt(5, std::string(R"("warehouse": {"Articles": [{"Id": 1, "Amount": 5000}]})") + GetParam());
+  OpenShop(game, CityShopCategoryOrder::Shop);
+  Tap(game, "CityShopPopup/Close");
+  EXPECT_FALSE(game.Shows("Hud/City/Badge/Number"));
+  EXPECT_TRUE(game.Presentation().ProcessCommand(PlayerLevelUpInput{}));
+  game.Step();
+  EXPECT_TRUE(game.Shows("Hud/City/Badge/Number"));
+}
+
+INSTANTIATE_TEST_SUITE_P(BothCities, CityBadgeTest, Values("", R"(, "city_loop": {"Parcels": [1], "Buildings": []})"));
 
 TEST_F(CityPopupTest, AParcelWithoutItsToolsTakesGemsOnlyWhenConfirmed) {
   Game& game = PlayAt(4, R"("city_loop": {"Parcels": [1, 2, 3]})");

@@ -37,7 +37,8 @@ void BuildingsManagerBase::Init(const std::vector<engine::Ref<PointBehaviour>>& 
   RegisterEvent<&BuildingsManagerBase::OnBuildingMovedToInventory>();
   RegisterEvent<&BuildingsManagerBase::OnBuildingMovedFromInventory>();
   RegisterEvent<&BuildingsManagerBase::OnBuildingExpectedToInventory>();
-  RegisterEvent<&BuildingsManagerBase::OnPlayerLeveledUp>();
+  // First of all, since the badge of the city counts what the shop has not shown yet.
+  Context()->EventAggregator()->Register(engine::Bind<&BuildingsManagerBase::OnPlayerLeveledUp>(this), -1);
   RegisterEvent<&BuildingsManagerBase::OnAnimationFinished>();
   RegisterEvent<&BuildingsManagerBase::OnCreateAnimationFinished>();
   RegisterEvent<&BuildingsManagerBase::OnToStashAnimationFinished>();
