@@ -364,6 +364,24 @@ TEST_F(EventsTest, ThePassShowsOffItsTrain) {
   EXPECT_TRUE(game.Shows("RewardPreviewPopup"));
 }
 
+TEST_F(EventsTest, AfterALookAtThePassTrainTheTrackLiesWhereItWas) {
+  Game& game = Begin(Track(0, 0));
+  Open(Festival, EventPopupTabs::RewardsWithPass);
+  const auto place = [&] { return game.Find<EventPassScrollAnimationBehaviour>()->Content->AnchoredPosition().x; };
+  game.Drag({1000, 250}, {500, 250});
+  Await("UpperCopy/CopyPreview");
+  game.Shot("pass_before_preview");
+  const float before = place();
+  EXPECT_LT(before, -300);
+  Tap("UpperCopy/CopyPreview");
+  Await("TrainViewPopup/Close");
+  Tap("TrainViewPopup/Close");
+  Await("PassTab");
+  game.Shot("pass_after_preview");
+  EXPECT_NEAR(place(), before, 1);
+  EXPECT_TRUE(game.Shows("UpperCopy/CopyPreview"));
+}
+
 TEST_F(EventsTest, TheFreeVideoOfTheTrackPaysAndThenRests) {
   Game& game = Begin(Track(0, 0));
   Open(Festival, EventPopupTabs::RewardsWithPass);

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/screens/ScreenNavigatorManager.h"
+#include "engine/tweens/Tween.h"
+#include "engine/ui/ScrollView.h"
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -33,6 +35,19 @@ const OfferSpecialPackDefinition::MilestoneFilter* MilestoneFilterOf(const Offer
   } catch (const std::exception& error) {
     Log::Warning(fmt::format("The filter of pack {} cannot be read: {}", pack.Id, error.what()));
     return nullptr;
+  }
+}
+
+/// What was hidden has heard of nothing, and what moved on it has stopped. Its lists stay where the player left them.
+void ShowPagesAnew(const engine::SceneObject& popup) {
+  std::vector<std::pair<engine::Ref<engine::RectTransform>, engine::Vector2>> places;
+  for (const auto& list : popup.GetComponentsInChildren<engine::ScrollView>()) {
+    if (list->Content) places.emplace_back(list->Content, list->Content->AnchoredPosition());
+  }
+  for (const auto& page : popup.GetComponentsInChildren<PopupTab>()) page->Show();
+  for (const auto& [content, place] : places) {
+    engine::KillTweens(*content);
+    content->SetAnchoredPosition(place);
   }
 }
 
@@ -103,9 +118,7 @@ void PreviewTrain(const ContainerDefinition& container, const engine::SceneObjec
   const auto popup = source.GetComponentInParent<PopupBehaviour>();
   navigator.NavigateToTrainView(train, container.Power, [wayBack = navigator.WayBackTo({popup}), popup] {
     wayBack();
-    if (!popup) return;
-    // Hidden, its page has heard of nothing, and what moved on it has stopped.
-    for (const auto& page : popup->Object().GetComponentsInChildren<PopupTab>()) page->Show();
+    if (popup) ShowPagesAnew(popup->Object());
   });
 }
 

@@ -47,7 +47,7 @@ std::vector<ArticleVO> Articles(const RewardVO& reward);
 /// None unless the reward holds exactly one container, and that one a train of the game data.
 Shared<const ContainerDefinition> FindTrainContainer(const RewardVO& reward, PresentationContext& context);
 /// Shows the container's train on the turntable. The popup that holds `source` is hidden until the player comes back,
-/// and then shows its page anew.
+/// and then shows its page anew, where it was.
 void PreviewTrain(const ContainerDefinition& container, const engine::SceneObject& source,
                   PresentationContext& context);
 
