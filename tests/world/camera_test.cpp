@@ -200,20 +200,23 @@ TEST_F(CameraTest, TheOrbitCameraCirclesWhatWasClickedEvenAfterItHasGone) {
 }
 
 TEST_F(CameraTest, TheLandIsInSightInAWindowOfAnyShape) {
+  std::map<int, engine::Vector3> looksAt;
   // Each region has a camera of its own, made when it is first shown.
-  for (const auto& [region, width, height] : {std::tuple(1, 1080, 1920), {2, 960, 1040}, {3, 2560, 1080}}) {
+  for (const auto& [region, width, height] : {std::tuple(1, 1080, 1920), {3, 960, 1040}, {2, 2560, 1080}}) {
     engine::Screen::SetSize(width, height);
     const auto details = MakeShared<LocalMapInitParameters>();
     details->Region = region;
     _game.Presentation().ScreenManager->ShowScreen(ScreenEnum::LocalMap, details);
     _game.Wait(1);
     CameraBehaviour& camera = *_game.Presentation().ScreenNavigatorManager->WorldCamera();
+    looksAt[region] = camera.Model().PanPosition;
     camera.ZoomOut();
     _game.Wait(2);
     _game.Shot(fmt::format("region-{}x{}", width, height));
     const float distance = camera.Camera()->WorldToScreen(camera.Model().PanPosition).z;
     EXPECT_GT(camera.Camera()->Far, distance * 1.3f) << region;
   }
+  EXPECT_NEAR(glm::distance(looksAt[1], looksAt[2]), 0, 1) << "places would lie behind the panels";
 }
 
 }  // namespace

@@ -45,7 +45,11 @@ void CameraBehaviour::CorrectAspectRatio() {
   ZoomParameters.MinHardCameraY *= ratio;
   ZoomParameters.MaxHardCameraY *= ratio;
   Camera()->Far *= std::max(ratio, 1.0f);  // or it would leave the land behind
-  GetTransform().SetPosition(GetTransform().Position() * engine::Vector3(1, ratio, 1));
+  // Higher or lower, it looks at the same place.
+  const engine::Vector3 eye = GetTransform().Position();
+  const engine::Vector3 forward = GetTransform().Forward();
+  const float closer = forward.y < 0 ? eye.y * (ratio - 1) / forward.y : 0;
+  GetTransform().SetPosition(eye * engine::Vector3(1, ratio, 1) + forward * engine::Vector3(1, 0, 1) * closer);
 }
 
 CameraModel& CameraBehaviour::Model() {
