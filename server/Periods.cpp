@@ -57,10 +57,10 @@ class Visit {
       : _player(player), _fresh(fresh), _definitions(definitions), _now(now) {}
 
   bool Renew() {
-    AwaitLastLevel();
     RenewEvents();
     RenewSeasons();
     RenewCompetitions();
+    AwaitLastLevel();
     DropMarkets();
     ForgetOldClaims();
     Change("shop", "SpecialOffers", [&](json::array& offers) { DropPassed(offers, "ExpireAt"); });
@@ -169,26 +169,27 @@ class Visit {
       ForgetTracks(_definitions.Get<PrestigeDefinition>(id)->MilestoneIds());
   }
 
-  /// Its season, and the ranking in it, begin when the player gets there. Till then they are no news.
-  void AwaitLastLevel() {
-    const auto player = _player.Sections.find("player");
-    if (player == _player.Sections.end()) return;
-    const std::int32_t level = NumberOf(player->second.Get(), "PlayerLevel");
-    const auto isAhead = [&](const json::value& season) {
-      const auto definition = _definitions.Get<PrestigeDefinition>(NumberOf(season, "DefinitionId"));
-      return definition->PrestigeType == PrestigeTypes::LAST_LEVEL && level < definition->LevelFrom;
-    };
-    if (!BeginAnew("prestige", "", "DefinitionId", isAhead).empty())
-      BeginAnew("competitions", "", "CompetitionId", IsOfSeason);
-    _hasBegun = false;
-  }
-
   /// A season's competition lasts as long as the season. The others need not wait when no prize does.
   void RenewCompetitions() {
     BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
       if (HasPassed(competition, "ExpiresAt", _now)) return true;
       return !IsOfSeason(competition) && HasPassed(competition, "FinishesAt", _now) && !HasPrize(competition);
     });
+  }
+
+  /// Whoever gets to the last level, or is not in its ranking yet, has the whole season before them. That is no news.
+  void AwaitLastLevel() {
+    const bool hasBegun = _hasBegun;
+    const auto isWaiting = [](const json::value& competition) {
+      return IsOfSeason(competition) && !reflect::FromJson<CompetitionSessionData>(competition).Progress;
+    };
+    if (!BeginAnew("competitions", "", "CompetitionId", isWaiting).empty()) {
+      BeginAnew("prestige", "", "DefinitionId", [&](const json::value& season) {
+        return _definitions.Get<PrestigeDefinition>(NumberOf(season, "DefinitionId"))->PrestigeType ==
+               PrestigeTypes::LAST_LEVEL;
+      });
+    }
+    _hasBegun = hasBegun;
   }
 
   /// A market is there for the voucher that opens it.

@@ -92,16 +92,30 @@ TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {
   }
 }
 
+TEST_F(PeriodsTest, WhoComesEachEveningFindsACompetitionThatLastsTillTheyGo) {
+  for (const double day : {0.98, 2.0, 2.97, 4.01}) {
+    boost::json::value competitions = Section("competitions");
+    competitions.at(0).as_object()["Progress"] = {{"Progress", 30}};
+    _player.Sections["competitions"] = reflect::JsonTree(competitions);
+    Come(day);
+    DateTime end;
+    ASSERT_TRUE(DateTime::FromText(std::string(Section("competitions").at(0).at("FinishesAt").as_string()), end));
+    EXPECT_GT(end, Noon.AddDays(day).AddHours(4)) << "day " << day;
+  }
+}
+
 TEST_F(PeriodsTest, WhoReachesTheLastLevelHasAWholeSeasonBeforeThem) {
-  const auto competitions = [&] { return Section("competitions").at(1).at("EnrolmentAvailableTo"); };
-  EXPECT_FALSE(Come(0.9));
-  EXPECT_EQ(competitions(), "2030-01-08T09:36:00Z");
+  const auto lastEntry = [&] { return Section("competitions").at(1).at("EnrolmentAvailableTo"); };
+  EXPECT_FALSE(Come(0.5));
+  EXPECT_EQ(lastEntry(), "2030-01-08T00:00:00Z");
   Come(8);
-  EXPECT_EQ(competitions(), "2030-01-15T12:00:00Z");
+  EXPECT_EQ(lastEntry(), "2030-01-15T12:00:00Z");
   EXPECT_EQ(Section("prestige").at(0).at("EndDate"), "2030-01-23T12:00:00Z");
-  _player.Sections["player"] = reflect::JsonTree(boost::json::object{{"PlayerLevel", 40}});
+  boost::json::value competitions = Section("competitions");
+  competitions.at(1).as_object()["Progress"] = {{"Progress", 0}};
+  _player.Sections["competitions"] = reflect::JsonTree(competitions);
   Come(15);
-  EXPECT_EQ(competitions(), "2030-01-15T12:00:00Z") << "now it runs";
+  EXPECT_EQ(lastEntry(), "2030-01-15T12:00:00Z") << "now it runs";
   Come(22);
   EXPECT_EQ(Section("prestige").at(0).at("EndDate"), "2030-02-06T12:00:00Z") << "the next one";
 }
