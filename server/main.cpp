@@ -4,6 +4,7 @@
 
 #include "engine/files/Files.h"
 #include "engine/files/HomeFolder.h"
+#include "engine/files/StandardHandles.h"
 #include "engine/log/Logger.h"
 #include "reflect/Json.h"
 #include "server/GameProcess.h"
@@ -94,6 +95,7 @@ int Serve(const server::GameServerOptions& options, std::vector<std::string> cli
 }  // namespace
 
 int main(int count, char** arguments) {
+  engine::OpenClosedStandardHandles();
   const std::filesystem::path home = engine::HomeFolder();
   server::GameServerOptions options{.Port = 8080,
                                     .StateFile = home / "data/server/players.json",

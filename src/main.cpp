@@ -16,6 +16,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/files/Files.h"
 #include "engine/files/HomeFolder.h"
+#include "engine/files/StandardHandles.h"
 #include "engine/frame/Engine.h"
 #include "engine/graphics/FramePainter.h"
 #include "engine/input/Input.h"
@@ -157,6 +158,7 @@ int Play(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  engine::OpenClosedStandardHandles();
   std::optional<Options> options;
   try {
     options = Options::Read({arguments + 1, arguments + count});

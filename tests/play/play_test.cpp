@@ -2,6 +2,7 @@
 
 #include <csignal>
 #include <cstring>
+#include <thread>
 
 #include "play/Program.h"
 #include "support/TempFolder.h"
@@ -143,16 +144,42 @@ TEST_F(PlayTest, AMissingTemporaryFolderIsNamed) {
   EXPECT_THAT(play.Output(), AllOf(HasSubstr("TMPDIR"), HasSubstr("/nowhere")));
 }
 
+/// A screen with nobody before it.
+class Screen : public Program {
+ public:
+  Screen() : Program({"/bin/sh", "-c", "exec Xvfb -displayfd 1 -screen 0 640x360x24 2>/dev/null"}) {}
+
+  /// The settings that show a game there.
+  Words Settings() {
+    EXPECT_TRUE(Says("\n")) << Output();
+    return {"SDL_VIDEODRIVER=", "WAYLAND_DISPLAY=", "DISPLAY=:" + Output().substr(0, Output().find('\n'))};
+  }
+};
+
 /// As on logging out.
 TEST_F(PlayTest, AGameWhoseDisplayGoesAwaySavesAndSaysWhyItEnds) {
-  Program display({"/bin/sh", "-c", "exec Xvfb -displayfd 1 -screen 0 640x360x24 2>/dev/null"});
-  ASSERT_TRUE(display.Says("\n")) << display.Output();
-  const std::string number = display.Output().substr(0, display.Output().find('\n'));
-  Program play(Play({"SDL_VIDEODRIVER=", "WAYLAND_DISPLAY=", "DISPLAY=:" + number}, {"--size", "320x180"}));
+  Screen display;
+  Program play(Play(display.Settings(), {"--size", "320x180"}));
   ASSERT_TRUE(play.Says(IsOpen)) << play.Output();
   ::kill(display.Id(), SIGKILL);
   EXPECT_EQ(play.End(), 0) << play.Output();
   EXPECT_THAT(play.Output(), HasSubstr("The display has gone away"));
+}
+
+/// Else what is said there would go to the display, or into a file.
+TEST_F(PlayTest, AGameWithoutStandardOutputIsPlayedAndEndsAsAnyOther) {
+  Screen display;
+  Words silent{"/bin/sh", "-c", "exec \"$@\" >&-", "sh"};
+  std::ranges::copy(Play(display.Settings(), {"--size", "320x180"}), std::back_inserter(silent));
+  Program play(silent);
+  const auto hasPlayed = [this] {
+    return std::filesystem::exists(State()) && StateText().find("\"IsNew\": false") != std::string::npos;
+  };
+  for (int i = 0; i < 1200 && !hasPlayed(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  EXPECT_TRUE(hasPlayed());
+  ::kill(play.Id(), SIGTERM);
+  EXPECT_EQ(play.End(), 0) << play.Output();
+  EXPECT_TRUE(std::filesystem::is_empty(State().string() + ".lock"));
 }
 
 TEST_F(PlayTest, WithoutAWindowThePlayerLearnsWhy) {
