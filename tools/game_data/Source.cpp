@@ -49,6 +49,7 @@ Source ReadSource(const std::filesystem::path& folder, Problems& problems) {
   for (const auto& entry : std::filesystem::directory_iterator(folder)) {
     if (entry.path().extension() == ".jsonl") files.push_back(entry.path());
   }
+  if (files.empty()) throw std::runtime_error(fmt::format("there are no tables in {}", folder.string()));
   std::ranges::sort(files);
   for (const std::filesystem::path& file : files) {
     const auto table = source.find(file.stem().string());

@@ -55,6 +55,10 @@ int main(int count, char** arguments) {
     fmt::print(stderr, "game_data SOURCE_FOLDER FILE\n");
     return 2;
   }
+  if (std::filesystem::is_directory(arguments[2])) {
+    fmt::print(stderr, "{} is a folder, and no file for the game data\n", arguments[2]);
+    return 2;
+  }
   engine::Logger::SetVerbose(false);
   try {
     Problems problems;

@@ -39,6 +39,12 @@ class GameDataTest : public testing::Test {
   LogCapture _log;
 };
 
+TEST_F(GameDataTest, AFolderWithoutTablesIsNoGameData) {
+  std::filesystem::create_directory(_folder.Path() / "data");
+  EXPECT_THAT(Make(), HasSubstr("no tables"));
+  EXPECT_FALSE(std::filesystem::exists(File()));
+}
+
 TEST_F(GameDataTest, UnderstandsNamesListsAndRewards) {
   _folder.Write("data/article.jsonl",
                 "// Currencies\n{\"id\": 2, \"name\": \"gems\"}\n{\"id\": 100, \"name\": \"timber\"}\n");
