@@ -320,6 +320,10 @@ TEST_F(SocialTest, ARankingThatIsOverSaysSoAndItsBadgeGoesWithThePrize) {
   game.Shot("prestige_over");
   EXPECT_THAT(badge(game, "Prestige"), ElementsAre("1"));
   EXPECT_THAT(badge(game, "Season"), IsEmpty()) << "the other season has nothing to claim";
+  game.Tap(*Rows(game, "Rank/Name").front());
+  Tap(game, "Bubble/Profile");
+  EXPECT_THAT(game.Texts("ProfilePopup/Info"), IsSupersetOf({"Sten", "40"})) << "all are at the last level";
+  Tap(game, "ProfilePopup/Close");
 
   const std::int32_t gems = Gems(game);
   Tap(game, "Rank/Claim", 2);
