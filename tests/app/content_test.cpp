@@ -1,4 +1,6 @@
+#include "backend/localization/LocalizationBehaviour.h"
 #include "engine/files/Files.h"
+#include "engine/ui/Text.h"
 #include "support/game/GameTest.h"
 
 namespace {
@@ -25,6 +27,20 @@ TEST_F(ContentTest, EveryTemplateReadsWithoutFault) {
   for (const char* folder : {"templates", "DynamicPrefabs", "Grounds", "assets"}) {
     EXPECT_THAT(resources.LoadAll<engine::SceneObject>(folder), testing::Not(testing::IsEmpty())) << folder;
   }
+}
+
+TEST_F(ContentTest, WhatIsTranslatedShowsNoWordsOfItsTemplateFirst) {
+  Play();
+  std::set<std::string> early;
+  for (const char* folder : {"templates", "DynamicPrefabs"}) {
+    for (const auto& object : engine::Engine::Get().GetResources().LoadAll<engine::SceneObject>(folder)) {
+      for (const auto& translated : object->GetComponentsInChildren<LocalizationBehaviour>(true)) {
+        const std::string& words = translated->GetComponent<engine::Text>()->Value;
+        if (!translated->TranslationId.empty() && !words.empty()) early.insert(object->Name + ": " + words);
+      }
+    }
+  }
+  EXPECT_THAT(early, testing::IsEmpty());
 }
 
 TEST_F(ContentTest, EveryKeyOfCodeAndTemplatesHasItsText) {
