@@ -3,6 +3,8 @@
 #include "app/presentation/CityManager.h"
 #include "app/screens/InputManager.h"
 #include "engine/scene/Transform.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "support/game/GameTest.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
 #include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
@@ -149,6 +151,21 @@ TEST_F(CityPanelTest, InTheLoopTouchesWaitForANewLook) {
   ExpectClosing(game, "CityLoopPanel");
   EXPECT_THAT(CityCommands(), ElementsAre(R"(CityLoop:Building:UpgradeTask:SpeedUp {"BuildingId":1})",
                                           R"(CityLoop:Building:Upgrade {"BuildingId":1})"));
+}
+
+TEST_F(CityPanelTest, InTheLoopTheWorldIsOutOfReachWhereTheTaskWasUntilTheNextComes) {
+  Game& game =
+      PlayLoop(R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1, )" + Task("00:00:00", 10) + "}");
+  TapParcel(game, 1);
+  HoldAnswers(3);
+  const engine::RectTransform& button = *game.Object("CityLoopPanel/Upgrade").GetTransform().AsRect();
+  const engine::Vector2 place = engine::WorldToScreen(button.PointToWorld({button.LocalRect().Center(), 0}));
+  game.TapAt(place);
+  game.Shot("loop-upgraded");
+  EXPECT_FALSE(game.Shows("CityLoopPanel/Upgrade"));
+  const auto hits = engine::EventSystem::Current()->RaycastAll(place);
+  ASSERT_FALSE(hits.empty());
+  EXPECT_TRUE(hits.front().Object->IsChildOf(game.Object("CityLoopPanel"))) << hits.front().Object->Name;
 }
 
 TEST_F(CityPanelTest, InTheLoopAPurchaseNeedsAParcelAndARefusalFreesTheTouches) {
