@@ -190,9 +190,11 @@ void OfferShipContract(const Turn& turn) {
 }
 
 void FillShipContracts(World& game) {
+  const DateTime now = game.ServerTime();
   for (const Shared<ShipContractSlotData>& slot : game.Models().Get<ShipContractModel>()->GetContracts()) {
-    if (slot->IsAway() || slot->Session->AvailableTo <= game.ServerTime())
-      SendContract(game, slot->Session->ShipContractId());
+    const ShipContractSlotSessionData& contract = *slot->Session;
+    const bool isTooLate = contract.AvailableTo <= std::max(now, contract.ArrivalAt.value_or(now));
+    if (slot->IsAway() || isTooLate) SendContract(game, contract.ShipContractId());
   }
 }
 

@@ -25,7 +25,7 @@ struct Bargain {
 const Bargain Bargains[]{
     {{SpecialArticles::Gems, 10}, {ItemType::Container, 1, 1}},
     {{SpecialArticles::Gold, 300}, Articles(SpecialArticles::CommonTrainPart, 20)},
-    {{SpecialArticles::Keys, 20}, Articles(SpecialArticles::RareTrainPart, 8)},
+    {{SpecialArticles::Keys, 20}, Articles(SpecialArticles::RareTrainPart, 20)},
     {{SpecialArticles::Gems, 15}, Articles(SpecialArticles::Gold, 500)},
     {{SpecialArticles::Gold, 200}, Articles(SpecialArticles::BlueCityPlans, 3)},
 };

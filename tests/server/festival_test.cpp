@@ -147,6 +147,11 @@ TEST_F(Festival, AShipCharteredAtTheLastMomentComesInTime) {
   const auto ship = table.Get<ShipContractModel>()->TryGet({2, 3});
   EXPECT_LT(*ship->Session->ArrivalAt, end.AddMinutes(-3));
   table.ExpectAgreement();
+
+  ship->Session->ArrivalAt = table.Server->Models().Get<ShipContractModel>()->TryGet({2, 3})->Session->ArrivalAt =
+      end.AddMinutes(4);
+  table.Restart();
+  EXPECT_LT(*table.Get<ShipContractModel>()->TryGet({2, 3})->Session->ArrivalAt, end) << "kept by an earlier version";
 }
 
 TEST_F(Festival, OfAnEarlierVersionSellsNothingAfterItsEndAndStillPaysForWhatWasDelivered) {
