@@ -1,6 +1,7 @@
 #include "app/Options.h"
 
 #include <fmt/format.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <filesystem>
@@ -39,6 +40,14 @@ bool ReadServer(std::string address, std::string& server) {
   return true;
 }
 
+/// Whether the nearest folder that is there takes new files.
+bool CanMake(const std::filesystem::path& path) {
+  std::error_code closed;
+  std::filesystem::path folder = std::filesystem::absolute(path).parent_path();
+  while (!std::filesystem::exists(folder, closed) && folder.has_relative_path()) folder = folder.parent_path();
+  return std::filesystem::is_directory(folder, closed) && ::access(folder.c_str(), W_OK) == 0;
+}
+
 bool ReadTouch(std::string_view text, std::vector<Options::Touch>& touches) {
   Options::Touch& touch = touches.emplace_back();
   const std::size_t at = text.find('@');
@@ -72,10 +81,10 @@ Usage: kelmoor [options]
 std::optional<Options> Options::Read(std::span<char* const> words) {
   Options options;
   const ProgramOption known[]{
-      {"--data", "a folder",
+      {"--data", "a folder that can be written",
        [&](const std::string& value) {
          options.Data = value;
-         return !std::filesystem::exists(value) || std::filesystem::is_directory(value);
+         return std::filesystem::is_directory(value) || (!std::filesystem::exists(value) && CanMake(value));
        }},
       {"--server", "an address such as localhost:8080",
        [&](const std::string& value) { return ReadServer(value, options.Server); }},
@@ -98,10 +107,10 @@ std::optional<Options> Options::Read(std::span<char* const> words) {
       {"--size", "a size such as 1280x720, no side above 7999",
        [&](const std::string& value) { return ReadSize(value, options); }},
       {"--frames", "a number", [&](const std::string& value) { return ReadNumbers(value, "", {&options.Frames}); }},
-      {"--screenshot", "a file",
+      {"--screenshot", "a file that can be written",
        [&](const std::string& value) {
          options.Screenshot = value;
-         return !std::filesystem::is_directory(value);
+         return !std::filesystem::is_directory(value) && CanMake(value);
        }},
       {"--touch", "a place and a frame such as 640,360@30",
        [&](const std::string& value) { return ReadTouch(value, options.Touches); }},

@@ -106,6 +106,15 @@ TEST(Options, PlayAndTheGameUnderstandTheSame) {
   }
 }
 
+TEST(Options, WhatCannotBeWrittenIsSaidBeforeTheGameStarts) {
+  for (const char* name : {"--data", "--screenshot"}) {
+    EXPECT_NO_THROW(Read({name, "build/new/folder/new"}));
+    EXPECT_THROW(Read({name, "README.md/new"}), std::invalid_argument) << name;
+  }
+  EXPECT_THROW(Read({"--data", "README.md"}), std::invalid_argument);
+  EXPECT_THROW(Read({"--screenshot", "build"}), std::invalid_argument);
+}
+
 TEST(Options, PlayAndTheGameExplainThemAlike) {
   const std::string play = engine::ReadTextFile("play");
   std::istringstream help(Options::Help);

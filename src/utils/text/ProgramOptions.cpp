@@ -3,7 +3,20 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <stdexcept>
+
+namespace {
+
+bool Accepts(const ProgramOption& option, const std::string& value) {
+  try {
+    return option.Accept(value);
+  } catch (const std::filesystem::filesystem_error&) {  // such as a folder that is closed to this user
+    return false;
+  }
+}
+
+}  // namespace
 
 bool ProgramOption::ReadAll(std::span<char* const> words, std::span<const ProgramOption> options) {
   for (std::size_t i = 0; i < words.size(); i += 2) {
@@ -13,7 +26,7 @@ bool ProgramOption::ReadAll(std::span<char* const> words, std::span<const Progra
     if (option == options.end()) throw std::invalid_argument(fmt::format("There is no option \"{}\".", name));
     const std::string value = i + 1 < words.size() ? words[i + 1] : "";
     if (value.empty()) throw std::invalid_argument(fmt::format("{} needs {}.", name, option->Expected));
-    if (!option->Accept(value))
+    if (!Accepts(*option, value))
       throw std::invalid_argument(fmt::format("{} needs {}, not \"{}\".", name, option->Expected, value));
   }
   return true;
