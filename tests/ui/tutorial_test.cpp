@@ -17,6 +17,7 @@
 #include "ui/tutorial/HoleImages.h"
 #include "ui/tutorial/TutorialHandBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
+#include "ui/tutorial/actions/TutorialActionShowStoryDialog.h"
 #include "world/camera/CameraBehaviour.h"
 
 using testing::ElementsAre;
@@ -49,10 +50,18 @@ class TutorialTest : public GameTest {
       const bool isPointing = game.Shows("Overlay/Hand");
       if (!isPointing && !game.Shows("StoryPopup")) continue;
       game.Shot("tutorial-" + TutorialSequenceBehaviour::ActiveInstance->SequenceId + "-" + StepName());
+      ExpectThatWhatIsLitUpIsShown();
       game.TapAt(isPointing ? engine::Vector2(game.Object("Overlay/Hand").GetTransform().Position())
                             : engine::Vector2(600, 600));
     }
     ASSERT_EQ(StepName(), lastStep);
+  }
+  static void ExpectThatWhatIsLitUpIsShown() {
+    const auto step = TutorialSequenceBehaviour::ActiveInstance->GetCurrentStepTransform();
+    const auto dialog = step->Object().GetComponent<TutorialActionShowStoryDialog>();
+    if (!dialog || !dialog->MaskedArea.HasValue()) return;
+    const auto isShown = [](const engine::Ref<engine::SceneObject>& object) { return object->IsActive(); };
+    EXPECT_TRUE(std::ranges::any_of(dialog->MaskedArea.Values(), isShown)) << StepName();
   }
   static bool Begins(Game& game, const char* lesson) {
     return game.StepUntil([&] { return game.Presentation().TutorialManager->IsTutorialActive(lesson); }, 50);
@@ -277,6 +286,20 @@ TEST_F(TutorialTest, APressWithoutAnEffectDoesNotHoldThePlayer) {
   EXPECT_EQ(StepName(), "");
   game.Tap("Hud/Shop");
   EXPECT_TRUE(game.Shows("ShopPopup"));
+}
+
+TEST_F(TutorialTest, WhoLooksAroundBesideTheHandHasNotTriedInVain) {
+  Game& game = PlayAfter(R"("first_train")", 1, R"({"Id": 100, "Amount": 40})");
+  const std::pair<const char*, const char*> cases[] = {
+      {"ChooseJob", "JobCard/Replace"}, {"ChooseJob", "JobCard/Article"}, {"ChooseLook", "Skin/Picture"}};
+  for (const auto& [step, beside] : cases) {
+    Follow(game, step);
+    game.Wait(1);
+    for (int i = 0; i < 3; ++i) game.Tap(*game.FindAll(beside).back());
+    game.Wait(12);
+    EXPECT_EQ(StepName(), step) << beside;
+  }
+  Follow(game, "Farewell");
 }
 
 TEST_F(TutorialTest, ALessonInBuildingNeedsABuildingThatStands) {

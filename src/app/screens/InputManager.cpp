@@ -45,6 +45,10 @@ bool InputManager::IsInteractionFilterActive() const {
   return ActiveBehaviour && ActiveBehaviour->InputModule().IsInteractionFilterActive();
 }
 
+engine::Ref<engine::SceneObject> InputManager::ClickedObject() const {
+  return ActiveBehaviour->InputModule().ClickedObject();
+}
+
 bool InputManager::IsStruck(engine::Key key) const { return engine::Input::Get()[key].WentDown; }
 
 bool InputManager::IsStruckFor(engine::SceneObject& object, engine::Key key) const {

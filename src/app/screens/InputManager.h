@@ -26,6 +26,8 @@ class InputManager : public Manager {
   /// Undoes DisableUserInteractions; a filter that was set since then stays.
   void EnableUserInteractions();
   bool IsInteractionFilterActive() const;
+  /// For a reaction: what the click has hit. None when it is gone since.
+  engine::Ref<engine::SceneObject> ClickedObject() const;
 
   /// The game reads its keys here and nowhere else. One that is struck acts in this frame, unless it was struck into a
   /// text field, which takes it away.

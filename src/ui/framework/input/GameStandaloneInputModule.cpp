@@ -18,6 +18,7 @@ bool GameStandaloneInputModule::IsObjectInteractable(const engine::Ref<engine::S
 
 void GameStandaloneInputModule::OnClicked(const engine::Ref<engine::SceneObject>& hit) {
   if (!PassesFilter(*hit)) return;
+  _clickedObject = hit;
   const engine::Delegate<> reaction = _reactionOnInteractionFilter;  // it may set the next one
   engine::Guard("Reaction to a click", [&] { reaction(); });
 }

@@ -15,6 +15,8 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   bool IsInteractionFilterActive() const { return _isFiltering; }
   /// None, too, when it is gone: then nothing takes presses until somebody lifts the filter.
   const engine::Ref<engine::SceneObject>& InteractableObject() const { return _interactableObject; }
+  /// What the click has hit that the reaction follows.
+  const engine::Ref<engine::SceneObject>& ClickedObject() const { return _clickedObject; }
   bool IsObjectInteractable(const engine::Ref<engine::SceneObject>& target) const override;
 
  protected:
@@ -26,6 +28,7 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
 
   bool _isFiltering = false;
   engine::Ref<engine::SceneObject> _interactableObject;
+  engine::Ref<engine::SceneObject> _clickedObject;
   engine::Delegate<> _reactionOnInteractionFilter;
 
   BOOST_DESCRIBE_CLASS(GameStandaloneInputModule, (engine::PointerInputModule), (), (), ())

@@ -4,6 +4,7 @@
 #include "app/screens/InputManager.h"
 #include "app/screens/TutorialManager.h"
 #include "engine/frame/Time.h"
+#include "engine/ui/Selectable.h"
 #include "engine/world/Camera.h"
 #include "ui/tutorial/TutorialClickableMaskBehavior.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
@@ -32,6 +33,13 @@ void TutorialActionHighlightObject::Activate() {
       });
   }
   throw std::out_of_range("TypeOfHighlight");
+}
+
+bool TutorialActionHighlightObject::IsMeantBy(const engine::SceneObject& pressed) const {
+  const engine::Ref<engine::Selectable> control = pressed.GetComponentInParent<engine::Selectable>();
+  if (!control || !ObjectToHighlight.CustomGameObject.HasValue()) return true;
+  const engine::Ref<ReferencableBehaviour> mark = control->GetComponent<ReferencableBehaviour>();
+  return mark && mark->GetReferenceGuid() == ObjectToHighlight.CustomGameObject.ReferenceGuid();
 }
 
 void TutorialActionHighlightObject::PointAt(engine::Ref<engine::SceneObject>& target) const {

@@ -21,6 +21,8 @@ class TutorialActionHighlightObject : public TutorialActionBehaviourBase {
 
   void Activate() override;
   void Deactivate() override;
+  /// Not for another control beside it or on it.
+  bool IsMeantBy(const engine::SceneObject& pressed) const;
 
  private:
   /// At the target, or at what has taken its place.

@@ -4,6 +4,7 @@
 #include "app/screens/InputManager.h"
 #include "engine/frame/Time.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
+#include "ui/tutorial/actions/TutorialActionHighlightObject.h"
 
 void TutorialActionInteractionFilter::Activate() {
   _target = nullptr;
@@ -51,10 +52,18 @@ void TutorialActionInteractionFilter::FilterTo(const engine::Ref<engine::SceneOb
 }
 
 void TutorialActionInteractionFilter::OnPressed() {
-  ++_presses;
-  _lastPress = engine::Time::Now();
-  _pressedInVain = std::min(_pressedInVain, _lastPress);
+  if (IsForThisStep()) {
+    ++_presses;
+    _lastPress = engine::Time::Now();
+    _pressedInVain = std::min(_pressedInVain, _lastPress);
+  }
   if (ProceedAfterInteraction) ProceedToNextStep();
+}
+
+bool TutorialActionInteractionFilter::IsForThisStep() const {
+  const engine::Ref<engine::SceneObject> pressed = Context()->InputManager->ClickedObject();
+  const engine::Ref<TutorialActionHighlightObject> hand = GetComponent<TutorialActionHighlightObject>();
+  return !pressed || !hand || hand->IsMeantBy(*pressed);
 }
 
 void TutorialActionInteractionFilter::Deactivate() {

@@ -21,6 +21,8 @@ class TutorialActionInteractionFilter : public TutorialActionBehaviourBase {
   void Hold();
   void FilterTo(const engine::Ref<engine::SceneObject>& object);
   void OnPressed();
+  /// Whoever looks at something else within reach has not tried in vain.
+  bool IsForThisStep() const;
   bool HasPopupToAnswer();
   bool IsStuck() const;
 
