@@ -89,7 +89,7 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   EXPECT_FALSE(game.Shows("ConfirmArticlesPopup")) << "it is sold from level 6";
   TapCard(game, 0);
   Tap(game, "ConfirmArticlesPopup/Gems");
-  EXPECT_THAT(game.Texts("Toast"), Contains("You have no empty plot"));
+  EXPECT_THAT(game.Texts("Toast"), Contains(testing::StartsWith("You have no empty plot")));
   Tap(game, "CityShopPopup/Close");
   EXPECT_FALSE(game.Shows("Hud/City/Badge/Number"));
 

@@ -56,7 +56,7 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   const int need = game.Presentation().Definitions().Get<PlayerLevelDefinition>(1)->Xp;
   EXPECT_FLOAT_EQ(game.Object("Level/Fill").GetComponent<engine::Image>()->FillAmount, 2.0f / static_cast<float>(need));
   game.Tap("TopBar/Level");
-  EXPECT_THAT(game.Texts("Level/Tooltip"), ElementsAre("Harbour master", "Level 1", "2 / " + std::to_string(need)));
+  EXPECT_THAT(game.Texts("Level/Tooltip"), ElementsAre("Stationmaster", "Level 1", "2 / " + std::to_string(need)));
   game.Tap("TopBar/Level");
   EXPECT_FALSE(game.Shows("Level/Tooltip"));
 

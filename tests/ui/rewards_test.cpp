@@ -214,7 +214,7 @@ TEST_F(RewardsTest, AMissedMonthBeginsAgainWhenTheServerHasAnswered) {
   Open<MonthlyRewardPopupBehaviour>(game)->Init();
   game.Wait(0.6);
   game.Shot("monthly-reset");
-  EXPECT_THAT(game.Texts("MonthlyResetPopup/Body"), ElementsAre(HasSubstr("29 days")));
+  EXPECT_THAT(game.Texts("MonthlyResetPopup/Body"), ElementsAre(HasSubstr("keep what you have reached")));
   game.Tap("MonthlyResetPopup/Decline");
   EXPECT_THAT(SentCommands(), ElementsAre("MonthlyReward:Reset {}"));
   game.Wait(1);

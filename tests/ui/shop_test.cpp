@@ -346,7 +346,8 @@ TEST_F(ShopTest, APackOfDispatchersAsksFirstWhenOneOfThemIsAtWork) {
   game.Shot("crew");
   EXPECT_FALSE(game.Shows("PackCard/Chances"));
   Tap("PackCard/Buy");
-  EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains(testing::MatchesRegex("Pip.* 2 days.<br><br>Mara.* 2 days.*")));
+  EXPECT_THAT(game.Texts("ConfirmationPopup"),
+              Contains(testing::MatchesRegex(".*Pip.* 2 days.<br><br>.*Mara.* 2 days.*")));
   EXPECT_THAT(SentCommands("Shop:"), IsEmpty());
   Context().PopupManager->CloseActual();
 

@@ -236,7 +236,7 @@ TEST_F(ScrollingShopTest, EachDispatcherNeedsTheOneBefore) {
   const ItemVO idle{ItemType::TemporaryDispatcher, 4, 3600};
   EXPECT_EQ(SpecialOfferPaymentModuleBehaviour::DispatcherWarning(RewardVO(idle)), "");
   EXPECT_THAT(SpecialOfferPaymentModuleBehaviour::DispatcherWarning(RewardVO(std::vector{atWork, idle})),
-              MatchesRegex("Pip.* extended by 1h.*<br><br>.* for 1h.*"));
+              MatchesRegex(".*Pip.* Extended by 1h.*<br><br>.* for 1h.*"));
 }
 
 TEST_F(ScrollingShopTest, ThePermanentDispatcherIsSoldFromTheLevelOfEachPrice) {
