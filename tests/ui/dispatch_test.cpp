@@ -159,8 +159,8 @@ TEST_F(DispatchTest, WithoutCargoNoTrainAsksForConfirmation) {
   Open(game, Lighthouse, "SendToJobPopup");
   TapFirst(game, "TrainCard/Send");
   EXPECT_FALSE(game.Shows("TrainCard/Confirm"));
-  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("Not enough of this.")));
-  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("Not enough of this.")));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("Not enough.")));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("Not enough.")));
 }
 
 TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
