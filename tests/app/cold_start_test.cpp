@@ -350,6 +350,24 @@ TEST_F(ColdStartTest, ARestartLosesNothingThatThePlayerDid) {
   EXPECT_TRUE(SendLastCommands());
 }
 
+TEST_F(ColdStartTest, ALeavingPlayerHearsOnlyOfLossesOfTheirOwn) {
+  for (const bool acts : {false, true}) {
+    Game game(Server(), _folder.Path() / "client");
+    ASSERT_TRUE(game.Start());
+    game.Wait(10);
+    Server().SpoilNext({.ErrorCode = BackendErrorCodes::InvalidOrExpireAccessToken});
+    const BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
+    if (acts) {
+      ASSERT_NE(
+          Dispatch(game,
+                   [](std::int32_t id) { return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1}; }),
+          0);
+    }
+    ASSERT_TRUE(game.StepUntil([&] { return !backend.IsCommandSenderActive(); }));
+    EXPECT_EQ(SendLastCommands(), !acts);
+  }
+}
+
 TEST_F(ColdStartTest, RestartsWhileItsScenesAreLoading) {
   Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.StepUntil([&] { return !game.Lines.empty() && game.Lines.back().starts_with("Opening"); }));

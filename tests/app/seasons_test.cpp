@@ -5,6 +5,8 @@
 #include "model/definitions/Definitions.h"
 #include "model/events/EventsModel.h"
 #include "model/rewards/CalendarModel.h"
+#include "model/trains/TrainCommands.h"
+#include "model/trains/TrainModel.h"
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
 
@@ -44,10 +46,12 @@ TEST_F(SeasonsTest, AGameThatStaysOpenAsksForARestartWhenSomethingHasBegun) {
   game.Skip(10 * 86400);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
   EXPECT_THAT(game.Texts("ServerErrorPopup"), testing::Contains("The game has new data. Please restart to load it."));
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
   game.Tap("ServerErrorPopup/Action");
   ASSERT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
   EXPECT_GT(festival(), first);
-  _log.Clear();
+  EXPECT_EQ(game.Get<ITrainModel>()->GetTrainsOnTrip().size(), 1u);
+  EXPECT_TRUE(SendLastCommands());
 }
 
 /// What a player taps in a popup that has come unasked.

@@ -122,6 +122,24 @@ TEST_F(CommandsTest, ARefusedBatchStopsTheSenderForGood) {
   EXPECT_EQ(_server.Requests().size(), requests);
 }
 
+TEST_F(CommandsTest, AServerWithNewGameDataStillGetsWhatThePlayerDoes) {
+  Start();
+  _server.SpoilNext({.ErrorCode = BackendErrorCodes::DefinitionVersionOutdated, .DelaySeconds = 0.1});
+  const std::size_t requests = _server.Requests().size();
+  ASSERT_TRUE(StepUntil([&] { return _server.Requests().size() > requests; }, 0.001));
+  SendMany(1);  // while the refusal is on its way
+  ASSERT_TRUE(StepUntilBatches(1));
+  StepUntil([] { return false; }, 1, 200);
+  EXPECT_EQ(_server.Requests().size(), requests + 2) << "the player need not be asked again each minute";
+  EXPECT_THAT(_errors.Codes, ElementsAre(5));
+  EXPECT_FALSE(_backend->HasUnsavedCommands());
+
+  _server.SpoilNext({.ErrorCode = BackendErrorCodes::DefinitionVersionOutdated});
+  SendMany(1);
+  ASSERT_TRUE(StepUntil([&] { return !_backend->IsCommandSenderActive(); }));
+  EXPECT_TRUE(_backend->HasUnsavedCommands()) << "this server did not take it";
+}
+
 TEST_F(CommandsTest, ABadPushCostsNeitherTheOthersNorTheNextBatch) {
   Start();
   _server.Push(Note("first", "p1"));

@@ -20,11 +20,6 @@ struct Losses {
   bool Any = false;
 };
 
-/// Whether a batch of commands was refused: then none goes out any more.
-bool HasRefusal(const MainContext& context) {
-  return context.IsNetworkProcessorInjected() && !context.Backend->IsCommandSenderActive();
-}
-
 /// Whether the server may still get something that the player did.
 bool IsSaving(const BackendFacade& backend) { return backend.IsCommandSenderActive() && backend.HasUnsavedCommands(); }
 
@@ -100,7 +95,7 @@ bool SendLastCommands() {
     context->Backend->SendCommandsSoon();
     constexpr int MostFrames = 3000;  // of a millisecond and more
     engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
-    isSaved = isSaved && context && !context->Backend->HasPendingCommands() && !HasRefusal(*context);
+    isSaved = isSaved && context && !context->Backend->HasPendingCommands() && !context->Backend->HasUnsavedCommands();
   }
   if (!isSaved) Terminal::Say("Not all that you did was saved: the game server did not take it.");
   return isSaved;

@@ -7,6 +7,18 @@
 #include "engine/frame/Time.h"
 #include "framework/logging/Log.h"
 
+namespace {
+
+/// Not one that only tells how the program fares, which the player would not miss.
+bool IsDeed(const CommandData& command) {
+  constexpr std::array<std::string_view, 3> SignsOfLife{CommandData::Heartbeat, "Game:Sleep", "Game:WakeUp"};
+  return !std::ranges::count(SignsOfLife, command.Command);
+}
+
+bool HoldsDeed(const CommandCollection& batch) { return std::ranges::any_of(batch.Commands, IsDeed); }
+
+}  // namespace
+
 CommandsSender::CommandsSender(std::string url, std::shared_ptr<BackendTime> backendTime,
                                engine::Ref<ResponseDataHandler> responseDataHandler,
                                engine::Ref<IRequestSender> requestSender, LostConnectionCallback lostConnectionCallback)
@@ -17,6 +29,7 @@ CommandsSender::CommandsSender(std::string url, std::shared_ptr<BackendTime> bac
       _lostConnectionCallback(std::move(lostConnectionCallback)) {}
 
 void CommandsSender::AddCommand(CommandData command, bool sendAsap) {
+  if (_isOutdated && command.Command == CommandData::Heartbeat) return;
   command.Time = WholeSeconds(_backendTime->GetTime());
   if (sendAsap) {
     command.Debug = DescribeQueue();
@@ -59,9 +72,7 @@ void CommandsSender::SendSoon() {
 }
 
 bool CommandsSender::HasPlayerCommands() const {
-  const auto isByPlayer = [](const CommandData& command) { return command.Command != CommandData::Heartbeat; };
-  const auto holdsOne = [&](const CommandCollection& batch) { return std::ranges::any_of(batch.Commands, isByPlayer); };
-  return std::ranges::any_of(_closed, holdsOne) || (!_open.Transactional && holdsOne(_open));
+  return std::ranges::any_of(_closed, HoldsDeed) || (!_open.Transactional && HoldsDeed(_open));
 }
 
 void CommandsSender::TryFinishCollection(bool isTimer) {
@@ -120,6 +131,10 @@ void CommandsSender::HandleResponse(const CommandResponseData& response) {
     if (_responseDataHandler) _responseDataHandler->HandleResponseData(response);
   });
   if (response.Success) return _closed.pop_front();
+  if (response.Error.Code == BackendErrorCodes::DefinitionVersionOutdated && !HoldsDeed(_closed.front())) {
+    _isOutdated = true;
+    return _closed.pop_front();
+  }
 
   _isStopped = true;
   std::string names;

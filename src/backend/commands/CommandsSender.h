@@ -13,7 +13,8 @@ using LostConnectionCallback = std::function<void(DateTime warningTime)>;
 
 /// Carries the player's commands to the server in numbered batches, one at a time, oldest first. The open batch closes
 /// with its 21st command; while none waits also with an urgent command or every 3 seconds. A refused batch stops the
-/// sender for good: the state of the two sides has parted, and only a restart joins it again.
+/// sender for good: the state of the two sides has parted, and only a restart joins it again. When the server only has
+/// new game data, it still gets what the player does before the restart.
 class CommandsSender final : public engine::Lived {
  public:
   static constexpr double LostConnectionWarningTime = 15;
@@ -42,7 +43,7 @@ class CommandsSender final : public engine::Lived {
   bool IsStopped() const { return _isStopped; }
   /// Whether a command waits here or for its answer; those of an open transaction wait for its end.
   bool HasCommands() const { return !_closed.empty() || (!_open.Transactional && !_open.Commands.empty()); }
-  /// The same without heartbeats, which the player would not miss; also after a refusal.
+  /// The same without what the player would not miss, such as heartbeats; also after a refusal.
   bool HasPlayerCommands() const;
   bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
 
@@ -63,6 +64,7 @@ class CommandsSender final : public engine::Lived {
   engine::Ref<IRequestSender> _requestSender;
   LostConnectionCallback _lostConnectionCallback;
   bool _isStopped = false;
+  bool _isOutdated = false;  ///< the server has asked for a restart, and need not do so again
   bool _isSending = false;
   double _lastAutoSend = 0;  ///< in seconds of game time
   std::deque<CommandCollection> _closed;
