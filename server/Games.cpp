@@ -37,15 +37,14 @@ std::vector<CommandDataEnvelope> Games::Execute(Player& player, const std::vecto
     if (!refused.empty()) throw Refusal{RuleCode, "The server's rules refuse " + refused.front()};
     world->Save(player);
     player.LastSeen = now;
+    if (!std::ranges::all_of(commands, [](const auto& command) { return command.Command == CommandData::Heartbeat; }))
+      player.LastDeed = now;
   } catch (...) {
     End(player.PlayerId);
     Find(player, now)->SetOwnCommands(std::move(ownCommands));  // the saved state knows their effect already
     throw;
   }
-  // Nobody is interrupted while they do something.
-  const bool isQuiet =
-      std::ranges::all_of(commands, [](const auto& command) { return command.Command == "Game:Heartbeat"; });
-  if (isQuiet && _periods.HasNews(player, now))
+  if (_periods.HasNews(player, now))
     throw Refusal{BackendErrorCodes::DefinitionVersionOutdated, "Something new has begun"};
   return world->TakePushes();
 }

@@ -65,10 +65,12 @@ Sections NewPlayerSections(const std::filesystem::path& file, const std::string&
 void ComeBackInTime(Player& player, DateTime now) {
   const TimeSpan ahead((player.LastSeen - now).Ticks() / TimeSpan::TicksPerSecond * TimeSpan::TicksPerSecond);
   if (ahead <= TimeSpan::Zero()) return;
-  const TimeSpan days = player.LastSeen.Date() - now.Date();
+  const double days = std::round((player.LastSeen.LocalDate() - now.LocalDate()).TotalDays());
   const Move back = [&](DateTime time) { return time - ahead; };
   // The daily and the monthly reward last from midnight to midnight.
-  const Move backByDays = [&](DateTime time) { return time - (time == time.Date() ? days : ahead); };
+  const Move backByDays = [&](DateTime time) {
+    return time == time.LocalDate() ? time.LocalDate(-static_cast<int>(days)) : time - ahead;
+  };
   for (auto& [name, section] : player.Sections) {
     json::value moved = section.Get();
     MoveInstants(moved, name == "daily_reward" || name == "monthly_reward" ? backByDays : back);

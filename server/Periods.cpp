@@ -28,9 +28,8 @@ bool HasPassed(const json::value& record, std::string_view member, DateTime now)
   return !TextOf(record, member).empty() && TimeOf(record, member) <= now;
 }
 
-bool IsUntouched(const json::value& monthly) {
-  return NumberOf(monthly, "Day") == 0 && TimeOf(monthly, "LastClaimedAt") == DateTime::MinValue();
-}
+/// Older versions counted the days in UTC.
+bool IsDayInUtc(DateTime from) { return from == from.Date() && from != from.LocalDate(); }
 
 bool IsOfSeason(const json::value& competition) {
   return NumberOf(competition, "Type") == static_cast<std::int32_t>(CompetitionType::Prestige);
@@ -43,11 +42,6 @@ bool HasPrize(const json::value& record) {
   if (!own || own->RewardClaimed) return false;
   RankAmongRivals(own);
   return !RewardOfRank(competition.Rewards, own->Position).IsEmpty();
-}
-
-void OpenToday(json::object& reward, DateTime now) {
-  reward["AvailableFrom"] = now.Date().ToText();
-  reward["ExpireAt"] = now.Date().AddDays(1).ToText();
 }
 
 /// One player's visit.
@@ -102,7 +96,6 @@ class Visit {
         begun.push_back(NumberOf(record, id));
       }
     });
-    _hasBegun |= !begun.empty();
     return begun;
   }
 
@@ -116,12 +109,19 @@ class Visit {
     Erase(records, [&](const json::value& record) { return HasPassed(record, end, _now); });
   }
 
+  /// For what the player would miss.
+  bool IsOver(const json::value& record, std::string_view end) {
+    const bool isOver = HasPassed(record, end, _now);
+    _hasBegun |= isOver;
+    return isOver;
+  }
+
   static void Erase(json::array& records, const auto& isGone) {
     records.erase(std::remove_if(records.begin(), records.end(), isGone), records.end());
   }
 
   void RenewEvents() {
-    const auto hasGone = [&](const json::value& event) { return HasPassed(event, "ExpiresAt", _now); };
+    const auto hasGone = [&](const json::value& event) { return IsOver(event, "ExpiresAt"); };
     for (const std::int32_t id : BeginAnew("events", "Events", "EventId", hasGone))
       ForgetEvent(*_definitions.Get<EventDefinition>(id));
   }
@@ -164,7 +164,7 @@ class Visit {
   }
 
   void RenewSeasons() {
-    const auto hasGone = [&](const json::value& season) { return HasPassed(season, "ExpirationDate", _now); };
+    const auto hasGone = [&](const json::value& season) { return IsOver(season, "ExpirationDate"); };
     for (const std::int32_t id : BeginAnew("prestige", "", "DefinitionId", hasGone))
       ForgetTracks(_definitions.Get<PrestigeDefinition>(id)->MilestoneIds());
   }
@@ -172,7 +172,7 @@ class Visit {
   /// A season's competition lasts as long as the season. The others need not wait when no prize does.
   void RenewCompetitions() {
     BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
-      if (HasPassed(competition, "ExpiresAt", _now)) return true;
+      if (IsOver(competition, "ExpiresAt")) return true;
       return !IsOfSeason(competition) && HasPassed(competition, "FinishesAt", _now) && !HasPrize(competition);
     });
   }
@@ -226,21 +226,31 @@ class Visit {
 
   void RenewDaily(json::object& reward) {
     // A claimed reward has its window closed at the beginning.
-    if (!HasPassed(reward, "ExpireAt", _now) || TimeOf(reward, "AvailableFrom").Date() == _now.Date()) return;
+    const DateTime from = TimeOf(reward, "AvailableFrom");
+    const bool isClaimed = from == TimeOf(reward, "ExpireAt");
+    const DateTime claimedAt = IsDayInUtc(from) ? _player.LastSeen : from;
+    if (isClaimed ? claimedAt.LocalDate() >= _now.LocalDate() : !HasPassed(reward, "ExpireAt", _now)) return;
     reward["Day"] = (NumberOf(reward, "Day") + 1) % std::ssize(reward.at("Rewards").as_array());
-    OpenToday(reward, _now);
+    OpenDay(reward, _now.LocalDate());
     // Who has begun with the monthly rewards does not see the daily ones any more.
     const auto monthly = _player.Sections.find("monthly_reward");
-    _hasBegun |= monthly == _player.Sections.end() || IsUntouched(monthly->second.Get());
+    _hasBegun |=
+        monthly == _player.Sections.end() || TimeOf(monthly->second.Get(), "LastClaimedAt") == DateTime::MinValue();
   }
 
   void RenewMonthly(json::object& reward) {
+    const std::int32_t day = NumberOf(reward, "Day");
+    const bool isUnderWay = day > 0 && day < std::ssize(reward.at("Rewards").as_array());
+    if (isUnderWay && IsDayInUtc(TimeOf(reward, "AvailableFrom"))) {
+      OpenDay(reward, TimeOf(reward, "LastClaimedAt").LocalDate(1));
+      reward["Claimable"] = true;
+    }
     if (HasPassed(reward, "WillRestartAt", _now)) {
       BeginMonth(reward, _now);
       _hasBegun = true;
     } else if (!HasPassed(reward, "ExpireAt", _now)) {
       return;
-    } else if (IsUntouched(reward)) {
+    } else if (day == 0) {
       BeginMonth(reward, _now);
     } else {
       reward["Claimable"] = false;  // a day was missed: the player goes on or begins again
@@ -256,11 +266,16 @@ class Visit {
 
 }  // namespace
 
+void OpenDay(json::object& reward, DateTime from) {
+  reward["AvailableFrom"] = from.ToText();
+  reward["ExpireAt"] = from.LocalDate(1).ToText();
+}
+
 void BeginMonth(json::object& reward, DateTime now) {
   reward["Day"] = 0;
   reward["Claimable"] = true;
-  OpenToday(reward, now);
-  reward["WillRestartAt"] = now.Date().AddDays(static_cast<double>(reward.at("Rewards").as_array().size())).ToText();
+  OpenDay(reward, now.LocalDate());
+  reward["WillRestartAt"] = now.LocalDate(static_cast<int>(reward.at("Rewards").as_array().size())).ToText();
 }
 
 Periods::Periods(std::filesystem::path newPlayerFile, const std::filesystem::path& gameData)
@@ -270,14 +285,20 @@ Periods::Periods(std::filesystem::path newPlayerFile, const std::filesystem::pat
 
 bool Periods::Renew(Player& player, DateTime now) const {
   ComeBackInTime(player, now);
-  player.LastSeen = now;
-  if (_definitions == nullptr) return false;
-  return Visit(player, NewPlayerSections(_newPlayerFile, player.PlayerId, now), *_definitions, now).Renew();
+  const bool hasBegun =
+      _definitions != nullptr &&
+      Visit(player, NewPlayerSections(_newPlayerFile, player.PlayerId, now), *_definitions, now).Renew();
+  player.LastSeen = player.LastDeed = now;
+  return hasBegun;
 }
 
 bool Periods::HasNews(const Player& player, DateTime now) const {
+  constexpr double MinutesOfPlay = 10;  // for which somebody may only look
+  constexpr double EndOfNight = 4;      // o'clock
+  if (now < player.LastDeed.AddMinutes(MinutesOfPlay)) return false;
   Player later = player;
-  return Renew(later, now);
+  later.LastSeen = now.AddHours(-EndOfNight).LocalDate().AddHours(EndOfNight);
+  return Renew(later, later.LastSeen);
 }
 
 }  // namespace server

@@ -19,7 +19,8 @@ class Periods {
 
   /// For a player who comes; whether anything has begun.
   bool Renew(Player& player, DateTime now) const;
-  /// Whether something waits for the player's next visit.
+  /// Whether a game that was left open should start again. Nobody is asked while they play, nor for what has ended
+  /// since the last night: that waits for the player's next visit.
   bool HasNews(const Player& player, DateTime now) const;
 
  private:
@@ -27,6 +28,8 @@ class Periods {
   std::shared_ptr<const ::Definitions> _definitions;
 };
 
+/// From this instant until the day is over. Days are those of the player's machine, where this server runs as well.
+void OpenDay(boost::json::object& reward, DateTime from);
 /// The first day of a month that has a day for each of its rewards.
 void BeginMonth(boost::json::object& reward, DateTime now);
 

@@ -28,6 +28,7 @@ struct Player {
   DateTime DeletionTime;  ///< none when the account stays
   DateTime LoginTime;
   DateTime LastSeen;
+  DateTime LastDeed;          ///< the latest that was more than a heartbeat
   bool IsNew = false;         ///< has done nothing yet
   std::int32_t LastPush = 0;  ///< number of the last pushed command
   /// What only the server remembers: numbers given so far, stories told.
@@ -38,7 +39,7 @@ struct Player {
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LoginTime,
-                       LastSeen, IsNew, LastPush, Memory, Sections))
+                       LastSeen, LastDeed, IsNew, LastPush, Memory, Sections))
 
 /// What a request got that changed something.
 struct KeptAnswer {

@@ -159,7 +159,7 @@ void SendDailyOffer(World& game) {
                                  {"DefinitionId", offer->Id}});
   }
   game.Push("Shop:DailyOffer:Refresh",
-            json::object{{"DailyOffer", json::object{{"ExpireAt", game.ServerTime().Date().AddDays(1).ToText()},
+            json::object{{"DailyOffer", json::object{{"ExpireAt", game.ServerTime().LocalDate(1).ToText()},
                                                      {"SeenByPlayer", false},
                                                      {"OfferItems", std::move(items)}}}});
 }
@@ -298,16 +298,15 @@ void ChangeMonthlyReward(const Turn& turn) {
   const std::int32_t day = NumberOf(reward, "Day");
   if (turn.Command.starts_with("MonthlyReward:Claim")) {
     // After the last day there is nothing to claim, and nothing to miss, until the track begins again.
-    DateTime next = game.ServerTime().Date().AddDays(1);
+    DateTime next = game.ServerTime().LocalDate(1);
     if (day + 1 >= days) DateTime::FromText(track.at("WillRestartAt").as_string(), next);
     track["Day"] = std::min(day + 1, days);
     track["LastClaimedAt"] = TimeIn(game, 0);
-    track["AvailableFrom"] = next.ToText();
-    track["ExpireAt"] = next.AddDays(1).ToText();
+    OpenDay(track, next);
   } else {
     if (turn.Command == "MonthlyReward:Reset") BeginMonth(track, game.ServerTime());
     track["AvailableFrom"] = TimeIn(game, -60);  // open only after this, by a client's clock that may lag
-    track["ExpireAt"] = game.ServerTime().Date().AddDays(1).ToText();
+    track["ExpireAt"] = game.ServerTime().LocalDate(1).ToText();
   }
   track["Claimable"] = true;
   game.Push("MonthlyReward:Change", json::object{{"Reward", std::move(reward)}});

@@ -2,6 +2,7 @@
 
 #include "engine/time/DateTime.h"
 #include "reflect/Json.h"
+#include "support/TimeZone.h"
 
 namespace {
 
@@ -38,6 +39,34 @@ TEST(DateTime, SumsStopAtNoneAndNever) {
   EXPECT_EQ(DateTime::MaxValue().AddSeconds(1), DateTime::MaxValue());
   EXPECT_EQ(DateTime::MinValue() - TimeSpan::MaxValue(), DateTime::MinValue());
   EXPECT_EQ(TimeSpan::MaxValue() + TimeSpan(1), TimeSpan::MaxValue());
+}
+
+TEST(DateTime, DaysAreThoseOfTheMachine) {
+  constexpr const char* Berlin = "CET-1CEST,M3.5.0,M10.5.0/3";
+  constexpr const char* Santiago = "CLT4CLST,M9.1.0/0,M4.1.0/0";
+  constexpr const char* Havana = "CST5CDT,M3.2.0/0,M11.1.0/1";
+  const struct {
+    const char *Zone, *Now, *Day, *Next;
+  } cases[]{
+      {"UTC", "2030-01-01T12:00:00Z", "2030-01-01T00:00:00Z", "2030-01-02T00:00:00Z"},
+      {"PST8", "2030-01-01T07:59:59Z", "2029-12-31T08:00:00Z", "2030-01-01T08:00:00Z"},
+      {"<+14>-14", "2030-01-01T10:00:00Z", "2030-01-01T10:00:00Z", "2030-01-02T10:00:00Z"},
+      {"<+0545>-5:45", "2030-01-01T00:00:00Z", "2029-12-31T18:15:00Z", "2030-01-01T18:15:00Z"},
+      {Berlin, "2030-03-31T12:00:00Z", "2030-03-30T23:00:00Z", "2030-03-31T22:00:00Z"},
+      {Berlin, "2030-10-27T12:00:00Z", "2030-10-26T22:00:00Z", "2030-10-27T23:00:00Z"},
+      {Santiago, "2030-09-01T12:00:00Z", "2030-09-01T04:00:00Z", "2030-09-02T03:00:00Z"},  // begins at one o'clock
+      {Havana, "2030-11-03T04:30:00Z", "2030-11-03T04:00:00Z", "2030-11-04T05:00:00Z"},    // has two midnights
+      {Havana, "2030-11-03T05:30:00Z", "2030-11-03T04:00:00Z", "2030-11-04T05:00:00Z"},
+  };
+  for (const auto& [name, text, day, next] : cases) {
+    SCOPED_TRACE(std::string(name) + " " + text);
+    const TimeZone zone(name);
+    DateTime now;
+    ASSERT_TRUE(DateTime::FromText(text, now));
+    EXPECT_EQ(now.LocalDate().ToText(), day);
+    EXPECT_EQ(now.LocalDate(1).ToText(), next);
+    EXPECT_EQ(now.LocalDate(1).LocalDate(-1), now.LocalDate());
+  }
 }
 
 struct Holder {

@@ -21,6 +21,7 @@
 #include "server/rules/Turn.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
+#include "support/TimeZone.h"
 
 namespace {
 
@@ -37,6 +38,7 @@ class PeriodsTest : public testing::Test {
   boost::json::value Section(const char* name) const { return _player.Sections.at(name).Get(); }
   bool Come(double days) { return _periods.Renew(_player, Noon.AddDays(days)); }
 
+  const TimeZone _zone{"UTC"};
   const server::Periods _periods{"server/new-player.json", GAME_DATA_FILE};
   server::Player _player{.PlayerId = "7"};
 };
@@ -72,6 +74,49 @@ TEST_F(PeriodsTest, AMonthBeginsWithItsFirstDayAndHasOneForEachReward) {
   _player.Sections["monthly_reward"] = reflect::JsonTree(reward);
   Come(48);
   EXPECT_EQ(Section("monthly_reward").at("Claimable"), false) << "now a day was missed";
+  reward = Section("monthly_reward");
+  reward.at("Day") = 0;
+  reward.as_object()["LastClaimedAt"] = "2030-02-15T12:00:00Z";
+  _player.Sections["monthly_reward"] = reflect::JsonTree(reward);
+  Come(50);
+  EXPECT_EQ(Section("monthly_reward").at("Claimable"), true) << "there is no progress to keep";
+}
+
+/// Those were in UTC.
+TEST_F(PeriodsTest, TheDaysOfOlderVersionsCostNobodyAReward) {
+  const struct {
+    const char* Zone;
+    DateTime ClaimedAt, Visit;
+    bool IsOpen, IsMissed;
+  } cases[]{
+      {"PST8", {2030, 1, 1, 23, 50}, {2030, 1, 2, 1}, false, false},     // an hour later
+      {"PST8", {2030, 1, 1, 23, 50}, {2030, 1, 3, 0, 10}, true, false},  // at about the same hour of the next day
+      {"PST8", {2030, 1, 2, 0, 10}, {2030, 1, 2, 23, 50}, true, false},
+      {"PST8", {2030, 1, 1, 23, 50}, {2030, 1, 3, 9}, true, true},
+      {"JST-9", {2030, 1, 1, 23}, {2030, 1, 2, 1}, false, false},
+      {"JST-9", {2030, 1, 1, 23}, {2030, 1, 2, 23}, true, false},
+      {"JST-9", {2030, 1, 1, 23}, {2030, 1, 3, 14, 50}, true, false},
+  };
+  for (const auto& [name, claimedAt, visit, isOpen, isMissed] : cases) {
+    SCOPED_TRACE(std::string(name) + " " + claimedAt.ToText() + " " + visit.ToText());
+    const TimeZone zone(name);
+    boost::json::value monthly = Section("monthly_reward");
+    monthly.as_object()["LastClaimedAt"] = claimedAt.ToText();
+    monthly.at("Day") = 3;
+    monthly.at("Claimable") = true;
+    monthly.at("AvailableFrom") = claimedAt.Date().AddDays(1).ToText();
+    monthly.at("ExpireAt") = claimedAt.Date().AddDays(2).ToText();
+    boost::json::value daily = Section("daily_reward");
+    daily.at("Day") = 3;
+    daily.at("AvailableFrom") = daily.at("ExpireAt") = claimedAt.Date().ToText();
+    _player.Sections["monthly_reward"] = reflect::JsonTree(monthly);
+    _player.Sections["daily_reward"] = reflect::JsonTree(daily);
+    _player.LastSeen = claimedAt;
+    _periods.Renew(_player, visit);
+    EXPECT_EQ(Section("monthly_reward").at("AvailableFrom").as_string() <= visit.ToText(), isOpen);
+    EXPECT_EQ(Section("monthly_reward").at("Claimable"), !isMissed);
+    EXPECT_EQ(Section("daily_reward").at("Day"), isOpen ? 4 : 3);
+  }
 }
 
 TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {

@@ -60,6 +60,7 @@
 #include "server/support/DiligentPlayer.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"
+#include "support/TimeZone.h"
 
 namespace {
 
@@ -93,6 +94,28 @@ class Resident {
       _table.Now = _table.Now.AddMinutes(std::floor(60 * hours));
     }
   }
+
+  /// Comes at about the same hour each evening. The game may stay open in between: then the player finds the question
+  /// that was asked at night.
+  void SpendEvenings(int days, int hour, bool staysOpen) {
+    const DateTime first = _table.Now;
+    for (int day = 1; day <= days && !testing::Test::HasFailure(); ++day) {
+      const DateTime evening = first.LocalDate(day).AddMinutes(60 * hour + Random(40));
+      bool isAsked = false;
+      while (staysOpen && _table.Now < evening) {
+        isAsked |= _table.HasNews();
+        _table.Now = _table.Now.AddMinutes(60);
+      }
+      QuestionsAtNight += isAsked;
+      _table.Now = evening;
+      const testing::ScopedTrace where(__FILE__, __LINE__, Where());
+      Visit(!staysOpen || isAsked || day == 1);
+    }
+  }
+
+  int Questions = 0;  ///< that interrupted a visit
+  int QuestionsAtNight = 0;
+  int MissedDays = 0;  ///< of the monthly rewards
 
  private:
   static std::string SectionsOf(const Habits& habits) {
@@ -129,10 +152,11 @@ class Resident {
     }
   }
 
-  void Visit() {
-    Open();
+  void Visit(bool begins = true) {
+    if (begins) Open();
     for (int look = 0; look < _habits.LooksAVisit; ++look) {
       if (_table.HasNews()) {
+        ++Questions;
         NoteProgress();
         Open();
       }
@@ -317,6 +341,7 @@ class Resident {
     if (Level() < FirstLevel) return;
     const auto month = [&] { return Get<MonthlyRewardsModel>()->GetMonthlyRewardData(); };
     if (month().ShouldResetProgress()) {
+      ++MissedDays;
       EXPECT_GT(month().CurrentDayProgress(), 0) << "a day was missed before there was one to claim";
       Random(2) == 0 ? _table.Do(ContinueMonthlyRewardInput{}) : _table.Do(ResetMonthlyRewardInput{});
       _table.Send();
@@ -724,5 +749,37 @@ INSTANTIATE_TEST_SUITE_P(Lives, Year,
                                          Habits{"Sleepless", 12, 2, 20, 12, 300, 480},
                                          Habits{"Settler", 1, 12, 36, 8, 0, 4, "server/growing-city.json"}),
                          [](const auto& life) { return std::string(life.param.Name); });
+
+struct Evenings {
+  Habits Life;
+  const char* Zone;
+  int Hour;
+  bool StaysOpen = false;
+
+  friend void PrintTo(const Evenings& evenings, std::ostream* out) { *out << evenings.Life.Name; }
+};
+
+class EveningsTest : public testing::TestWithParam<Evenings> {};
+
+TEST_P(EveningsTest, NobodyIsCalledAwayFromPlay) {
+  const auto& [life, zoneName, hour, staysOpen] = GetParam();
+  const TimeZone zone(zoneName);
+  const LogCapture log;
+  Resident player(life, TestSeed());
+  player.SpendEvenings(21, hour, staysOpen);
+  EXPECT_EQ(player.Questions, 0);
+  EXPECT_EQ(player.QuestionsAtNight > 0, staysOpen) << "a game that is left open learns what is new";
+  EXPECT_EQ(player.MissedDays, 0);
+  EXPECT_THAT(log.Faults(), IsEmpty());
+}
+
+/// A look each quarter of an hour, for some hours.
+INSTANTIATE_TEST_SUITE_P(
+    Lives, EveningsTest,
+    testing::Values(Evenings{{"Newcomer", 1, 24, 24, 8, 100, 15}, "UTC", 20},
+                    Evenings{{"Californian", 12, 24, 24, 8, 100'000, 15}, "PST8PDT,M3.2.0,M11.1.0", 15},
+                    Evenings{{"Settler", 1, 24, 24, 8, 0, 15, "server/growing-city.json"}, "JST-9", 23},
+                    Evenings{{"Restful", 40, 24, 24, 8, 3000, 15}, "CET-1CEST,M3.5.0,M10.5.0/3", 19, true}),
+    [](const auto& evenings) { return std::string(evenings.param.Life.Name); });
 
 }  // namespace

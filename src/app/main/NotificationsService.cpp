@@ -93,7 +93,7 @@ void NotificationsService::SetDailyRewardNotification() {
   const bool isClaimable = reward.IsValid(_gameModel.ServerTime());
   // Today's is still there, or already taken: the next one comes tomorrow.
   const int days = isClaimable || reward.WasClaimedInThisSession() ? 1 : 0;
-  const DateTime morning = reward.SessionData->AvailableFrom.AddDays(days).Date().AddHours(8);
+  const DateTime morning = reward.SessionData->AvailableFrom.LocalDate(days).AddHours(8);
   if (isClaimable) {
     Log::Debug("SetDailyRewardNotification once time=" + _now.ToText() + " repeat=" + morning.ToText());
     ScheduleNotification(DailyReward, _now, morning);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <chrono>
+#include <ctime>
 #include <utility>
 
 #include "engine/time/Digits.h"
@@ -21,6 +22,13 @@ std::chrono::year_month_day CalendarOf(DateTime instant) {
 
 std::int64_t TicksOf(std::chrono::year_month_day date) {
   return (std::chrono::sys_days(date).time_since_epoch().count() + UnixEpochDays) * TicksPerDay;
+}
+
+/// Days since 1970 on the machine's calendar.
+std::int64_t LocalDayAt(std::time_t seconds) {
+  std::tm local{};
+  localtime_r(&seconds, &local);
+  return std::chrono::floor<std::chrono::days>(std::chrono::seconds(seconds + local.tm_gmtoff)).count();
 }
 
 DateTime Clamp(std::int64_t ticks) {
@@ -118,6 +126,16 @@ int DateTime::Year() const { return static_cast<int>(CalendarOf(*this).year()); 
 int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(CalendarOf(*this).month())); }
 int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarOf(*this).day())); }
 DateTime DateTime::Date() const { return DateTime(_ticks - _ticks % TicksPerDay); }
+
+DateTime DateTime::LocalDate(int daysLater) const {
+  constexpr std::time_t LargestLead = 14 * 3600;  // of a time zone
+  constexpr std::time_t Step = 900;               // zones differ by whole steps, and so do summer and winter
+  const std::int64_t day = LocalDayAt(static_cast<std::time_t>(UnixSeconds())) + daysLater;
+  // Where the clocks change at midnight, there are two of them or none.
+  std::time_t start = day * 86400 - LargestLead;
+  while (LocalDayAt(start) < day) start += Step;
+  return FromUnixSeconds(static_cast<double>(start));
+}
 
 DateTime operator+(DateTime instant, TimeSpan span) { return Clamp((TimeSpan(instant._ticks) + span).Ticks()); }
 

@@ -29,6 +29,8 @@ class DateTime {
   int Second() const { return static_cast<int>(_ticks / TimeSpan::TicksPerSecond % 60); }
   /// Midnight of the same day.
   DateTime Date() const;
+  /// The instant at which this day began on the machine's own calendar, or the day that comes so many days later.
+  DateTime LocalDate(int daysLater = 0) const;
   TimeSpan TimeOfDay() const { return *this - Date(); }
 
   DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }

@@ -1,7 +1,5 @@
 #include "world/spawners/DailyRewardSpawnerBehaviour.h"
 
-#include <ctime>
-
 #include "app/effects/MarkerManager.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/Definitions.h"
@@ -12,21 +10,6 @@
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
 #include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "world/trains/WorldTrainsBehaviour.h"
-
-namespace {
-
-/// In the device's time zone.
-DateTime LastSecondOfTheDay(DateTime now) {
-  const auto seconds = static_cast<std::time_t>(now.UnixSeconds());
-  std::tm local{};
-  localtime_r(&seconds, &local);
-  local.tm_hour = 23;
-  local.tm_min = local.tm_sec = 59;
-  local.tm_isdst = -1;
-  return DateTime::FromUnixSeconds(static_cast<double>(std::mktime(&local)));
-}
-
-}  // namespace
 
 void DailyRewardSpawnerBehaviour::OnEnable() {
   RegisterEvent<&DailyRewardSpawnerBehaviour::OnTrainClicked>();
@@ -62,7 +45,7 @@ void DailyRewardSpawnerBehaviour::SpawnTrain() {
                      .Definition = FindTrainDefinition(_vehicleId, "Daily offer train"),
                      .ArticleId = SpecialArticles::Gift,
                      .Arrival = now,
-                     .Expiry = LastSecondOfTheDay(now),
+                     .Expiry = now.LocalDate(1).AddSeconds(-1),
                      .AssignmentIndex = RewardAssignmentIndex});
 }
 

@@ -48,6 +48,8 @@ void Table::Ask(const std::string& command, const std::string& parameters) {
 }
 
 std::vector<std::string> Table::Send() {
+  if (std::ranges::any_of(_batch, [](const auto& command) { return command.Command != CommandData::Heartbeat; }))
+    _player.LastDeed = Now;
   BackendCommands pushes(*Models);
   RegisterModelBackendCommands(pushes);
   std::vector<std::string> names;
