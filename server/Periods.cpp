@@ -177,9 +177,8 @@ class Visit {
     });
   }
 
-  /// Whoever gets to the last level, or is not in its ranking yet, has the whole season before them. That is no news.
+  /// Whoever gets to the last level, or is not in its ranking yet, has the whole season before them.
   void AwaitLastLevel() {
-    const bool hasBegun = _hasBegun;
     const auto isWaiting = [](const json::value& competition) {
       return IsOfSeason(competition) && !reflect::FromJson<CompetitionSessionData>(competition).Progress;
     };
@@ -189,7 +188,6 @@ class Visit {
                PrestigeTypes::LAST_LEVEL;
       });
     }
-    _hasBegun = hasBegun;
   }
 
   /// A market is there for the voucher that opens it.

@@ -44,13 +44,20 @@ TEST_F(SeasonsTest, AGameThatStaysOpenAsksForARestartWhenSomethingHasBegun) {
   game.Wait(120);
   EXPECT_FALSE(game.Shows("ServerErrorPopup"));
   game.Skip(10 * 86400);
+  const auto sendTrain = [&](std::int32_t id) {
+    game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1});
+  };
+  sendTrain(1);
+  game.Wait(120);
+  EXPECT_FALSE(game.Shows("ServerErrorPopup")) << "somebody plays";
+  game.Skip(600);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
   EXPECT_THAT(game.Texts("ServerErrorPopup"), testing::Contains("The game has new data. Please restart to load it."));
-  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
+  sendTrain(2);
   game.Tap("ServerErrorPopup/Action");
   ASSERT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
   EXPECT_GT(festival(), first);
-  EXPECT_EQ(game.Get<ITrainModel>()->GetTrainsOnTrip().size(), 1u);
+  EXPECT_EQ(game.Get<ITrainModel>()->GetTrainsOnTrip().size(), 1u) << "the first is back";
   EXPECT_TRUE(SendLastCommands());
 }
 
