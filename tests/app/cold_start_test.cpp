@@ -213,9 +213,18 @@ TEST_F(ColdStartTest, SaysWhichPartOfItsContentIsDamaged) {
     EXPECT_EQ(GetStartStatus(), StartStatus::Failed);
     EXPECT_THAT(game.Lines, Contains(HasSubstr(test.Reason)));
     ASSERT_EQ(game.Shows("ServerErrorPopup"), test.HasDialog);
-    if (test.HasDialog) {
-      EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr(test.Reason)));
-    }
+    if (!test.HasDialog) continue;
+    EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr(test.Reason)));
+    const auto startAgain = [&] {
+      EXPECT_TRUE(Restart(game));
+      EXPECT_TRUE(game.StepUntil([] { return GetStartStatus() != StartStatus::Starting; }));
+      game.Wait(1);
+      return GetStartStatus();
+    };
+    EXPECT_EQ(startAgain(), StartStatus::Failed) << "nothing was mended";
+    EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr(test.Reason)));
+    folder.Write(std::string("content/") + test.File, engine::ReadTextFile(std::string("content/") + test.File));
+    EXPECT_EQ(startAgain(), StartStatus::Loaded);
   }
 }
 

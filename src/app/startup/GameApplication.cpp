@@ -46,8 +46,8 @@ void GameApplication::TickUpdate() {
 }
 
 void GameApplication::Dispose() {
-  // What broke later on is no reason to keep the next game from starting.
-  if (_appState->IsGameLoaded() && !_appState->HasFailed()) engine::Engine::Get().GetResources().ForgetFault();
+  // The next start finds what is still damaged, and what has been mended meanwhile.
+  engine::Engine::Get().GetResources().ForgetFault();
   if (Backend() && Backend()->HasUnsavedCommands()) Losses::Get().Any = true;
   _appState.reset();
   CommonApplication::Dispose();

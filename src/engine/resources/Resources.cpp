@@ -135,7 +135,14 @@ Task<Ref<Lived>> Resources::LoadInBackground(std::string path) {
 void Resources::NoteFault(const std::string& what) {
   const bool isOfAsset =
       std::ranges::any_of(_making, [](const std::string& path) { return path.starts_with("assets/"); });
-  if (_fault.empty() && !isOfAsset) _fault = what;
+  if (isOfAsset) return;
+  if (_fault.empty()) _fault = what;
+  _incomplete.insert(_making.begin(), _making.end());
+}
+
+void Resources::ForgetFault() {
+  _fault.clear();
+  for (const std::string& path : std::exchange(_incomplete, {})) Unload(path);
 }
 
 Ref<Lived> Resources::Make(const std::string& path, reflect::FunctionRef<Ref<Lived>()> make) {

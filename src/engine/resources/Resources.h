@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -69,7 +70,8 @@ class Resources {
   /// all is well. Assets do not count: the game has something to show in their place.
   const std::string& Fault() const { return _fault; }
   void NoteFault(const std::string& what);
-  void ForgetFault() { _fault.clear(); }
+  /// Whatever is incomplete for it is read anew when it is needed.
+  void ForgetFault();
 
   /// The file of a path, empty when there is none or when the path leads out of the folder.
   std::filesystem::path FileOf(std::string_view path) const;
@@ -95,6 +97,7 @@ class Resources {
   std::map<std::string, Loader, std::less<>> _loaders;
   std::map<std::string, Folder, std::less<>> _folders;  ///< the game's own without a name
   std::string _fault;
+  std::set<std::string> _incomplete;
   std::vector<std::string> _making;  ///< each for the one before it
 };
 
