@@ -10,6 +10,8 @@
 #include <stdexcept>
 #include <thread>
 
+#include "server/LimitedServer.h"
+
 namespace server {
 namespace {
 
@@ -71,7 +73,7 @@ class ConnectionThreads final : public httplib::TaskQueue {
 
  private:
   void enqueue(std::function<void()> serve) override {
-    constexpr std::size_t Most = 200;
+    constexpr std::size_t Most = 100;
     std::erase_if(_threads, [](const std::future<void>& thread) {
       return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
@@ -99,7 +101,7 @@ std::string Request::GetHeader(std::string_view name) const {
 struct HttpServer::State {
   explicit State(bool isSecure) : IsSecure(isSecure) {
     if (!isSecure) {
-      Server = std::make_unique<httplib::Server>();
+      Server = MakeLimitedServer();
       return;
     }
     const Key key(EVP_RSA_gen(2048), &EVP_PKEY_free);
@@ -116,7 +118,6 @@ struct HttpServer::State {
   }
 
   void ServeWithBody(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
-    constexpr std::size_t LongestBody = 8 << 20;
     if (request.is_multipart_form_data()) return Refuse(response, 415, "No forms are read here");
     Request made = FromWire(request);
     bool isTooLong = false;
@@ -126,11 +127,8 @@ struct HttpServer::State {
       if (!isTooLong) made.Body.append(bytes, count);
       return true;
     });
+    if (isTooLong) return Refuse(response, 413, "The body is too long");
     if (!isWhole) return Refuse(response, 400, "The body cannot be read");
-    if (isTooLong) {
-      response.status = 413;
-      return;
-    }
     Serve(made, response);
   }
 

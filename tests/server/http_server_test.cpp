@@ -58,6 +58,24 @@ TEST(HttpServer, ABodyIsMeasuredAfterItsUnpacking) {
   EXPECT_EQ(longest, 1u << 20);
 }
 
+/// The rest is not awaited, and what came is not kept.
+TEST(HttpServer, ARequestWithoutAnEndIsGivenUp) {
+  const server::HttpServer server([](const server::Request&) { return server::Answer{.Body = "{}"}; });
+  const std::string endless(20 << 20, 'x');
+  std::string headers;
+  while (headers.size() < endless.size()) headers += "Name: value\r\n";
+  const std::string chunked = "POST / HTTP/1.1\r\nHost: localhost\r\nTransfer-Encoding: chunked\r\n\r\n";
+  const std::pair<const char*, std::string> cases[]{{"request line", "GET /" + endless},
+                                                    {"header", "GET / HTTP/1.1\r\nName: " + endless},
+                                                    {"headers", "GET / HTTP/1.1\r\n" + headers},
+                                                    {"length of a chunk", chunked + "1;" + endless}};
+  for (const auto& [name, request] : cases) {
+    const auto start = std::chrono::steady_clock::now();
+    Exchange(server.Port(), request);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4)) << name;
+  }
+}
+
 TEST(HttpServer, APortHasOneServer) {
   const auto serve = [](const server::Request&) { return server::Answer(); };
   const server::HttpServer first(serve);
