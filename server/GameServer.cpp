@@ -201,6 +201,18 @@ void GameServer::TellCity(const Player& player) {
       city);
 }
 
+void GameServer::Begin(Player& player, DateTime now) {
+  try {
+    _games.Begin(player, now);
+  } catch (const std::system_error&) {
+    throw;
+  } catch (const std::exception& failure) {  // what the file says of them makes no sense
+    throw Refusal{100, "You cannot be loaded from " + _options.StateFile.string() + ": " + failure.what() +
+                           " The file was left as it is. End the game and put a good copy in its place, or move it "
+                           "away to begin anew."};
+  }
+}
+
 json::value GameServer::Login(const Call& call) {
   const DateTime now = Now();
   Player& player = _accounts.Find(Read<LoginRequestData>(call.From), now);
@@ -208,7 +220,7 @@ json::value GameServer::Login(const Call& call) {
   player.SetBackAtLogin = _setBack;
   player.GameAccessToken = engine::NewGuid();
   player.LoginTime = now;
-  _games.Begin(player, now);
+  Begin(player, now);
   _accounts.Touch();
   return Json(LoginResponseData{.PlayerId = player.PlayerId,
                                 .GameAccessToken = player.GameAccessToken,

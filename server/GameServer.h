@@ -75,6 +75,7 @@ class GameServer : public TestHooks {
   DateTime Now(const Player* player = nullptr);
 
   void TellCity(const Player& player);
+  void Begin(Player& player, DateTime now);
 
   boost::json::value GetEndpoints() const;
   boost::json::value Login(const Call& call);

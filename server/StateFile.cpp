@@ -8,21 +8,55 @@
 #include <boost/json.hpp>
 
 #include "engine/files/Files.h"
+#include "model/core/InitialData.h"
 #include "reflect/Json.h"
 #include "server/Records.h"
 
 namespace server {
 namespace {
 
-/// Elsewhere a null and a missing member leave the default. Here that would be an empty server, soon written over all
-/// players.
+/// Whatever the file has and the records made of it have not would be gone with the next writing. No member has left
+/// the records so far: one that does has to pass here, for the players of older versions.
+void RequireKept(const json::value& found, const json::value* kept, const std::string& place) {
+  if (found.is_null() && (kept == nullptr || !kept->is_null())) throw reflect::JsonError(place + " is empty");
+  if (kept == nullptr) throw reflect::JsonError(place + " is not known to this version of the game");
+  if (found.is_array() && kept->is_array()) {
+    std::size_t index = 0;
+    for (const json::value& item : found.get_array()) {
+      const json::value* other = kept->get_array().if_contains(index);
+      if (other != nullptr) RequireKept(item, other, fmt::format("{}[{}]", place, index));
+      ++index;
+    }
+  } else if (found.is_object() && kept->is_object()) {
+    for (const auto& [name, member] : found.get_object()) {
+      RequireKept(member, kept->get_object().if_contains(name),
+                  fmt::format("{}{}{}", place, place.empty() ? "" : ".", std::string_view(name)));
+    }
+  }
+}
+
+void RequireSections(const Player& player) {
+  for (const auto& [name, section] : player.Sections) {
+    InitialData data;
+    if (!data.Add(name, section.Get())) throw reflect::JsonError(name + " is not known to this version of the game");
+    const reflect::Value kept = data.Find(name);
+    const json::value written = ToBackendJson(*kept.GetType(), kept.Data());
+    RequireKept(section.Get(), &written, name);
+  }
+}
+
+/// Elsewhere a null, a missing and a misspelt member leave the default. Here that would soon be written over what the
+/// players have.
 State ReadStrictly(const std::string& text) {
   const json::value document = reflect::ParseJson(text);
   const json::value* players = document.is_object() ? document.get_object().if_contains("Players") : nullptr;
   if (players == nullptr || !players->is_array()) throw reflect::JsonError("no list \"Players\"");
   State state = reflect::FromJson<State>(document);
+  const json::value written = Json(state);
+  RequireKept(document, &written, "");
   for (const Player& player : state.Players) {
     if (player.PlayerId.empty()) throw reflect::JsonError("a player without an id");
+    RequireSections(player);
   }
   return state;
 }

@@ -4,6 +4,7 @@
 
 #include <boost/json.hpp>
 #include <csignal>
+#include <set>
 
 #include "model/player/GameModel.h"
 #include "model/player/RateBoxModel.h"
@@ -15,6 +16,7 @@
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "reflect/Json.h"
+#include "server/StateFile.h"
 #include "server/support/Exchange.h"
 #include "server/support/GameClient.h"
 #include "support/LogCapture.h"
@@ -23,6 +25,8 @@
 // What comes from outside: programs that pretend to be the game, and a machine whose clock is wrong.
 namespace {
 
+namespace json = boost::json;
+using testing::AllOf;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
@@ -141,6 +145,78 @@ TEST_F(ServerLimits, StrangersDoNotFillTheFileOfPlayers) {
   EXPECT_EQ(GameClient(server).Backend.GetSessionData()->PlayerId, id);
   const auto state = reflect::FromJson<server::State>(engine::ReadTextFile(Options().StateFile));
   EXPECT_THAT(state.Players, SizeIs(11));
+}
+
+/// Every place in a document that has a name, once however many records of a list have it.
+void ForEachMember(
+    json::value& document, const std::string& place, std::set<std::string>& seen,
+    const std::function<void(json::object& record, const std::string& name, const std::string& place)>& visit) {
+  if (json::array* list = document.if_array()) {
+    for (json::value& item : *list) ForEachMember(item, place + "[]", seen, visit);
+  } else if (json::object* record = document.if_object()) {
+    std::vector<std::string> names;
+    for (const auto& [name, member] : *record) names.emplace_back(name);
+    for (const std::string& name : names) {
+      const std::string inner = place + "." + name;
+      if (seen.insert(inner).second) visit(*record, name, inner);
+      ForEachMember(record->at(name), inner, seen, visit);
+    }
+  }
+}
+
+TEST_F(ServerLimits, PlayersOfWhomAnythingWouldBeLostAreNotRead) {
+  const std::filesystem::path path = Options().StateFile;
+  {
+    const server::GameServer server(Options());
+    GameClient client(server);
+    client.Process(HeartbeatDummyInput{});
+    client.AwaitAnswers();
+  }
+  json::value document = reflect::ParseJson(engine::ReadTextFile(path));
+  const auto read = [&] {
+    const std::string text = reflect::ToText(document);
+    engine::WriteFile(path, text);
+    std::string refusal;
+    try {
+      server::StateFile(path).Read();
+    } catch (const std::exception& failure) {
+      refusal = failure.what();
+    }
+    EXPECT_EQ(engine::ReadTextFile(path), text);
+    return refusal;
+  };
+  EXPECT_EQ(read(), "");
+  std::set<std::string> seen;
+  ForEachMember(document, "", seen, [&](json::object& record, const std::string& name, const std::string& place) {
+    if (place.starts_with(".Players[].Memory.")) return;  // any name is right there
+    const json::value value = record.at(name);
+    record[name] = nullptr;
+    EXPECT_THAT(read(), AllOf(HasSubstr(path), HasSubstr(name), HasSubstr("move it away"))) << place << " is null";
+    record.erase(name);
+    record[name + "x"] = value;
+    EXPECT_THAT(read(), AllOf(HasSubstr(path), HasSubstr(name), HasSubstr("move it away"))) << place;
+    record.erase(name + "x");
+    record[name] = value;
+  });
+  EXPECT_GT(seen.size(), 100);
+}
+
+TEST_F(ServerLimits, WhoCannotBeLoadedLearnsWhichFileToMend) {
+  const std::filesystem::path path = Options().StateFile;
+  { const GameClient client(server::GameServer{Options()}); }
+  json::value document = reflect::ParseJson(engine::ReadTextFile(path));
+  document.at_pointer("/Players/0/Sections/player/PlayerLevel") = 7777;
+  const std::string text = reflect::ToText(document);
+  engine::WriteFile(path, text);
+
+  const server::GameServer server(Options());
+  const int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+  const std::string login = reflect::WriteJson(LoginRequestData{LoginType::DeviceId, "test-device-0001"});
+  EXPECT_THAT(Exchange(port, fmt::format("POST /{} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n"
+                                         "Content-Length: {}\r\n\r\n{}",
+                                         VornethEndpoints::Login, login.size(), login)),
+              AllOf(HasSubstr(path), HasSubstr("7777"), HasSubstr("move it away")));
+  EXPECT_EQ(engine::ReadTextFile(path), text);
 }
 
 TEST_F(ServerLimits, ATripEndsInTimeWhenTheClockIsPutRight) {
