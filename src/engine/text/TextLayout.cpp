@@ -200,15 +200,14 @@ class Composer {
     line.Width += dots;
   }
 
+  bool IsAligned(int side) const { return (static_cast<int>(_settings.Alignment) & side) != 0; }
+
   /// Of the first line.
   float Top() const {
-    const float free = _settings.Box.y - Height();
-    switch (static_cast<int>(_settings.Alignment) & ~0xFF) {
-      case 256: return _settings.Box.y;
-      case 1024: return Height();
-      case 4096: return _settings.Box.y - free / 2 + MidlineShift();
-      default: return _settings.Box.y - free / 2;
-    }
+    if (IsAligned(TextSides::Top)) return _settings.Box.y;
+    if (IsAligned(TextSides::Bottom)) return Height();
+    const float middle = _settings.Box.y - (_settings.Box.y - Height()) / 2;
+    return IsAligned(TextSides::Midline) ? middle + MidlineShift() : middle;
   }
 
   /// Brings the middle between the head of the first capital letter and the last baseline into the middle of the box.
@@ -221,9 +220,9 @@ class Composer {
   }
 
   float Left(const Line& line) const {
-    const int side = static_cast<int>(_settings.Alignment) & 0xFF;
     const float free = _settings.Box.x - line.Width;
-    return side == 1 ? 0 : side == 2 ? free / 2 : free;
+    if (IsAligned(TextSides::Left)) return 0;
+    return IsAligned(TextSides::Center) ? free / 2 : free;
   }
 
   Color32 ColorOf(const TextStyle& style) const {

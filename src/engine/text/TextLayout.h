@@ -11,20 +11,26 @@ namespace engine {
 
 class Font;
 
-/// The numbers are those of stored settings. The "Midline" ones centre what is written, not the font's line.
+/// A TextAlignment has one side across and one from top to bottom. The numbers are those of stored settings.
+namespace TextSides {
+inline constexpr int Left = 1, Center = 2, Right = 4;
+inline constexpr int Top = 256, Middle = 512, Bottom = 1024, Midline = 4096;
+}  // namespace TextSides
+
+/// The "Midline" ones centre what is written, not the font's line.
 enum class TextAlignment {
-  TopLeft = 257,
-  Top = 258,
-  TopRight = 260,
-  Left = 513,
-  Center = 514,
-  Right = 516,
-  BottomLeft = 1025,
-  Bottom = 1026,
-  BottomRight = 1028,
-  MidlineLeft = 4097,
-  Midline = 4098,
-  MidlineRight = 4100
+  TopLeft = TextSides::Top | TextSides::Left,
+  Top = TextSides::Top | TextSides::Center,
+  TopRight = TextSides::Top | TextSides::Right,
+  Left = TextSides::Middle | TextSides::Left,
+  Center = TextSides::Middle | TextSides::Center,
+  Right = TextSides::Middle | TextSides::Right,
+  BottomLeft = TextSides::Bottom | TextSides::Left,
+  Bottom = TextSides::Bottom | TextSides::Center,
+  BottomRight = TextSides::Bottom | TextSides::Right,
+  MidlineLeft = TextSides::Midline | TextSides::Left,
+  Midline = TextSides::Midline | TextSides::Center,
+  MidlineRight = TextSides::Midline | TextSides::Right
 };
 BOOST_DESCRIBE_ENUM(TextAlignment, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight,
                     MidlineLeft, Midline, MidlineRight)
