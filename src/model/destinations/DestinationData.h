@@ -32,6 +32,8 @@ class DestinationData final : public ITripTarget {
   std::int32_t ArticleId() const;
   bool HasRequirements() const;
 
+  ::RouteType RouteType() const override { return ::RouteType::Destination; }
+  std::int32_t DefinitionId() const override { return Session->DefinitionId; }
   TimeSpan TravelTime() const override;
   std::int32_t LocationId() const override { return Session->LocationId; }
   std::int32_t RegionId() const override;
@@ -44,6 +46,8 @@ class DestinationData final : public ITripTarget {
   TrainPurposeEnum GetTrainPurpose() const override;
   /// Also before the destination is unlocked.
   bool IsTrainSuitable(const TrainData& train, const IGameModelContext& context) const override;
+  bool HasEnoughTrains(DateTime time) const override { return IsTrainLimitReached(time); }
+  bool IsCollectable(DateTime) const override { return false; }
 
   bool IsFinished(DateTime time) const;
   bool IsTrainLimitDestination() const;

@@ -61,6 +61,8 @@ class JobData final : public ITripTarget {
   std::string UniqueId() const { return std::string(UniqueIdStart) + _session->Id; }
   std::string ToString() const;
 
+  ::RouteType RouteType() const override { return ::RouteType::Job; }
+  std::int32_t DefinitionId() const override { return JobLocationId(); }
   TimeSpan TravelTime() const override { return _session->TravelTime; }
   std::int32_t LocationId() const override;
   std::int32_t RegionId() const override;
@@ -73,13 +75,14 @@ class JobData final : public ITripTarget {
   TrainPurposeEnum GetTrainPurpose() const override { return TrainPurposeEnum::Job; }
   /// None before the job is unlocked.
   bool IsTrainSuitable(const TrainData& train, const IGameModelContext& context) const override;
+  bool HasEnoughTrains(DateTime) const override { return IsFinished(); }
+  /// Finished, and the last train has arrived.
+  bool IsCollectable(DateTime time) const override { return IsFinished() && time >= _session->CompleteTime; }
 
   /// Everything has been delivered.
   bool IsFinished() const { return _session->CurrentArticleAmount >= _session->RequiredArticle.Amount; }
   bool IsLocked(DateTime time) const { return time < _session->UnlockTime; }
   bool HasExpired(const IGameModelContext& context) const;
-  /// Finished, and the last train has arrived.
-  bool IsCollectable(DateTime time) const { return IsFinished() && time >= _session->CompleteTime; }
   /// Nothing has been delivered yet.
   bool IsReplaceable() const { return _session->CurrentArticleAmount == 0; }
   std::int32_t GetRemainingAmount() const;

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/time/DateTime.h"
+#include "model/trains/RouteVO.h"
 
 class IGameModelContext;
 struct TrainData;
@@ -16,6 +16,10 @@ BOOST_DESCRIBE_ENUM(TrainPurposeEnum, None, Cargo, People, Job, Event)
 class ITripTarget {
  public:
   virtual ~ITripTarget() = default;
+
+  /// These two are how a train's route names the place.
+  virtual ::RouteType RouteType() const = 0;
+  virtual std::int32_t DefinitionId() const = 0;
 
   virtual TimeSpan TravelTime() const = 0;
   virtual std::int32_t LocationId() const = 0;
@@ -32,4 +36,8 @@ class ITripTarget {
   virtual TrainPurposeEnum GetTrainPurpose() const = 0;
   /// Whether region and requirements let this train serve the place.
   virtual bool IsTrainSuitable(const TrainData& train, const IGameModelContext& context) const = 0;
+  /// It takes no more, for now or for good.
+  virtual bool HasEnoughTrains(DateTime time) const = 0;
+  /// Its reward waits for the player, and trains no longer matter.
+  virtual bool IsCollectable(DateTime time) const = 0;
 };

@@ -4,17 +4,11 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/JobLocationDefinition.h"
-#include "model/destinations/DestinationData.h"
-#include "model/jobs/JobData.h"
+#include "model/trains/ITripTarget.h"
 
 void RouteVO::SetValues(const ITripTarget& tripTarget, DateTime time) {
-  if (const auto* destination = dynamic_cast<const DestinationData*>(&tripTarget)) {
-    RouteType = RouteType::Destination;
-    DefinitionId = destination->Definition->Id;
-  } else if (const auto* job = dynamic_cast<const JobData*>(&tripTarget)) {
-    RouteType = RouteType::Job;
-    DefinitionId = job->JobLocation->Id;
-  }
+  RouteType = tripTarget.RouteType();
+  DefinitionId = tripTarget.DefinitionId();
   DepartureTime = time;
   ArrivalTime = time + tripTarget.TravelTime();
 }

@@ -10,9 +10,7 @@
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
-#include "model/destinations/DestinationData.h"
 #include "model/dispatchers/DispatcherModel.h"
-#include "model/jobs/JobData.h"
 #include "model/player/PlayerModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/maths/Wrapping.h"
@@ -197,14 +195,8 @@ TrainList TrainModel::GetTrainsOnTripOrUnloadForTripTarget(DateTime serverTime, 
                                                            bool ordered) const {
   if (!tripTarget) return {};
   if (AreSlotsFull(serverTime)) return GetSuitableTrainsForTripTarget(tripTarget, true, ordered);
-  if (const auto* job = dynamic_cast<const JobData*>(tripTarget.get())) {
-    if (job->IsCollectable(serverTime)) return {};
-    return GetSuitableTrainsForTripTarget(tripTarget, job->IsFinished(), ordered);
-  }
-  if (const auto* destination = dynamic_cast<const DestinationData*>(tripTarget.get())) {
-    return GetSuitableTrainsForTripTarget(tripTarget, destination->IsTrainLimitReached(serverTime), ordered);
-  }
-  throw std::logic_error("Type of " + reflect::NameOf(typeid(*tripTarget)) + " is unknown");
+  if (tripTarget->IsCollectable(serverTime)) return {};
+  return GetSuitableTrainsForTripTarget(tripTarget, tripTarget->HasEnoughTrains(serverTime), ordered);
 }
 
 TrainList TrainModel::GetOperatingTrainsByTripTarget(const Shared<ITripTarget>& tripTarget) const {
@@ -220,13 +212,10 @@ Shared<TrainData> TrainModel::GetOperatingTrainByTripTarget(const Shared<ITripTa
 TrainModel::DispatchErrorState TrainModel::GetTripTargetDispatchErrorState(
     DateTime serverTime, const Shared<ITripTarget>& tripTarget) const {
   if (!tripTarget) return DispatchErrorState::TripTargetIsNull;
-  const auto* destination = dynamic_cast<const DestinationData*>(tripTarget.get());
-  if (destination != nullptr && destination->IsTrainLimitReached(serverTime)) {
-    return DispatchErrorState::LimitReachedInDestination;
-  }
+  const bool isJob = tripTarget->RouteType() == RouteType::Job;
+  if (!isJob && tripTarget->HasEnoughTrains(serverTime)) return DispatchErrorState::LimitReachedInDestination;
   if (tripTarget->UnlockTime() > serverTime) return DispatchErrorState::TripTargetIsLocked;
   if (AreSlotsFull(serverTime)) return DispatchErrorState::TrainSlotsFull;
-  const bool isJob = dynamic_cast<const JobData*>(tripTarget.get()) != nullptr;
   if (isJob && Context().Get<WarehouseModel>()->GetAmount(tripTarget->AssociatedArticleId()) == 0) {
     return DispatchErrorState::NotEnoughArticles;
   }
