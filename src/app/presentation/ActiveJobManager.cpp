@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <tuple>
 
 #include "model/definitions/JobTypeDefinition.h"
 #include "ui/framework/game/screens/PopupQueueBehaviour.h"
@@ -9,8 +10,8 @@
 #include "utils/time/UpdateState.h"
 
 void ActiveJobBehaviour::Start() {
-  Context()->ActiveJobManager->RegisterBehaviour(*this, _dispatchJobAppearedEventAction,
-                                                 _dispatchJobExpiredEventAction);
+  std::tie(_dispatchJobAppearedEventAction, _dispatchJobExpiredEventAction) =
+      Context()->ActiveJobManager->RegisterBehaviour(*this);
   ActiveJobs = Context()->GetModel<IJobModel>()->GetActiveJobs();
   // Ahead of the screens, which ask the manager in their own handlers.
   Context()->EventAggregator()->Register(engine::Bind<&ActiveJobBehaviour::OnJobAdded>(this), -1);
@@ -42,11 +43,11 @@ void ActiveJobBehaviour::OnJobReceived(const JobModel::OnJobReceivedEvent& event
       [first = event.Job] { Context()->PopupManager->Open<JobSequencePopupBehaviour>()->Init(first); });
 }
 
-void ActiveJobManager::RegisterBehaviour(ActiveJobBehaviour& behaviour, ActiveJobBehaviour::JobAction& onJobAppeared,
-                                         ActiveJobBehaviour::JobAction& onJobExpired) {
+std::pair<ActiveJobBehaviour::JobAction, ActiveJobBehaviour::JobAction> ActiveJobManager::RegisterBehaviour(
+    ActiveJobBehaviour& behaviour) {
   ActiveBehaviour = &behaviour;
-  onJobAppeared = engine::Bind<&ActiveJobManager::DispatchJobAppearedEvent>(this);
-  onJobExpired = engine::Bind<&ActiveJobManager::DispatchJobExpiredEvent>(this);
+  return {engine::Bind<&ActiveJobManager::DispatchJobAppearedEvent>(this),
+          engine::Bind<&ActiveJobManager::DispatchJobExpiredEvent>(this)};
 }
 
 bool ActiveJobManager::IsJobActive(std::string_view jobId) const {

@@ -1,5 +1,6 @@
 #pragma once
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "app/presentation/Manager.h"
@@ -39,8 +40,9 @@ class ActiveJobManager : public Manager {
 
   using Manager::Manager;
 
-  void RegisterBehaviour(ActiveJobBehaviour& behaviour, ActiveJobBehaviour::JobAction& onJobAppeared,
-                         ActiveJobBehaviour::JobAction& onJobExpired);
+  /// Gives the callbacks that report a job's appearance and its end.
+  std::pair<ActiveJobBehaviour::JobAction, ActiveJobBehaviour::JobAction> RegisterBehaviour(
+      ActiveJobBehaviour& behaviour);
   std::vector<Shared<JobData>> ActiveJobs() const { return ActiveBehaviour->ActiveJobs; }
   /// By the job's `UniqueId`.
   bool IsJobActive(std::string_view jobId) const;
