@@ -422,8 +422,8 @@ TEST_F(DispatchTest, AmongEqualJobsOpenArticlesComeBeforeShortTrips) {
   JobListComparer comparer;
   comparer.Init(10, game.Presentation().ServerTime());
   const std::int32_t clayFromLevel12 = 107;
-  EXPECT_GT(comparer.Compare(job(clayFromLevel12, 60), job(Timber, 3600)), 0);
-  EXPECT_LT(comparer.Compare(job(Timber, 60), job(Timber, 3600)), 0);
+  EXPECT_TRUE(comparer.Compare(job(clayFromLevel12, 60), job(Timber, 3600)) > 0);
+  EXPECT_TRUE(comparer.Compare(job(Timber, 60), job(Timber, 3600)) < 0);
 }
 
 TEST_F(DispatchTest, TheFleetClosesWhenItsLastTrainIsFree) {

@@ -11,10 +11,9 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/goals/UnlockedContentModel.h"
 
-int CompositeTrainId::CompareTo(const CompositeTrainId& other) const {
-  const auto order = std::tie(other.Owned, other.Power, other.Rarity, other.DefinitionId) <=>
-                     std::tie(Owned, Power, Rarity, DefinitionId);
-  return order < 0 ? -1 : order > 0 ? 1 : 0;
+std::strong_ordering CompositeTrainId::CompareTo(const CompositeTrainId& other) const {
+  return std::tie(other.Owned, other.Power, other.Rarity, other.DefinitionId) <=>
+         std::tie(Owned, Power, Rarity, DefinitionId);
 }
 
 std::string CompositeTrainId::ToString() const {

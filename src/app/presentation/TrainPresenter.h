@@ -1,4 +1,5 @@
 #pragma once
+#include <compare>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -15,8 +16,8 @@ struct CompositeTrainId {
   std::int32_t Power = 0;
   bool Owned = false;  ///< orders, but does not tell apart
 
-  /// Below 0 when this one comes first: owned ones, then the strongest, the rarest, the newest kind.
-  int CompareTo(const CompositeTrainId& other) const;
+  /// Less when this one comes first: owned ones, then the strongest, the rarest, the newest kind.
+  std::strong_ordering CompareTo(const CompositeTrainId& other) const;
   std::string ToString() const;
   friend bool operator==(const CompositeTrainId& left, const CompositeTrainId& right) {
     return left.DefinitionId == right.DefinitionId && left.Rarity == right.Rarity && left.Power == right.Power;

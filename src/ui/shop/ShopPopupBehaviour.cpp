@@ -12,9 +12,8 @@
 namespace {
 
 /// The higher priority first.
-int CategoryComparer(const Row<ShopCategoryDefinition>& left, const Row<ShopCategoryDefinition>& right) {
-  if (left->Priority == right->Priority) return 0;
-  return left->Priority > right->Priority ? -1 : 1;
+std::weak_ordering CategoryComparer(const Row<ShopCategoryDefinition>& left, const Row<ShopCategoryDefinition>& right) {
+  return right->Priority <=> left->Priority;
 }
 
 bool CategoryEqualityComparer(const Row<ShopCategoryDefinition>& left, const Row<ShopCategoryDefinition>& right) {

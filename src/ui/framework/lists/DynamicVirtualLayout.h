@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <compare>
 #include <deque>
 #include <functional>
 #include <optional>
@@ -91,7 +92,7 @@ template <class TComponent, class TData>
 class DynamicVirtualLayout : public DynamicVirtualLayoutBase {
  public:
   /// Below 0: the first comes before the second.
-  using Comparer = std::function<int(const TData&, const TData&)>;
+  using Comparer = std::function<std::weak_ordering(const TData&, const TData&)>;
   using EqualityComparer = std::function<bool(const TData&, const TData&)>;
 
   /// Empties it. Without comparers the items' own < and == count. It is updated while the parent is active.

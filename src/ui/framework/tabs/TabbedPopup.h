@@ -1,5 +1,7 @@
 #pragma once
 
+#include <compare>
+
 #include "ui/framework/badges/NotificationBehaviour.h"
 #include "ui/framework/pictures/BackgroundImageBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
@@ -28,7 +30,9 @@ class PopupTab : public VornethBehavior<PresentationContext> {
   virtual int EvaluateNotification() const { return 0; }
   /// Narrows the badge to one item.
   virtual std::string SecondaryNotificationId() const { return {}; }
-  virtual int CompareTo(const PopupTab* other) const { return other == nullptr ? 1 : TabId.compare(other->TabId); }
+  virtual std::strong_ordering CompareTo(const PopupTab* other) const {
+    return other == nullptr ? std::strong_ordering::greater : TabId <=> other->TabId;
+  }
 
   bool IsVisible() const { return Object().IsActiveSelf(); }
   /// Brings the badge up to date.

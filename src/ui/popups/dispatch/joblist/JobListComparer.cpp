@@ -7,22 +7,21 @@ void JobListComparer::Init(std::int32_t level, DateTime time) {
   _time = time;
 }
 
-int JobListComparer::Compare(const JobListEntryData& first, const JobListEntryData& second) const {
-  const std::int32_t firstPriority = first.GetPriority(_time);
-  const std::int32_t secondPriority = second.GetPriority(_time);
-  if (firstPriority != secondPriority) return firstPriority > secondPriority ? -1 : 1;
+std::weak_ordering JobListComparer::Compare(const JobListEntryData& first, const JobListEntryData& second) const {
+  const std::weak_ordering byPriority = second.GetPriority(_time) <=> first.GetPriority(_time);
+  if (byPriority != 0) return byPriority;
   if (first.Job && second.Job) return Compare(*first.Job, *second.Job);
   // A heading stands above the jobs whose priority is lower than its own.
   return JobComparer::CompareBool(static_cast<bool>(first.Job), static_cast<bool>(second.Job));
 }
 
-int JobListComparer::Compare(const JobData& first, const JobData& second) const {
-  if (const int order = CompareAvailability(first.Article->LevelRequirement, second.Article->LevelRequirement))
-    return order;
-  return JobComparer::CompareBool(first.TravelTime() < second.TravelTime(), second.TravelTime() < first.TravelTime());
+std::weak_ordering JobListComparer::Compare(const JobData& first, const JobData& second) const {
+  const std::weak_ordering byAvailability =
+      CompareAvailability(first.Article->LevelRequirement, second.Article->LevelRequirement);
+  return byAvailability != 0 ? byAvailability : first.TravelTime() <=> second.TravelTime();
 }
 
-int JobListComparer::CompareAvailability(std::int32_t firstLevelRequirement,
-                                         std::int32_t secondLevelRequirement) const {
+std::weak_ordering JobListComparer::CompareAvailability(std::int32_t firstLevelRequirement,
+                                                        std::int32_t secondLevelRequirement) const {
   return JobComparer::CompareBool(firstLevelRequirement <= _level, secondLevelRequirement <= _level);
 }

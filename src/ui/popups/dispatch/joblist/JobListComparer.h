@@ -1,5 +1,7 @@
 #pragma once
 
+#include <compare>
+
 #include "ui/popups/dispatch/joblist/JobListEntryData.h"
 
 /// Higher priorities first; among jobs of one priority those whose article the player can have, then the short trips.
@@ -7,10 +9,10 @@ class JobListComparer {
  public:
   /// The order holds for this level and this moment.
   void Init(std::int32_t level, DateTime time);
-  /// Below 0: the first stands higher.
-  int Compare(const JobListEntryData& first, const JobListEntryData& second) const;
-  int Compare(const JobData& first, const JobData& second) const;
-  int CompareAvailability(std::int32_t firstLevelRequirement, std::int32_t secondLevelRequirement) const;
+  /// Less: the first stands higher.
+  std::weak_ordering Compare(const JobListEntryData& first, const JobListEntryData& second) const;
+  std::weak_ordering Compare(const JobData& first, const JobData& second) const;
+  std::weak_ordering CompareAvailability(std::int32_t firstLevelRequirement, std::int32_t secondLevelRequirement) const;
 
  private:
   std::int32_t _level = 0;
@@ -20,6 +22,6 @@ class JobListComparer {
 namespace JobComparer {
 
 /// True comes before false.
-constexpr int CompareBool(bool first, bool second) { return first == second ? 0 : first ? -1 : 1; }
+constexpr std::strong_ordering CompareBool(bool first, bool second) { return second <=> first; }
 
 }  // namespace JobComparer
