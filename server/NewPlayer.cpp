@@ -4,6 +4,7 @@
 
 #include "backend/requests/JsonParser.h"
 #include "engine/files/Files.h"
+#include "model/values/SpecialArticles.h"
 #include "reflect/Json.h"
 
 namespace server {
@@ -96,8 +97,8 @@ json::value PlayerSummary(const Player& player) {
       const json::object* stock = article.if_object();
       if (stock == nullptr) continue;
       const std::int64_t id = Number(stock->if_contains("Id"));
-      if (id == 2) state["Gems"] = Number(stock->if_contains("Amount"));
-      if (id == 3) state["Gold"] = Number(stock->if_contains("Amount"));
+      if (id == SpecialArticles::Gems) state["Gems"] = Number(stock->if_contains("Amount"));
+      if (id == SpecialArticles::Gold) state["Gold"] = Number(stock->if_contains("Amount"));
     }
   }
   return json::object{{"PlayerId", player.PlayerId}, {"GameData", state}};

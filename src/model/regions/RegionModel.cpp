@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr std::int32_t FirstRegionId = 1;  // where everybody begins
+
 std::vector<Row<RegionQuestMilestoneDefinition>> InOrder(std::vector<Row<RegionQuestMilestoneDefinition>> milestones) {
   std::ranges::stable_sort(milestones, {}, [](const auto& milestone) { return milestone->Milestone; });
   return milestones;
@@ -238,7 +240,8 @@ bool RegionModel::IsVisited(std::int32_t regionId) const {
 
 bool RegionModel::IsThereAnyNotVisitedRegion() const {
   const auto regions = GetAvailableRegions(true, std::numeric_limits<std::int32_t>::max(), true);
-  return std::ranges::any_of(regions, [&](const auto& region) { return region->Id >= 2 && !IsVisited(region->Id); });
+  return std::ranges::any_of(regions,
+                             [&](const auto& region) { return region->Id > FirstRegionId && !IsVisited(region->Id); });
 }
 
 std::vector<Row<RegionDefinition>> RegionModel::GetAvailableRegions(bool onlyUnlocked, std::int32_t maxLevel,

@@ -13,6 +13,9 @@
 namespace ShopOfferUtils {
 namespace {
 
+constexpr std::int32_t FreeCrateOfferId = 1;
+constexpr std::int32_t VideoCrateOfferId = 4;
+
 std::string PriceText(const OfferContainerDefinition& offer, const PresentationContext& context) {
   if (IsFreeInTutorial(offer, context)) return "0";
   if (offer.Id != 0) {
@@ -34,7 +37,8 @@ void RefreshPriceText(const engine::Ref<engine::Text>& label, const OfferContain
 }
 
 bool IsFreeInTutorial(const OfferContainerDefinition& offer, const PresentationContext& context) {
-  return (offer.Id == 1 || offer.Id == 4) && context.TutorialManager->IsShopExceptionActive();
+  const bool isCrate = offer.Id == FreeCrateOfferId || offer.Id == VideoCrateOfferId;
+  return isCrate && context.TutorialManager->IsShopExceptionActive();
 }
 
 void RefreshPriceArticleIcon(const engine::Ref<engine::Image>& icon, const OfferContainerDefinition& offer,
