@@ -377,7 +377,7 @@ class Resident {
   }
 
   void TakeRegions() {
-    for (const auto& row : Get<RegionModel>()->GetAvailableRegions(true, 99, true)) {
+    for (const auto& row : Get<RegionModel>()->GetAvailableRegions({.OnlyUnlocked = true, .OnlyStartedEvent = true})) {
       _table.Do(VisitRegionInput{row->Id});
       const auto region = Get<RegionModel>()->GetRegionById(row->Id);
       if (!region) continue;
@@ -584,7 +584,7 @@ class Resident {
     EXPECT_EQ(Get<TaskListModel>()->CountFinishedTasks("tutorial"), 0);
     EXPECT_EQ(Get<TaskListModel>()->CountFinishedTasks("competition"), 0);
     EXPECT_EQ(Get<MessageBoardModel>()->CountUnreadMessages(), 0);
-    for (const auto& region : Get<RegionModel>()->GetAvailableRegions(true, 99, true))
+    for (const auto& region : Get<RegionModel>()->GetAvailableRegions({.OnlyUnlocked = true, .OnlyStartedEvent = true}))
       EXPECT_EQ(Get<RegionModel>()->GetClaimableProgressionRewards(region->Id), 0) << "region " << region->Id;
     for (const auto& event : Get<EventsModel>()->GetEventModels()) {
       const testing::ScopedTrace trace(__FILE__, __LINE__, fmt::format("event {}", event->EventId()));

@@ -159,7 +159,7 @@ TEST_F(CityPopupTest, EachHelpOfTheGrowingCityHasItsOwnTextAndLeadsToTheDock) {
 
 TEST_F(CityPopupTest, ALocationAsksForItsLookOnceAndThenGoesOn) {
   Game& game = PlayAt(1, R"("locations": {"Skins": []})");
-  game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, {.OpenLocation = true, .ZoomIn = true});
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("SkinPopup") && !game.Shows("ScreenTransitionPopup"); }, 100));
   game.Wait(1);
   const auto cells = game.FindAll("SkinPopup/Skin");
@@ -218,7 +218,7 @@ TEST_F(ReplacePopupTest, TurnsFreeWhileItIsOpenAndRefusesAJobThatIsBegun) {
 TEST_F(ReplacePopupTest, AJobIsReplacedFromItsCardAndItsPopupCloses) {
   Game& game = PlayAt(1, R"("jobs": {"Jobs": [{"Id": "a", "Slot": 1, "JobLocationId": 1,
       "JobLevel": 1, "Multiplier": 1, "TravelTime": "00:10:00", "RequiredArticle": {"Id": 100, "Amount": 9}}]})");
-  game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, {.OpenLocation = true, .ZoomIn = true});
   ASSERT_TRUE(
       game.StepUntil([&] { return game.Shows("SendToJobPopup") && !game.Shows("ScreenTransitionPopup"); }, 100));
   game.Wait(1);

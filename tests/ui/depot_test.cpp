@@ -252,7 +252,7 @@ TEST_F(DepotTest, TheStageShowsTheLastTrainAskedForAndTurnsWithTheFinger) {
   Game& game = Play();
   const Definitions& definitions = game.Presentation().Definitions();
   game.Presentation().ScreenNavigatorManager->NavigateToTrainView(definitions.Get<TrainDefinition>(Osprey), 0);
-  TurntableWorldScreenBehaviour::Stage().SwitchToTrain(*definitions.Get<TrainDefinition>(Heron), true, true);
+  TurntableWorldScreenBehaviour::Stage().SwitchToTrain(*definitions.Get<TrainDefinition>(Heron));
   ASSERT_TRUE(Await(game, "TrainPlace/heron"));
   game.Wait(0.3);
   game.Shot("unowned");

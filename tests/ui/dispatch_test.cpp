@@ -60,7 +60,7 @@ std::string Player(int level, int timber, std::string_view jobs, std::string_vie
 class DispatchTest : public GameTest {
  protected:
   static void Open(Game& game, std::int32_t locationId, std::string_view popup) {
-    game.Presentation().ScreenNavigatorManager->NavigateToLocation(locationId, true, false, true);
+    game.Presentation().ScreenNavigatorManager->NavigateToLocation(locationId, {.OpenLocation = true, .ZoomIn = true});
     ASSERT_TRUE(game.StepUntil([&] { return game.Shows(popup) && !game.Shows("ScreenTransitionPopup"); }, 100));
     game.Wait(1);
   }
@@ -82,7 +82,7 @@ class DispatchTest : public GameTest {
 
 TEST_F(DispatchTest, FetchesCargoAndDeliversItByTapsAlone) {
   Game& game = Play(Player(1, 0, Job(1, 1, 3)));
-  game.Presentation().ScreenNavigatorManager->NavigateToLocation(Pinewood, false, false, false);
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(Pinewood, {});
   game.Wait(4);
   game.Shot("road_1_map");
   const auto tapMarker = [&](std::string_view path, std::string_view text) {

@@ -32,7 +32,7 @@ class JobPanelsTest : public GameTest {
     game.Wait(0.7);
   }
   static void OpenJob(Game& game) {
-    game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, true, false, true);
+    game.Presentation().ScreenNavigatorManager->NavigateToLocation(6, {.OpenLocation = true, .ZoomIn = true});
     ASSERT_TRUE(game.StepUntil([&] { return game.Shows("JobCard") && !game.Shows("ScreenTransitionPopup"); }, 100));
     game.Wait(1);
   }

@@ -118,8 +118,8 @@ TEST_F(ListsTest, WhatIsInViewStaysThereWhenARowComesAbove) {
 }
 
 TEST_F(ListsTest, AnimatedRowsGlideFadeAndAreUsedAgain) {
-  LayoutAnimatorPooled<NumberRow, int> rows(Content(), _row, true, 0);
-  rows.SetInstances({1, 2, 3, 4, 5, 6, 7, 8}, true);
+  LayoutAnimatorPooled<NumberRow, int> rows(Content(), _row);
+  rows.SetInstances({1, 2, 3, 4, 5, 6, 7, 8});
   EXPECT_FALSE(rows.IsEmpty());
   Step(3);
   EXPECT_THAT(ShownRows(), ElementsAre(1, 2, 3, 4));
@@ -127,7 +127,7 @@ TEST_F(ListsTest, AnimatedRowsGlideFadeAndAreUsedAgain) {
   Step(20);
   EXPECT_FALSE(rows.IsAnyAnimationActive());
 
-  rows.SetInstances({3, 2, 4, 5, 6, 7, 8}, true);
+  rows.SetInstances({3, 2, 4, 5, 6, 7, 8});
   Step(4);
   EXPECT_THAT(ShownRows(), ElementsAre(1, 2, 3, 4, 5)) << "nothing moves while one fades out";
   Step(60);

@@ -289,7 +289,7 @@ TEST_F(ProductionTest, TheBuildingsOfTheStationOpenTheirPopups) {
       {&game.Find<StationWarehouseBuildingBehaviour>()->GetTransform(), "WarehousePopup"},
       {&station->DockBuilding()->GetTransform(), "ShipPopup"}};
   for (const auto& [building, popup] : cases) {
-    station->MainCamera()->StartFollowing(building.get(), false, false, true);
+    station->MainCamera()->StartFollowing(building.get(), {.AutoDisableIfObjectLeavesScreen = true});
     game.Wait(3);
     game.Tap(building->Object());
     game.Wait(0.6);

@@ -576,7 +576,7 @@ std::string Bay(int milestone, int progress, std::string_view lighthouse) {
 
 TEST_F(SocialTest, TheQuestLogHandsOutMilestonesInTurn) {
   Game& game = Play(Bay(0, 0, R"("Progress": 2)"));
-  game.Presentation().ScreenNavigatorManager->NavigateToLocation(1, false, false, false);
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(1, {});
   game.Wait(4);
   Tap(game, "Hud/Quests");
   game.Shot("quests_summary");
@@ -615,7 +615,7 @@ TEST_F(SocialTest, TheLastMilestoneWaitsForItsTime) {
 
 TEST_F(SocialTest, AFinishedRegionPaysFromItsSummary) {
   Game& game = Play(Bay(9, 99, R"("Milestone": 3, "Progress": 3)"));
-  game.Presentation().ScreenNavigatorManager->NavigateToLocation(1, false, false, false);
+  game.Presentation().ScreenNavigatorManager->NavigateToLocation(1, {});
   game.Wait(4);
   Tap(game, "Hud/Quests");
   game.Shot("quests_finished");

@@ -117,7 +117,7 @@ TEST_F(CameraTest, APanPointOutsideIsPutJustInsideAndPushedOn) {
 
 TEST_F(CameraTest, FollowsUntilThePlayerPansUnlessThatIsLocked) {
   engine::Transform& thing = Thing({80, 10, 40});
-  _camera->StartFollowing(&thing, false, true, false, Vector2(400, 300));
+  _camera->StartFollowing(&thing, {.LockPan = true, .ScreenPosition = Vector2(400, 300)});
   _game.Drag({640, 360}, {800, 360});
   _game.Wait(4);
   EXPECT_LT(OffScreenPoint(thing.Position(), {400, 300}), 3);

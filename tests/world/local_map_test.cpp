@@ -264,7 +264,7 @@ TEST_F(LocalMapTest, OfTwoSkinsChosenInTurnOnlyTheLaterStays) {
   _game.Wait(0.5);
   EXPECT_EQ(_game.FindAll("Lighthouse/Skin").size(), 1);
   EXPECT_FALSE(_game.Shows("LighthouseWhite"));
-  _navigator.NavigateToLocation(6, false, false, true);
+  _navigator.NavigateToLocation(6, {.ZoomIn = true});
   _game.Wait(3);
   _game.Shot("lighthouse");
 }
@@ -287,7 +287,7 @@ TEST_F(LocalMapTest, AHighlightedLocationKeepsItsColoursInAGreyWorld) {
 }
 
 TEST_F(LocalMapTest, ALocationInAnotherRegionIsReachedBehindTheTransition) {
-  _navigator.NavigateToLocation(26, false, false, true);
+  _navigator.NavigateToLocation(26, {.ZoomIn = true});
   EXPECT_TRUE(_navigator.IsStationScreenActive());
   ASSERT_TRUE(_game.StepUntil([&] { return _navigator.IsRegionActive(2); }));
   _game.Wait(4);

@@ -230,7 +230,7 @@ TEST_F(SceneryTest, ThePennantOfAQuestClaimsWhatIsDueAndOpensTheLog) {
   constexpr std::int32_t Lighthouse = 6;
   const Shared<RegionQuestData> quest = _game.Get<IRegionModel>()->GetQuestById({1, RegionQuestType::StoryJob, 1});
   quest->Session->Progress = quest->MilestoneDefinitions.front()->Progress;
-  _context.ScreenNavigatorManager->NavigateToLocation(Lighthouse, false, false, false);
+  _context.ScreenNavigatorManager->NavigateToLocation(Lighthouse, {});
   _game.Wait(4);
   const engine::Transform& pennant = _game.Object("Lighthouse/Quest/Pennant").GetTransform();
   _game.TapAt(engine::Camera::Main()->WorldToScreen(pennant.Position()));

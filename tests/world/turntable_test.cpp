@@ -122,20 +122,20 @@ TEST_F(TurntableTest, OnlyWhatWasAskedForLastIsShown) {
   TrainDefinition lost;
   lost.AssetName = "lost";
   // The first needs two loads, and so comes after the second.
-  Turntable().SwitchToTrain(lost, true, true);
-  Turntable().SwitchToTrain(*Train(game, 3), true, true);
+  Turntable().SwitchToTrain(lost);
+  Turntable().SwitchToTrain(*Train(game, 3));
   game.Wait(1);
   const std::vector<std::string> shown = OnTheDisc();
-  Turntable().SwitchToTrain(*Train(game, 3), true, true);
+  Turntable().SwitchToTrain(*Train(game, 3));
   game.Wait(1);
   EXPECT_THAT(shown, testing::SizeIs(1));
   EXPECT_EQ(shown, OnTheDisc());
 
-  Turntable().SwitchToTrain(lost, true, true);
+  Turntable().SwitchToTrain(lost);
   game.Wait(1);
   EXPECT_THAT(OnTheDisc(), ElementsAre(testing::Ne(shown.at(0)))) << "the spare engine stands in";
 
-  Turntable().SwitchToTrain(*Train(game, 2), true, true);
+  Turntable().SwitchToTrain(*Train(game, 2));
   Turntable().SwitchToEmpty();
   game.Wait(1);
   EXPECT_THAT(OnTheDisc(), IsEmpty());

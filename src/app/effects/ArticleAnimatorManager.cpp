@@ -18,15 +18,16 @@ void ArticleAnimatorManager::UnregisterAnimationTarget(ArticleAnimatorTargetBeha
 }
 
 void ArticleAnimatorManager::AnimateCollect(ArticleVO article, float startDelay) {
-  AnimateCollect(article, MathUtils::TryGetSelectedObjectPosition(), startDelay);
+  AnimateCollect(article, MathUtils::TryGetSelectedObjectPosition(), {.StartDelay = startDelay});
 }
 
-void ArticleAnimatorManager::AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition, float startDelay,
-                                            bool showCount, bool scaleToDouble, Target target) {
+void ArticleAnimatorManager::AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition,
+                                            const ArticleFlightOptions& options) {
   Context().SoundManager->PlayAudioClip(GenericAudioClip::collect_article_generic);
-  if (!target) target = GetTarget(article.Id);
+  const Target target = options.Target ? options.Target : GetTarget(article.Id);
   if (target && _behaviour) {
-    _behaviour->AnimateCollect({article, sourcePosition, target, startDelay, showCount, scaleToDouble});
+    _behaviour->AnimateCollect(
+        {article, sourcePosition, target, options.StartDelay, options.ShowCount, options.ScaleToDouble});
   }
 }
 

@@ -9,6 +9,13 @@
 class ArticleAnimatorBehaviour;
 class ArticleAnimatorTargetBehaviour;
 
+struct ArticleFlightOptions {
+  float StartDelay = 0;
+  bool ShowCount = true;
+  bool ScaleToDouble = false;                          ///< the count doubles during the delay
+  engine::Ref<ArticleAnimatorTargetBehaviour> Target;  ///< none: the one that takes this article
+};
+
 /// Lets articles fly to their counters. They are expected to be in the warehouse already.
 class ArticleAnimatorManager : public Manager {
  public:
@@ -21,9 +28,8 @@ class ArticleAnimatorManager : public Manager {
 
   /// From the selected button, or from the middle of the screen.
   void AnimateCollect(ArticleVO article, float startDelay = 0);
-  /// From a place on the screen, in pixels; without a target, to the one that takes this article.
-  void AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition, float startDelay = 0, bool showCount = true,
-                      bool scaleToDouble = false, Target target = {});
+  /// From a place on the screen, in pixels.
+  void AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition, const ArticleFlightOptions& options = {});
   void ShowWarehouseFullWarning();
 
   /// The article's own target, else the one for everything; may be none.

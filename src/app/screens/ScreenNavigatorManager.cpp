@@ -65,27 +65,26 @@ void ScreenNavigatorManager::NavigateToRegion(const RegionDefinition& region, Us
   }
 }
 
-void ScreenNavigatorManager::NavigateToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan,
-                                                bool zoomIn) {
+void ScreenNavigatorManager::NavigateToLocation(std::int32_t locationId, LocationOptions options) {
   Context().PopupManager->CloseAll();
   const std::int32_t regionId = Context().Definitions().Get<LocationDefinition>(locationId)->RegionId;
-  const auto arrive = [=, this] { MoveCameraToLocation(locationId, openLocation, lockCameraPan, zoomIn); };
+  const auto arrive = [=, this] { MoveCameraToLocation(locationId, options); };
   if (IsRegionActive(regionId)) return arrive();
   const auto parameters = ParametersOf(*Context().Definitions().Get<RegionDefinition>(regionId));
   parameters->PostInitAction = engine::Delegate<>(arrive).OwnedBy(this);
   Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
 }
 
-void ScreenNavigatorManager::MoveCameraToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan,
-                                                  bool zoomIn) {
+void ScreenNavigatorManager::MoveCameraToLocation(std::int32_t locationId, LocationOptions options) {
   const auto location = LocalMap()->GetLocationByLocationIdInActiveRegion(locationId);
   if (!location) {
     return Log::Error(fmt::format("Missing location {}! activeScreen: {} activeRegionId: {}", locationId,
                                   boost::describe::enum_to_string(Context().ScreenManager->ActiveScreen(), "?"),
                                   LocalMap()->ActiveRegionId()));
   }
-  LocalMap()->GetMainCamera()->StartFollowing(&location->GetCameraTargetTransform(), zoomIn, lockCameraPan);
-  if (openLocation) location->OpenLocation();
+  LocalMap()->GetMainCamera()->StartFollowing(&location->GetCameraTargetTransform(),
+                                              {.ForceFullZoomIn = options.ZoomIn, .LockPan = options.LockCameraPan});
+  if (options.OpenLocation) location->OpenLocation();
 }
 
 void ScreenNavigatorManager::NavigateToStationBuilding() {
@@ -95,7 +94,8 @@ void ScreenNavigatorManager::NavigateToStationBuilding() {
 
 void ScreenNavigatorManager::MoveCameraToLocalStationBuilding() {
   const auto camera = LocalMap()->GetMainCamera();
-  if (camera) camera->StartFollowing(LocalMap()->GetTransformOfStationBuildingInActiveRegion(), true);
+  if (camera)
+    camera->StartFollowing(LocalMap()->GetTransformOfStationBuildingInActiveRegion(), {.ForceFullZoomIn = true});
 }
 
 void ScreenNavigatorManager::ZoomOutLocalMap() {

@@ -29,13 +29,21 @@ class ScreenNavigatorManager : public Manager {
  public:
   using UseTransition = ScreenInitParameters::UseTransition;
   using CloseAction = engine::Delegate<>;
+  struct LocationOptions {
+    bool OpenLocation = false;
+    bool LockCameraPan = false;
+    bool ZoomIn = false;
+  };
   using Manager::Manager;
 
   void NavigateToRegion(const RegionDefinition& region, UseTransition transition = UseTransition::Yes,
                         bool welcome = false);
   bool IsRegionActive(std::int32_t regionId) const;
-  void NavigateToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan, bool zoomIn);
-  void MoveCameraToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan, bool zoomIn);
+  void NavigateToLocation(std::int32_t locationId, LocationOptions options);
+  void NavigateToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan, bool zoomIn) {
+    NavigateToLocation(locationId, {openLocation, lockCameraPan, zoomIn});
+  }
+  void MoveCameraToLocation(std::int32_t locationId, LocationOptions options);
   /// The station as the shown region has it.
   void NavigateToStationBuilding();
   void MoveCameraToLocalStationBuilding();

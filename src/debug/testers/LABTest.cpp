@@ -3,8 +3,7 @@
 #include "engine/input/Input.h"
 
 void LABTest::Start() {
-  LayoutAnimator =
-      std::make_unique<LayoutAnimatorPooled<LabElementTest, Shared<LABData>>>(*ContentParent, Prefab, true, 0);
+  LayoutAnimator = std::make_unique<LayoutAnimatorPooled<LabElementTest, Shared<LABData>>>(*ContentParent, Prefab);
   for (std::int32_t i = 0; i < GeneratedData; ++i) LabDatas.push_back(MakeShared<LABData>("N" + std::to_string(i)));
 }
 
@@ -20,5 +19,5 @@ void LABTest::Update() {
   }
   if (input[Key::Q].WentDown && DataIndex + 1 < LabDatas.size()) LayoutAnimator->AddInstance(LabDatas[++DataIndex]);
   if (input[Key::W].WentDown && DataIndex > 0) LayoutAnimator->RemoveInstance(LabDatas[DataIndex--]);
-  if (input[Key::E].WentDown) LayoutAnimator->SetInstances(LabDatas, true);
+  if (input[Key::E].WentDown) LayoutAnimator->SetInstances(LabDatas);
 }

@@ -27,6 +27,6 @@ void TurntableUIDebugTrainButtonBehaviour::OnClick() {
   colors.Normal = {0, 1, 0, 1};
   ShowTrainButton->Colors = colors;
   TurntablePrefabBehaviour& stage = TurntableWorldScreenBehaviour::Stage();
-  if (_trainDefinition) stage.SwitchToTrain(*_trainDefinition, true, false);
-  if (_wagonDefinition) stage.SwitchToWagon(*_wagonDefinition, true, false);
+  if (_trainDefinition) stage.SwitchToTrain(*_trainDefinition, {.RotorVisible = false});
+  if (_wagonDefinition) stage.SwitchToWagon(*_wagonDefinition, {.RotorVisible = false});
 }

@@ -6,14 +6,14 @@ EventAggregator::~EventAggregator() = default;
 void EventAggregator::RegisterDynamic(EventHandler<IEvent> handler, const EventType* dynamicType, int customOrder,
                                       bool triggerOnce, bool disposeIfTargetIsNull) {
   Register_Internal(dynamicType != nullptr ? *dynamicType : EventTypeOf<IEvent>(), std::move(handler).ByAddress(),
-                    customOrder, triggerOnce, disposeIfTargetIsNull, &EventTypeOf<IEvent>());
+                    customOrder, {.InvokeOnce = triggerOnce, .DisposeIfTargetIsNull = disposeIfTargetIsNull},
+                    &EventTypeOf<IEvent>());
 }
 
-void EventAggregator::Register_Internal(const EventType& type, EventHandlers::Handler handler, int order, bool once,
-                                        bool disposeWithTarget, const EventType* handledType) {
+void EventAggregator::Register_Internal(const EventType& type, EventHandlers::Handler handler, int order,
+                                        EventHandlers::HandlerOptions options, const EventType* handledType) {
   if (!handler) throw std::invalid_argument("Event handler can not be null");
-  GetHandlers(type, order)
-      .Add(handledType != nullptr ? *handledType : type, std::move(handler), once, disposeWithTarget);
+  GetHandlers(type, order).Add(handledType != nullptr ? *handledType : type, std::move(handler), options);
 }
 
 void EventAggregator::Unregister_Internal(const EventType& type, const engine::DelegateBase& handler) {

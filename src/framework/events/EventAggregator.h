@@ -17,16 +17,16 @@ class EventAggregator : public engine::Lived {
 
   template <Event E>
   void Register(EventHandler<E> handler, int customOrder = 0) {
-    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, false, false);
+    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder);
   }
   template <Event E>
   void RegisterOnce(EventHandler<E> handler, int customOrder = 0) {
-    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, true, false);
+    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, {.InvokeOnce = true});
   }
   /// Dropped instead of called once the handler has no living object.
   template <Event E>
   void RegisterForHandlerLifeTime(EventHandler<E> handler, int customOrder = 0) {
-    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, false, true);
+    Register_Internal(EventTypeOf<E>(), std::move(handler).ByAddress(), customOrder, {.DisposeIfTargetIsNull = true});
   }
   /// For a type known only at run time; none stands for IEvent.
   void RegisterDynamic(EventHandler<IEvent> handler, const EventType* dynamicType, int customOrder = 0,
@@ -64,8 +64,8 @@ class EventAggregator : public engine::Lived {
     bool StoppedImmediately = false;
   };
 
-  void Register_Internal(const EventType& type, EventHandlers::Handler handler, int order, bool once,
-                         bool disposeWithTarget, const EventType* handledType = nullptr);
+  void Register_Internal(const EventType& type, EventHandlers::Handler handler, int order,
+                         EventHandlers::HandlerOptions options = {}, const EventType* handledType = nullptr);
   void Unregister_Internal(const EventType& type, const engine::DelegateBase& handler);
   Listeners* Find(const EventType& type) const;
   Listeners& GetListeners(const EventType& type);

@@ -3,9 +3,9 @@
 #include "engine/log/Logger.h"
 #include "framework/logging/Log.h"
 
-void EventHandlers::Add(const EventType& type, Handler handler, bool invokeOnce, bool disposeIfTargetIsNull) {
+void EventHandlers::Add(const EventType& type, Handler handler, HandlerOptions options) {
   HandlerSet& set = GetTypeHandlers(type);
-  auto wrapper = std::make_unique<HandlerProperties>(std::move(handler), invokeOnce, disposeIfTargetIsNull);
+  auto wrapper = std::make_unique<HandlerProperties>(std::move(handler), options);
   if (set.Walks == 0) {
     set.Add(std::move(wrapper));
   } else {
@@ -21,7 +21,7 @@ void EventHandlers::HandlerSet::Add(std::unique_ptr<HandlerProperties> handler) 
   for (auto& present : Places) {
     if (!present || !(present->Callback == handler->Callback)) continue;
     // The one that is there may belong to an ended object whose address the new one has got.
-    if (present->InvokeOnce == handler->InvokeOnce) present = std::move(handler);
+    if (present->Options.InvokeOnce == handler->Options.InvokeOnce) present = std::move(handler);
     return;
   }
   if (Free.empty()) {
@@ -45,7 +45,7 @@ void EventHandlers::HandlerSet::Walk(const void* event, const bool& isStopped) {
   for (const std::unique_ptr<HandlerProperties>& place : Places) {
     HandlerProperties* handler = place.get();
     if (handler == nullptr) continue;
-    if (handler->InvokeOnce) {
+    if (handler->Options.InvokeOnce) {
       if (std::exchange(handler->IsInvoked, true)) continue;
       Mark(*handler);
     }

@@ -14,8 +14,13 @@ class EventHandlers {
   /// Called with the address of its event.
   using Handler = engine::Delegate<const void*>;
 
+  struct HandlerOptions {
+    bool InvokeOnce = false;
+    bool DisposeIfTargetIsNull = false;
+  };
+
   /// `type` is that of the handler's parameter.
-  void Add(const EventType& type, Handler handler, bool invokeOnce, bool disposeIfTargetIsNull);
+  void Add(const EventType& type, Handler handler, HandlerOptions options);
   void RemoveAll(const EventType& type, const engine::DelegateBase& handler);
 
   /// Calls the handlers that fit; `isStopped` is looked at after each.
@@ -25,13 +30,12 @@ class EventHandlers {
   struct HandlerProperties {
     /// False when its object is gone.
     bool Invoke(const void* event) const {
-      const bool isOrphan = DisposeIfTargetIsNull && !Callback.HasTarget();
+      const bool isOrphan = Options.DisposeIfTargetIsNull && !Callback.HasTarget();
       return !isOrphan && Callback(event);
     }
 
     Handler Callback;
-    bool InvokeOnce;
-    bool DisposeIfTargetIsNull;
+    HandlerOptions Options;
     bool IsDisposable = false;
     bool IsInvoked = false;  ///< of a once-only handler, which may raise its own event
   };

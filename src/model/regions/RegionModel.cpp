@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <limits>
 #include <numeric>
 
 #include "framework/logging/Log.h"
@@ -239,15 +238,14 @@ bool RegionModel::IsVisited(std::int32_t regionId) const {
 }
 
 bool RegionModel::IsThereAnyNotVisitedRegion() const {
-  const auto regions = GetAvailableRegions(true, std::numeric_limits<std::int32_t>::max(), true);
+  const auto regions = GetAvailableRegions({.OnlyUnlocked = true, .OnlyStartedEvent = true});
   return std::ranges::any_of(regions,
                              [&](const auto& region) { return region->Id > FirstRegionId && !IsVisited(region->Id); });
 }
 
-std::vector<Row<RegionDefinition>> RegionModel::GetAvailableRegions(bool onlyUnlocked, std::int32_t maxLevel,
-                                                                    bool onlyStartedEvent) const {
+std::vector<Row<RegionDefinition>> RegionModel::GetAvailableRegions(const AvailableRegionsOptions& options) const {
   const std::int32_t playerLevel = Context().Get<PlayerModel>()->Level();
-  const std::int32_t highest = onlyUnlocked ? std::min(maxLevel, playerLevel) : maxLevel;
+  const std::int32_t highest = options.OnlyUnlocked ? std::min(options.MaxLevel, playerLevel) : options.MaxLevel;
   std::vector<Row<RegionDefinition>> regions = Context().Definitions().GetRegionDefinitions();
   std::erase_if(regions, [&](const auto& region) {
     return region->RegionType != RegionType::Regular || region->LevelRequirement > highest;
@@ -258,9 +256,9 @@ std::vector<Row<RegionDefinition>> RegionModel::GetAvailableRegions(bool onlyUnl
   for (const Shared<EventData>& event : Context().Get<EventsModel>()->GetEvents()) {
     const Availability time = event->Availability();
     if (!time.IsValid(now) || (time.IsExpiring(now) && !event->SessionData->ActivatedAt)) continue;
-    if ((onlyStartedEvent && !time.HasStarted(now)) || event->Definition->ContentRegionId < 1) continue;
+    if ((options.OnlyStartedEvent && !time.HasStarted(now)) || event->Definition->ContentRegionId < 1) continue;
     const auto region = Context().Definitions().Get<RegionDefinition>(event->Definition->ContentRegionId);
-    if (onlyUnlocked && !isReached(region)) continue;
+    if (options.OnlyUnlocked && !isReached(region)) continue;
     regions.insert(std::find_if(regions.rbegin(), regions.rend(), isReached).base(), region);
   }
   return regions;

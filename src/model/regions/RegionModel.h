@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 #include <optional>
 #include <vector>
 
@@ -72,6 +73,12 @@ struct RegionProgressionData {
   Shared<RegionQuestData> GetQuestById(const QuestId& questId) const;
 };
 
+struct AvailableRegionsOptions {
+  bool OnlyUnlocked = false;
+  std::int32_t MaxLevel = std::numeric_limits<std::int32_t>::max();
+  bool OnlyStartedEvent = false;
+};
+
 class IRegionModel : public IReadOnlyModel {
  public:
   /// None while it is not open.
@@ -88,8 +95,7 @@ class IRegionModel : public IReadOnlyModel {
   virtual bool IsVisited(std::int32_t regionId) const = 0;
   virtual bool IsThereAnyNotVisitedRegion() const = 0;
   /// The regular regions up to a level, with those of live events behind the last one that the player has reached.
-  virtual std::vector<Row<RegionDefinition>> GetAvailableRegions(bool onlyUnlocked, std::int32_t maxLevel,
-                                                                 bool onlyStartedEvent) const = 0;
+  virtual std::vector<Row<RegionDefinition>> GetAvailableRegions(const AvailableRegionsOptions& options) const = 0;
   /// Among the regular ones; none when there is no such.
   virtual Row<RegionDefinition> GetRegionByOrdering(std::int32_t ordering) const = 0;
   /// What can be collected in the region now.
@@ -142,8 +148,7 @@ class RegionModel final : public ModelOf<RegionsSessionData>, public IRegionMode
   void VisitRegion(std::int32_t regionId) override;
   bool IsVisited(std::int32_t regionId) const override;
   bool IsThereAnyNotVisitedRegion() const override;
-  std::vector<Row<RegionDefinition>> GetAvailableRegions(bool onlyUnlocked, std::int32_t maxLevel,
-                                                         bool onlyStartedEvent) const override;
+  std::vector<Row<RegionDefinition>> GetAvailableRegions(const AvailableRegionsOptions& options) const override;
   Row<RegionDefinition> GetRegionByOrdering(std::int32_t ordering) const override;
   std::int32_t GetClaimableProgressionRewards(std::int32_t activeRegionId) const override;
 

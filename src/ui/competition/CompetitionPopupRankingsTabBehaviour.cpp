@@ -42,7 +42,8 @@ void CompetitionPopupRankingsTabBehaviour::SetPlaceholderInstanceData() const {
 }
 
 void CompetitionPopupRankingsTabBehaviour::InitLayout() {
-  if (!_layoutAnimator) _layoutAnimator = std::make_unique<Rows>(*Parent, RankElementPrefab, true, 1);
+  if (!_layoutAnimator)
+    _layoutAnimator = std::make_unique<Rows>(*Parent, RankElementPrefab, LayoutAnimatorOptions{.CullTolerance = 1});
 }
 
 void CompetitionPopupRankingsTabBehaviour::Show() {
@@ -110,7 +111,7 @@ void CompetitionPopupRankingsTabBehaviour::Refresh() {
   if (hasRank && !std::exchange(_isPlayerListed, true)) StartRoutine(ScrollTo(*own));
 
   while (entries.size() < _placeholderProgressData.size()) entries.push_back(_placeholderProgressData[entries.size()]);
-  _layoutAnimator->SetInstances(std::move(entries), true);
+  _layoutAnimator->SetInstances(std::move(entries));
 }
 
 engine::Routine CompetitionPopupRankingsTabBehaviour::ScrollTo(Shared<ProgressData> entry) {

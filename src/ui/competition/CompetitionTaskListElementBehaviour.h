@@ -56,11 +56,11 @@ class CompetitionTaskListElementBehaviour : public VornethBehavior<PresentationC
 class TaskRows : public LayoutAnimatorPooled<CompetitionTaskListElementBehaviour, TaskRelationData> {
  public:
   TaskRows(engine::Transform& parent, const engine::Ref<CompetitionTaskListElementBehaviour>& prefab)
-      : LayoutAnimatorPooled(parent, prefab, true, -1) {}
+      : LayoutAnimatorPooled(parent, prefab, WithoutCulling) {}
 
   /// None empties it.
   void Show(const Shared<TaskListData>& list) {
     if (!list) return RemoveAllInstances();
-    SetInstances(TaskRelationData::GetTasks(list), true);
+    SetInstances(TaskRelationData::GetTasks(list));
   }
 };

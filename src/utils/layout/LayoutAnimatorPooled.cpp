@@ -20,17 +20,17 @@ Ref<LayoutAnimatorInteractionBehaviour> FindInteraction(SceneObject& layout) {
 }  // namespace
 
 LayoutAnimatorBase::LayoutAnimatorBase(engine::Transform& virtualLayoutParent, SceneObject& prefab, FindMain findMain,
-                                       bool stopAtAnimations, float cullTolerance)
+                                       LayoutAnimatorOptions options)
     : InteractionBehaviour(FindInteraction(virtualLayoutParent.Object())),
       VirtualLayoutParent(&virtualLayoutParent),
       _prefab(&prefab),
       _findMain(findMain),
-      _cullTolerance(cullTolerance) {
+      _cullTolerance(options.CullTolerance) {
   Viewport = &RectTransform::Require(*Ref(virtualLayoutParent.Object().Parent()));
   VisualParent = &AddVisualParent(virtualLayoutParent);
 
   InteractionBehaviour->SetUpdateAction(engine::Bind<&LayoutAnimatorBase::Update>(this));
-  if (!stopAtAnimations) return;
+  if (!options.StopAtAnimations) return;
   InteractionBehaviour->SetAnimationCheckFunction([self = Ref(this)] { return self && self->IsAnyAnimationActive(); });
 }
 

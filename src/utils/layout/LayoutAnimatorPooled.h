@@ -8,6 +8,14 @@
 #include "utils/layout/ItemText.h"
 #include "utils/layout/LayoutElements.h"
 
+struct LayoutAnimatorOptions {
+  /// The list takes no taps while something in it moves.
+  bool StopAtAnimations = true;
+  /// How far out of view items are still shown; below 0 all are.
+  float CullTolerance = 0;
+};
+inline constexpr LayoutAnimatorOptions WithoutCulling{.CullTolerance = -1};
+
 /// What an animated list does whatever its items are; see LayoutAnimatorPooled.
 class LayoutAnimatorBase : public engine::Lived {
  public:
@@ -30,7 +38,7 @@ class LayoutAnimatorBase : public engine::Lived {
   using FindMain = engine::Ref<engine::Component> (*)(engine::SceneObject& copy);
 
   LayoutAnimatorBase(engine::Transform& virtualLayoutParent, engine::SceneObject& prefab, FindMain findMain,
-                     bool stopAtAnimations, float cullTolerance);
+                     LayoutAnimatorOptions options);
 
   // Elements and items are counted alike: in the order in which they were added.
   virtual void ShowItem(engine::Component& visual, std::size_t index) = 0;
@@ -76,28 +84,27 @@ class LayoutAnimatorBase : public engine::Lived {
 /// A list whose elements glide to their places and fade in and out. Each item has an invisible element in the layout
 /// group; those in view are shown by copies of the template, which are used again for other items.
 ///
-///   _trains = std::make_unique<LayoutAnimatorPooled<TrainRow, TrainToTripVo>>(*Content, RowPrefab, true, 0);
-///   _trains->SetInstances(trains, true);
+///   _trains = std::make_unique<LayoutAnimatorPooled<TrainRow, TrainToTripVo>>(*Content, RowPrefab);
+///   _trains->SetInstances(trains);
 ///
 /// Items are told apart by ==. Changes are queued: they count at the end of the next update and show in the one after.
 template <class TComponent, class TData>
 class LayoutAnimatorPooled : public LayoutAnimatorBase {
  public:
-  /// The layout parent carries the layout group and is a child of the viewport. A negative tolerance shows all items,
-  /// in view or not.
+  /// The layout parent carries the layout group and is a child of the viewport.
   LayoutAnimatorPooled(engine::Transform& virtualLayoutParent, const engine::Ref<TComponent>& prefab,
-                       bool stopAtAnimations, float cullTolerance)
+                       LayoutAnimatorOptions options = {})
       : LayoutAnimatorBase(
             virtualLayoutParent, prefab->Object(),
             [](engine::SceneObject& copy) -> engine::Ref<engine::Component> { return copy.GetComponent<TComponent>(); },
-            stopAtAnimations, cullTolerance) {}
+            options) {}
 
   /// One that is listed moves to the end.
   void AddInstance(TData item) {
     _commandQueue.push_back([this, item = std::move(item)] { Add(item, true); });
   }
 
-  void SetInstances(std::vector<TData> items, bool playFadeInAnimation) {
+  void SetInstances(std::vector<TData> items, bool playFadeInAnimation = true) {
     _commandQueue.push_back([this, items = std::move(items), playFadeInAnimation] {
       for (const TData& listed : std::vector(_items)) {
         if (std::find(items.begin(), items.end(), listed) == items.end()) Remove(listed);

@@ -72,14 +72,12 @@ void CameraBehaviour::UpdateShadowDistance() const {
       engine::Lerp(CloseToTerrain.Distance, FarFromTerrain.Distance, ShadowCurve(zoom));
 }
 
-void CameraBehaviour::StartFollowing(engine::Ref<engine::Transform> followObject, bool forceFullZoomIn, bool lockPan,
-                                     bool autoDisableIfObjectLeavesScreen,
-                                     std::optional<engine::Vector2> screenPosition) {
+void CameraBehaviour::StartFollowing(engine::Ref<engine::Transform> followObject, const CameraFollowOptions& options) {
   const auto follow = GetController<CameraControllerFollow>();
   follow->Activate();
-  follow->StartFollowing(std::move(followObject), autoDisableIfObjectLeavesScreen, screenPosition);
-  if (forceFullZoomIn) ZoomIn();
-  GetController<CameraControllerPan>()->Active = !lockPan;
+  follow->StartFollowing(std::move(followObject), options.AutoDisableIfObjectLeavesScreen, options.ScreenPosition);
+  if (options.ForceFullZoomIn) ZoomIn();
+  GetController<CameraControllerPan>()->Active = !options.LockPan;
 }
 
 void CameraBehaviour::StopFollowing() {
@@ -93,9 +91,8 @@ void CameraBehaviour::StopFollowing() {
 bool CameraBehaviour::IsFollowing() { return GetController<CameraControllerFollow>()->Active; }
 
 void CameraBehaviour::StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform,
-                                           const Shared<TrainData>& trainData, bool zoomEnabled, bool lockPan,
-                                           bool autoDisableIfObjectLeavesScreen) {
-  StartFollowing(std::move(trainTransform), zoomEnabled, lockPan, autoDisableIfObjectLeavesScreen);
+                                           const Shared<TrainData>& trainData, const CameraFollowOptions& options) {
+  StartFollowing(std::move(trainTransform), options);
   if (!CanOpenTrainRidePopup()) return;
   Context()->PopupManager->Open<TrainRidePopupBehaviour>()->Init(trainData);
 }

@@ -10,6 +10,13 @@
 
 struct TrainData;
 
+struct CameraFollowOptions {
+  bool ForceFullZoomIn = false;
+  bool LockPan = false;  ///< a pan does not end it
+  bool AutoDisableIfObjectLeavesScreen = false;
+  std::optional<engine::Vector2> ScreenPosition;  ///< where the object is kept; none: in the middle
+};
+
 /// The camera of the station and of each region: the player pans and zooms it, others let it follow things. Its object
 /// also has a Camera and InputGestures.
 class CameraBehaviour : public VornethBehavior<PresentationContext> {
@@ -46,13 +53,15 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
     return {};
   }
 
-  /// Keeps the object at that point of the screen, or in its middle. A pan ends it, unless that is locked.
-  void StartFollowing(engine::Ref<engine::Transform> followObject, bool forceFullZoomIn = false, bool lockPan = false,
-                      bool autoDisableIfObjectLeavesScreen = false, std::optional<engine::Vector2> screenPosition = {});
+  void StartFollowing(engine::Ref<engine::Transform> followObject, const CameraFollowOptions& options = {});
   void StopFollowing();
   bool IsFollowing();
   void StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform, const Shared<TrainData>& trainData,
-                            bool zoomEnabled, bool lockPan, bool autoDisableIfObjectLeavesScreen);
+                            const CameraFollowOptions& options);
+  void StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform, const Shared<TrainData>& trainData,
+                            bool zoomEnabled, bool lockPan, bool autoDisableIfObjectLeavesScreen) {
+    StartFollowTrainRide(std::move(trainTransform), trainData, {zoomEnabled, lockPan, autoDisableIfObjectLeavesScreen});
+  }
   bool CanOpenTrainRidePopup() const;
 
   /// The camera takes that transform's pose. With pan allowed it does so at once, and can be dragged from there.

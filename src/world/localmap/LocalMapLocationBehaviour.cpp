@@ -115,7 +115,8 @@ void LocalMapLocationBehaviour::OnLocationClicked() {
   if (!_tripTarget || !_clickInteractionEnabled) return;
   if (Job() && !IsJobLocationAvailable(*Job())) return;
   if (_tripTarget->UnlockTime() > Context()->ServerTime()) return;
-  Context()->ScreenNavigatorManager->NavigateToLocation(_tripTarget->LocationId(), true, false, true);
+  Context()->ScreenNavigatorManager->NavigateToLocation(_tripTarget->LocationId(),
+                                                        {.OpenLocation = true, .ZoomIn = true});
 }
 
 bool LocalMapLocationBehaviour::IsUnlocked(const JobData& job) const {

@@ -86,7 +86,7 @@ void NavigationPath::MoveFront(NavigationPathLock& pathLock, float distance) {
 
     const OrientedSegment& next = Segments[++pathLock.EndSegmentIdx];
     const float entry = next.Reversed ? next.Segment->Length : 0;
-    pathLock.LockedAreas.push_back(next.Segment->Lock(entry, entry, pathLock.Owner, false, false));
+    pathLock.LockedAreas.push_back(next.Segment->Lock(entry, entry, pathLock.Owner));
     next.Entry().Mark(pathLock.Owner);
   }
 }

@@ -101,7 +101,8 @@ struct NavigationPathSegment {
   NavigationLocationPoint* PathfinderExitPoint() const { return PathfinderReverseSegment() ? End() : Start(); }
 
   std::shared_ptr<LockedArea> Lock(float distanceFromStartBegin, float distanceFromStartEnd,
-                                   const engine::Ref<engine::Lived>& owner, bool clampBegin, bool clampEnd);
+                                   const engine::Ref<engine::Lived>& owner, bool clampBegin = false,
+                                   bool clampEnd = false);
   /// No other owner holds any of that stretch.
   bool CanLock(float distanceFromStartBegin, float distanceFromStartEnd, const engine::Lived* owner) const;
   /// To the nearest area of another owner towards the end; 0 inside one.

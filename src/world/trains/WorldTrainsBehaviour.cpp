@@ -154,7 +154,8 @@ void WorldTrainsBehaviour::OnTrainClicked(const AIEvents::OnVehicleClicked& even
   const auto manager = event.TrainInstance->GetComponent<TrainInstanceBehaviour>()->TrainManager;
   if (!manager->AllowTrainRideFollow || !manager->RegionCamera) return;
   engine::Transform& pivot = event.TrainInstance->GetComponent<AITrainBehaviour>()->MainPivot()->GetTransform();
-  manager->RegionCamera->StartFollowTrainRide(&pivot, train, true, false, true);
+  manager->RegionCamera->StartFollowTrainRide(&pivot, train,
+                                              {.ForceFullZoomIn = true, .AutoDisableIfObjectLeavesScreen = true});
 }
 
 void WorldTrainsBehaviour::Unload(const TrainData& train) {

@@ -40,7 +40,7 @@ void TurntableContainerPrefabBehaviour::Init(TurntableControls controls, std::in
   Object().SetActive(true);
   SwitchParticleSystems(trainId);
   _controls.UI->HideCloseButton();
-  _controls.UI->GetTrainInfoPanel()->Init(trainId, true, false);
+  _controls.UI->GetTrainInfoPanel()->Init(trainId, {.AllowNewTrainBadge = true});
 }
 
 auto TurntableContainerPrefabBehaviour::ReplacementsFor(Rarity rarity) const -> const ParticleReplacements& {

@@ -61,31 +61,29 @@ void TurntablePrefabBehaviour::SwitchToEmpty() {
   TurntableCamera->SwitchToNormalState();
 }
 
-void TurntablePrefabBehaviour::SwitchToTrain(const TrainDefinition& trainDefinition, bool playAnimation,
-                                             bool rotorVisible) {
-  CreateTrainInstance(trainDefinition, TrainSpawnPoint->Object(), ShowVehicle(playAnimation, rotorVisible));
+void TurntablePrefabBehaviour::SwitchToTrain(const TrainDefinition& trainDefinition, TurntableVehicleOptions options) {
+  CreateTrainInstance(trainDefinition, TrainSpawnPoint->Object(), ShowVehicle(options));
 }
 
 void TurntablePrefabBehaviour::SwitchToTrain(std::int32_t trainId) {
   const Shared<TrainData> train = Context()->GetModel<ITrainModel>()->GetById(trainId);
-  if (train && train->Definition) SwitchToTrain(*train->Definition, true, true);
+  if (train && train->Definition) SwitchToTrain(*train->Definition);
 }
 
-void TurntablePrefabBehaviour::SwitchToWagon(const WagonDefinition& wagonDefinition, bool playAnimation,
-                                             bool rotorVisible) {
+void TurntablePrefabBehaviour::SwitchToWagon(const WagonDefinition& wagonDefinition, TurntableVehicleOptions options) {
   const std::string asset = wagonDefinition.AssetName;
-  Load(TrainAsyncLoader::WagonKey(asset), TrainSpawnPoint->Object(), ShowVehicle(playAnimation, rotorVisible),
+  Load(TrainAsyncLoader::WagonKey(asset), TrainSpawnPoint->Object(), ShowVehicle(options),
        [asset] { Log::Error("Cannot instantiate wagon: " + asset); });
 }
 
-TurntablePrefabBehaviour::Arrival TurntablePrefabBehaviour::ShowVehicle(bool playAnimation, bool rotorVisible) {
+TurntablePrefabBehaviour::Arrival TurntablePrefabBehaviour::ShowVehicle(TurntableVehicleOptions options) {
   Enter(State::Train);
-  TurntableRotor->SetVisibility(rotorVisible);
+  TurntableRotor->SetVisibility(options.RotorVisible);
   TurntableRotor->EnableInput();
   TurntableCamera->EnableInput();
   TurntableCamera->Activate();
-  return [playAnimation](engine::Ref<engine::SceneObject> vehicle) {
-    if (vehicle && playAnimation) LoopVehicleAnimation(*vehicle);
+  return [options](engine::Ref<engine::SceneObject> vehicle) {
+    if (vehicle && options.PlayAnimation) LoopVehicleAnimation(*vehicle);
   };
 }
 

@@ -15,6 +15,11 @@ struct ContainerVO;
 struct TrainDefinition;
 struct WagonDefinition;
 
+struct TurntableVehicleOptions {
+  bool PlayAnimation = true;
+  bool RotorVisible = true;
+};
+
 /// The stage of the turntable. It shows one thing at a time: a vehicle or a container.
 class TurntablePrefabBehaviour : public VornethBehavior<PresentationContext> {
  public:
@@ -41,10 +46,10 @@ class TurntablePrefabBehaviour : public VornethBehavior<PresentationContext> {
   bool IsNextContainer() const { return ContainersCount() > 0; }
 
   void SwitchToEmpty();
-  void SwitchToTrain(const TrainDefinition& trainDefinition, bool playAnimation, bool rotorVisible);
+  void SwitchToTrain(const TrainDefinition& trainDefinition, TurntableVehicleOptions options = {});
   /// One of the player's; nothing when there is no such train.
   void SwitchToTrain(std::int32_t trainId);
-  void SwitchToWagon(const WagonDefinition& wagonDefinition, bool playAnimation, bool rotorVisible);
+  void SwitchToWagon(const WagonDefinition& wagonDefinition, TurntableVehicleOptions options = {});
   void SwitchToOpenedPartsContainer();
 
   /// Drops the next container, unless one is shown.
@@ -59,7 +64,7 @@ class TurntablePrefabBehaviour : public VornethBehavior<PresentationContext> {
 
   void Enter(State state);
   void ClearInstances();
-  Arrival ShowVehicle(bool playAnimation, bool rotorVisible);
+  Arrival ShowVehicle(TurntableVehicleOptions options);
   void SwitchToTrainContainer(const ContainerVO& container, const TrainDefinition& train, std::int32_t type);
   void SwitchToPartsContainer(const ContainerVO& container, std::int32_t type);
   void CreateTrainInstance(const TrainDefinition& train, engine::SceneObject& parent, const Arrival& onComplete);

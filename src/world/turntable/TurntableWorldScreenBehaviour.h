@@ -13,7 +13,7 @@ class TurntableWorldScreenBehaviour : public ScreenBaseBehaviour {
     return *Context()->ScreenManager->GetSpecificScreen<TurntableWorldScreenBehaviour>()->Turntable;
   }
 
-  void SwitchToTrain(const TrainDefinition& train) { Turntable->SwitchToTrain(train, true, true); }
+  void SwitchToTrain(const TrainDefinition& train) { Turntable->SwitchToTrain(train); }
 
   BOOST_DESCRIBE_CLASS(TurntableWorldScreenBehaviour, (ScreenBaseBehaviour), (Turntable), (), ())
 };

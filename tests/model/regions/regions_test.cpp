@@ -122,15 +122,14 @@ constexpr const char* Festival = R"({"EventId": 1, "ActivatesAt": "2030-01-01T00
 TEST(Regions, EventsBringTheirOwn) {
   GameWorld world(Rows, Player(Region(1, ""), Festival));
   const auto regions = world.Get<RegionModel>();
-  const auto available = [&](bool onlyUnlocked, std::int32_t maxLevel, bool onlyStarted) {
+  const auto available = [&](const AvailableRegionsOptions& options) {
     std::vector<std::int32_t> ids;
-    for (const auto& region : regions->GetAvailableRegions(onlyUnlocked, maxLevel, onlyStarted))
-      ids.push_back(region->Id);
+    for (const auto& region : regions->GetAvailableRegions(options)) ids.push_back(region->Id);
     return ids;
   };
-  EXPECT_THAT(available(false, 9, false), ElementsAre(1, 9, 2)) << "behind the last one that the player has reached";
-  EXPECT_THAT(available(true, 9, false), ElementsAre(1, 9));
-  EXPECT_THAT(available(false, 4, true), ElementsAre(1));
+  EXPECT_THAT(available({}), ElementsAre(1, 9, 2)) << "behind the last one that the player has reached";
+  EXPECT_THAT(available({.OnlyUnlocked = true}), ElementsAre(1, 9));
+  EXPECT_THAT(available({.MaxLevel = 4, .OnlyStartedEvent = true}), ElementsAre(1));
   EXPECT_FALSE(regions->IsThereAnyNotVisitedRegion());
   EXPECT_THAT(regions->GetRegionIdsForProgression(), ElementsAre(1));
 
@@ -143,7 +142,8 @@ TEST(Regions, EventsBringTheirOwn) {
   EXPECT_FALSE(world.Process(VisitRegionInput{.RegionId = 9}));
   EXPECT_FALSE(regions->IsThereAnyNotVisitedRegion());
   world.Now = DateTime(2030, 1, 3);
-  EXPECT_THAT(available(true, 9, true), ElementsAre(1)) << "over, and the player took no part";
+  EXPECT_THAT(available({.OnlyUnlocked = true, .OnlyStartedEvent = true}), ElementsAre(1))
+      << "over, and the player took no part";
 }
 
 TEST(Regions, RegularOnesGoByTheirOrder) {

@@ -47,7 +47,7 @@ void BuildingPanelWorldHandler::ZoomOnBuilding(const engine::Ref<engine::Transfo
   const auto camera = GetStationCamera();
   if (!camera) return;
   camera->DisableCustomTransform();
-  if (transform) camera->StartFollowing(transform, true, true, false);
+  if (transform) camera->StartFollowing(transform, {.ForceFullZoomIn = true, .LockPan = true});
 }
 
 void BuildingPanelWorldHandler::OfferParcels() const {

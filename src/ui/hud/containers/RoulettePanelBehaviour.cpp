@@ -63,7 +63,7 @@ void RoulettePanelBehaviour::ShowRewardByIndex(int index) {
   TurntablePrefabBehaviour& stage = TurntableWorldScreenBehaviour::Stage();
   if (!stage.IsActiveAndEnabled()) return;  // the popup is fading out
   if (reward.Id != ItemType::Train) return stage.SwitchToOpenedPartsContainer();
-  stage.SwitchToTrain(*Context()->Definitions().Get<TrainDefinition>(reward.Value), true, true);
+  stage.SwitchToTrain(*Context()->Definitions().Get<TrainDefinition>(reward.Value));
 }
 
 void RoulettePanelBehaviour::SetRegionNumber(const ItemVO& reward) {

@@ -44,7 +44,7 @@ void TurntableInfoPanelBehaviour::Init(const Row<TrainDefinition>& trainDefiniti
   HandleEventShipPanel(*trainDefinition);
 }
 
-void TurntableInfoPanelBehaviour::Init(std::int32_t trainId, bool allowNewTrainBadge, bool allowCountBadge) {
+void TurntableInfoPanelBehaviour::Init(std::int32_t trainId, BadgeOptions options) {
   const auto trains = Context()->GetModel<ITrainModel>();
   const Shared<TrainData> train = trains->GetById(trainId);
   const TrainDefinition& definition = *train->Definition;
@@ -53,8 +53,9 @@ void TurntableInfoPanelBehaviour::Init(std::int32_t trainId, bool allowNewTrainB
 
   TrainPresenter& presenter = *Context()->TrainPresenter;
   presenter.RecalculateGroups(train->Region());
-  CountSubpanel->SetActive(allowCountBadge && presenter.GetGroup({definition.Id, definition.Rarity, power}).size() > 1);
-  UpdateNewText(presenter.GetTrainState(definition, allowNewTrainBadge));
+  CountSubpanel->SetActive(options.AllowCountBadge &&
+                           presenter.GetGroup({definition.Id, definition.Rarity, power}).size() > 1);
+  UpdateNewText(presenter.GetTrainState(definition, options.AllowNewTrainBadge));
   HandleEventShipPanel(definition);
 }
 

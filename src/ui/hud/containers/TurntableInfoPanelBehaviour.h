@@ -26,8 +26,13 @@ class TurntableInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   engine::Ref<engine::Image> EventRarityBackground;
   engine::Ref<engine::SceneObject> EventShipPanel;
 
+  struct BadgeOptions {
+    bool AllowNewTrainBadge = false;
+    bool AllowCountBadge = false;
+  };
+
   /// One of the player's trains.
-  void Init(std::int32_t trainId, bool allowNewTrainBadge, bool allowCountBadge);
+  void Init(std::int32_t trainId, BadgeOptions options);
   /// A kind of train; a power of 0 is that of its first level.
   void Init(const Row<TrainDefinition>& trainDefinition, std::int32_t power);
   /// Without any badge. The region is an ordering, 0 for the train's own.

@@ -87,7 +87,8 @@ void JobRequirementsPanelBehaviour::OnCollectClicked() {
     return Context()->ArticleAnimatorManager->ShowWarehouseFullWarning();
   }
   if (LeadsToLocation())
-    return Context()->ScreenNavigatorManager->NavigateToLocation(job->LocationId(), true, false, true);
+    return Context()->ScreenNavigatorManager->NavigateToLocation(job->LocationId(),
+                                                                 {.OpenLocation = true, .ZoomIn = true});
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::collect_clicked);
   if (!Context()->ProcessCommand(CollectJobRewardInput{.JobLocationId = job->JobLocationId()})) return;
   Context()->PlayerPrefsManager->SetJobRewardCollectedTimeOnLocation(job->JobLocationId(), Context()->ServerTime());

@@ -8,7 +8,8 @@ using TripFinished = ActiveTrainManager::OnTrainTripFinishedEvent;
 
 AvailableTrainsPanelBehaviour::List& AvailableTrainsPanelBehaviour::LayoutAnimator() {
   if (!_layoutAnimator)
-    _layoutAnimator = std::make_unique<List>(*TrainInstanceParent, TrainInstancePrefab, true, CullTolerance);
+    _layoutAnimator = std::make_unique<List>(*TrainInstanceParent, TrainInstancePrefab,
+                                             LayoutAnimatorOptions{.CullTolerance = CullTolerance});
   return static_cast<List&>(*_layoutAnimator);
 }
 
@@ -19,7 +20,7 @@ void AvailableTrainsPanelBehaviour::Init(Shared<ITripTarget> tripTarget) {
            Context()->ServerTime(), _tripTarget, true)) {
     cards.push_back({train, _tripTarget});
   }
-  LayoutAnimator().SetInstances(std::move(cards), true);
+  LayoutAnimator().SetInstances(std::move(cards));
 }
 
 void AvailableTrainsPanelBehaviour::OnEnable() {

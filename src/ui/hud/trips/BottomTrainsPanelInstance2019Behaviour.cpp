@@ -210,8 +210,7 @@ void Card::OnCollectButton() {
   ModelContextUtils::ProcessCommand<TrainModel::OnTrainUnloadEvent>(
       Context()->GameModel(), UnloadTrainInput{.TrainId = TrainId()},
       [this](const TrainModel::OnTrainUnloadEvent& event) {
-        Context()->ArticleAnimatorManager->AnimateCollect(event.ArticleVo, CollectButton->GetTransform().Position(), 0,
-                                                          true, false, {});
+        Context()->ArticleAnimatorManager->AnimateCollect(event.ArticleVo, CollectButton->GetTransform().Position());
       });
   Refresh();
 }

@@ -77,5 +77,5 @@ void SendToTripTargetGenericInfoPanelBehaviour::OnTrainDispatched(const TrainMod
   if (!train) return;
   Context()->ArticleAnimatorManager->AnimateCollect(
       {job->AssociatedArticleId(), trains->StatCalculator().GetPower(*train)},
-      Article1->ArticleImage->GetTransform().Position(), 0, false, false, TargetForArticleAnimation);
+      Article1->ArticleImage->GetTransform().Position(), {.ShowCount = false, .Target = TargetForArticleAnimation});
 }

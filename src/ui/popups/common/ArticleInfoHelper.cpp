@@ -53,7 +53,7 @@ void InitDestination(const Row<DestinationDefinition>& destination, const Shortc
   if (!destination) return;
   Show(shortcut, LocalizationProvider::Translate(destination->LocaKey), !IsLocked(*destination, context),
        [&context, location = destination->LocationId] {
-         context.ScreenNavigatorManager->NavigateToLocation(location, true, false, true);
+         context.ScreenNavigatorManager->NavigateToLocation(location, {.OpenLocation = true, .ZoomIn = true});
        });
 }
 

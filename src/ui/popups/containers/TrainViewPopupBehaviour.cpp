@@ -25,7 +25,7 @@ void TrainViewPopupBehaviour::OnChange() {
   const CompositeTrainId id = NavigationBehaviour->CompositeTrainId();
   if (const Shared<TrainData> train = NavigationBehaviour->CurrentTrain()) {
     InitInternal(*train->Definition);
-    InfoPanel->Init(train->Session->InstanceId, false, true);
+    InfoPanel->Init(train->Session->InstanceId, {.AllowCountBadge = true});
   } else if (id.DefinitionId != 0) {
     const auto definition = Context()->Definitions().Get<TrainDefinition>(id.DefinitionId);
     InitInternal(*definition);

@@ -25,6 +25,7 @@ void DepotArticleAnimatorSourceBehaviour::OnTrainUpgraded(const TrainModel::OnTr
   for (const ArticleVO& article : upgrade->Price()) {
     const auto pair = std::ranges::find(ArticleSources, article.Id, &ArticleSourcePair::Article);
     if (pair == ArticleSources.end()) continue;
-    Context()->ArticleAnimatorManager->AnimateCollect(article, pair->Source->Position(), 0, false, false, Target);
+    Context()->ArticleAnimatorManager->AnimateCollect(article, pair->Source->Position(),
+                                                      {.ShowCount = false, .Target = Target});
   }
 }

@@ -5,7 +5,7 @@
 
 void TrainFleetPopupBehaviour::Awake() {
   GamePopupBehaviour::Awake();
-  _layoutAnimator = std::make_unique<List>(*TrainUiElementParent, TrainUiInstancePrefab, true, 0);
+  _layoutAnimator = std::make_unique<List>(*TrainUiElementParent, TrainUiInstancePrefab);
 }
 
 void TrainFleetPopupBehaviour::OnOpenPopup(const PopupArgs& args) {

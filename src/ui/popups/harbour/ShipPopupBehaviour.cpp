@@ -134,8 +134,8 @@ void ShipPopupBehaviour::OnAcceptButtonClicked() {
 
 void ShipPopupBehaviour::AnimateArticlesAndClosePopup(std::int32_t factor) {
   for (const auto& row : _rewardArticles) {
-    Context()->ArticleAnimatorManager->AnimateCollect(row->Article() * factor,
-                                                      row->IconAndPrice.Image->GetTransform().Position(), 0.2f);
+    Context()->ArticleAnimatorManager->AnimateCollect(
+        row->Article() * factor, row->IconAndPrice.Image->GetTransform().Position(), {.StartDelay = 0.2f});
   }
   OnClosePopup();
 }

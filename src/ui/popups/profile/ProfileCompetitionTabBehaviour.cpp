@@ -10,8 +10,9 @@ void ProfileCompetitionTabBehaviour::Show() {
 }
 
 void ProfileCompetitionTabBehaviour::InitStats(const std::vector<CompetitionPlacementEntry>& rows) {
-  if (!_layoutAnimator) _layoutAnimator = std::make_unique<Rows>(*StatsParent, StatPrefab, true, 1);
-  _layoutAnimator->SetInstances(rows, true);
+  if (!_layoutAnimator)
+    _layoutAnimator = std::make_unique<Rows>(*StatsParent, StatPrefab, LayoutAnimatorOptions{.CullTolerance = 1});
+  _layoutAnimator->SetInstances(rows);
 }
 
 std::vector<CompetitionPlacementEntry> ProfileCompetitionTabBehaviour::GetStatData(

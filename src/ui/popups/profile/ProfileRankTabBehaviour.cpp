@@ -18,8 +18,9 @@ void ProfileRankTabBehaviour::Show() {
 }
 
 void ProfileRankTabBehaviour::InitStats(const CompanySessionData& company) {
-  if (!_layoutAnimator) _layoutAnimator = std::make_unique<Rows>(*StatsParent, StatPrefab, true, 1);
-  _layoutAnimator->SetInstances(GetStatData(company.Stats), true);
+  if (!_layoutAnimator)
+    _layoutAnimator = std::make_unique<Rows>(*StatsParent, StatPrefab, LayoutAnimatorOptions{.CullTolerance = 1});
+  _layoutAnimator->SetInstances(GetStatData(company.Stats));
 }
 
 void ProfileRankTabBehaviour::Close() {

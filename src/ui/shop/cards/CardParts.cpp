@@ -31,8 +31,8 @@ void SellFor(BuyButtonBehaviour& button, ArticleVO price, VideoRewardType video,
     strategy = MakeShared<ClaimStrategy>(context, DateTime::MinValue());
   } else if (price.Id == SpecialArticles::VideoReward) {
     button.SetStyle(ButtonStyle::NeutralLarge);
-    strategy =
-        MakeShared<VideoStrategy>(VideoStrategyParameters{video, DateTime::MinValue(), false, isAvailable, context});
+    strategy = MakeShared<VideoStrategy>(
+        VideoStrategyParameters{.VideoRewardType = video, .IsAvailable = isAvailable, .Context = context});
   } else {
     strategy = MakeShared<BuyWithArticlesStrategy>(context, price, isAvailable);
   }

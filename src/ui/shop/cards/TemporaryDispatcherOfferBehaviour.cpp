@@ -49,7 +49,8 @@ void TemporaryDispatcherOfferBehaviour::InitHire(BuyButtonBehaviour& button, eng
 
 void TemporaryDispatcherOfferBehaviour::InitVideo(BuyButtonBehaviour& button, engine::Delegate<> onVideoClaimed) {
   const DateTime from = Context()->GetModel<IDispatcherModel>()->GetTemporaryDispatcherVideoRewardAvailableTime();
-  const VideoStrategyParameters video{VideoRewardType::TemporaryDispatcher, from, false, {}, *Context()};
+  const VideoStrategyParameters video{
+      .VideoRewardType = VideoRewardType::TemporaryDispatcher, .AvailableFrom = from, .Context = *Context()};
   button.SetStyle(ButtonStyle::NeutralLarge);
   button.Init(MakeShared<VideoStrategy>(video), std::move(onVideoClaimed));
 }

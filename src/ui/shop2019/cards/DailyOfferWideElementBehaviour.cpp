@@ -17,7 +17,7 @@ void DailyOfferWideElementBehaviour::Init(const Shared<ShopDailyOfferSessionData
   _offerData = offer;
   _offerItem = item;
   const auto definition = DailySlots::DefinitionOf(item, *Context());
-  ShowProcessingOverlay(false, true);
+  ShowProcessingOverlay(false);
   RefreshAvailability();
   UnregisterEvent<&DailyOfferWideElementBehaviour::OnDailyOfferPurchased>();
   RegisterEvent<&DailyOfferWideElementBehaviour::OnDailyOfferPurchased>();
@@ -62,7 +62,7 @@ void DailyOfferWideElementBehaviour::RefreshAvailability() {
 void DailyOfferWideElementBehaviour::OnBuyButtonClicked() {
   if (DailySlots::IsOver(*Context())) return;
   if (!_offerItem->Reward.HasItems(ItemType::Container)) return DailySlots::BuyOnCard(_offerItem, *Context());
-  ShowProcessingOverlay(true, true);  // until the shop comes back, with new cards
+  ShowProcessingOverlay(true);  // until the shop comes back, with new cards
   DailySlots::BuyOnTurntable(_offerItem, *Context());
 }
 

@@ -42,7 +42,7 @@ class OfferWideElementBehaviour : public Shop2019ElementBehaviour {
  protected:
   virtual void OnBuyButtonClicked() = 0;
   void UpdateImageColors(const engine::Color& color);
-  void ShowProcessingOverlay(bool enable, bool showText);
+  void ShowProcessingOverlay(bool enable, bool showText = true);
   void ShowSoldOutOverlay(bool enable);
   void SetAvailabilityCount(std::int32_t remaining, bool isInfinite);
   /// Of a reward that begins with a container of trains only.

@@ -12,7 +12,7 @@
 void SpecialOfferWideElementBehaviour::Init(const Shared<SpecialOffer>& offer) {
   _specialOffer = offer;
   const OfferSpecialPackDefinition& pack = PackDefinition();
-  ShowProcessingOverlay(false, true);
+  ShowProcessingOverlay(false);
   RefreshAvailability();
   UpdateImageColors(pack.UiBackgroundColor());
   const TrainTraits traits = GetPowerRegionAndEra(pack.Reward());

@@ -26,7 +26,7 @@ void SpecialOfferWideSingleContainerElementBehaviour::Init(const Shared<SpecialO
 void SpecialOfferWideSingleContainerElementBehaviour::OnBuyButtonClicked() {
   if (!GetFirstContainer()) return SpecialOfferWideElementBehaviour::OnBuyButtonClicked();
   if (SpecialOfferPurchase::HasExpired(*_specialOffer, *Context())) return;
-  ShowProcessingOverlay(true, true);  // until the shop comes back, with new cards
+  ShowProcessingOverlay(true);  // until the shop comes back, with new cards
   Context()->PopupManager->Get<ShopPopup2019Behaviour>()->ShowOnTurntable(_specialOffer);
 }
 

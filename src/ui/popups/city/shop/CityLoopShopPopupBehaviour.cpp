@@ -12,8 +12,7 @@
 void CityLoopShopPopupBehaviour::Init(CityShopCategoryOrder initialCategory, std::int32_t selectedParcelNumber) {
   _selectedParcelNumber = selectedParcelNumber;
   int latestRegion = 1;
-  for (const auto& region : Context()->GetModel<IRegionModel>()->GetAvailableRegions(
-           true, std::numeric_limits<std::int32_t>::max(), false)) {
+  for (const auto& region : Context()->GetModel<IRegionModel>()->GetAvailableRegions({.OnlyUnlocked = true})) {
     if (region->RegionType == RegionType::Regular && DoesRegionHaveBuildings(region->Ordering))
       latestRegion = std::max(latestRegion, region->Ordering);
   }

@@ -27,7 +27,7 @@ void GlobalMapArticleBehaviour::OnClick() {
     return GlobalMapUtils::TravelTo(definitions.Get<RegionDefinition>(_regionId));
   const auto destination = definitions.Find<DestinationDefinition>(
       [&](const DestinationDefinition& row) { return row.ArticleId == _definition->Id && row.RegionId == _regionId; });
-  if (destination) Context()->ScreenNavigatorManager->NavigateToLocation(destination->LocationId, false, false, true);
+  if (destination) Context()->ScreenNavigatorManager->NavigateToLocation(destination->LocationId, {.ZoomIn = true});
 }
 
 void GlobalMapLimitedArticleBehaviour::Init(const Row<ArticleDefinition>& definition, std::int32_t regionId,

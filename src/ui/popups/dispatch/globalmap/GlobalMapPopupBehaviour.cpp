@@ -32,7 +32,7 @@ void GlobalMapPopupBehaviour::RefreshGlobalMapCards() {
       Context()->SettingsManager->LockedRegionVisitMode() || GlobalMapUtils::MaxLevel() == GlobalMapUtils::AnyLevel;
   ObjectPool::ReturnChildrenInstancesToPool(*CardsParent, GlobalMapCardBehaviourPrefab);
   for (const Row<RegionDefinition>& region : regions->GetAvailableRegions(
-           false, listsAll ? GlobalMapUtils::AnyLevel : GlobalMapUtils::MaxLevel() + 1, false)) {
+           {.MaxLevel = listsAll ? GlobalMapUtils::AnyLevel : GlobalMapUtils::MaxLevel() + 1})) {
     ObjectPool::RetrieveInstanceFromPool(*CardsParent, GlobalMapCardBehaviourPrefab)
         .Init(region, regions->GetRegionById(region->Id));
   }

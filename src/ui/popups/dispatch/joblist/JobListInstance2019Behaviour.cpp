@@ -9,7 +9,7 @@ void JobListInstance2019Behaviour::Init(const Shared<JobData>& job) {
   Job = job;
   for (const engine::Ref<JobPanelBase>& panel : ChildPanels) panel->Init(job);
   BackgroundButton->OnClick.Set([location = job->LocationId()] {
-    Context()->ScreenNavigatorManager->NavigateToLocation(location, true, false, true);
+    Context()->ScreenNavigatorManager->NavigateToLocation(location, {.OpenLocation = true, .ZoomIn = true});
   });
   Context()->PlayerPrefsManager->SetJobOpened(*job);
 }

@@ -9,7 +9,7 @@ void JobListInstanceBehaviour::Init(Shared<JobData> job) {
   Job = std::move(job);
   for (const engine::Ref<JobPanelBase>& panel : _panels) panel->Init(Job);
   _backgroundButton->OnClick.Set([location = Job->LocationId()] {
-    Context()->ScreenNavigatorManager->NavigateToLocation(location, true, false, true);
+    Context()->ScreenNavigatorManager->NavigateToLocation(location, {.OpenLocation = true, .ZoomIn = true});
   });
 }
 

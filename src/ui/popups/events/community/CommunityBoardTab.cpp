@@ -12,7 +12,8 @@ void CommunityBoardTab::Show() {
 }
 
 void CommunityBoardTab::InitLayout() {
-  if (!_layoutAnimator) _layoutAnimator = std::make_unique<Rows>(*Parent, RankElementPrefab, true, 1);
+  if (!_layoutAnimator)
+    _layoutAnimator = std::make_unique<Rows>(*Parent, RankElementPrefab, LayoutAnimatorOptions{.CullTolerance = 1});
 }
 
 LeaderBoardHandler::Callback CommunityBoardTab::Answer() {

@@ -19,7 +19,7 @@ class CommunityBoardTab : public EventPopupTab {
 
   void Show() final;
   bool HasContent() const final { return static_cast<bool>(_community); }
-  void Refresh(const ProgressList& rows) { _layoutAnimator->SetInstances(rows, true); }
+  void Refresh(const ProgressList& rows) { _layoutAnimator->SetInstances(rows); }
 
  protected:
   void PostInit() override;

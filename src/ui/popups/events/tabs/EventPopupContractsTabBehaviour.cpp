@@ -3,7 +3,8 @@
 #include <stdexcept>
 
 void EventPopupContractsTabBehaviour::Awake() {
-  LayoutAnimator = std::make_unique<decltype(LayoutAnimator)::element_type>(*ContractParent, ContractPrefab, true, -1);
+  LayoutAnimator =
+      std::make_unique<decltype(LayoutAnimator)::element_type>(*ContractParent, ContractPrefab, WithoutCulling);
 }
 
 bool EventPopupContractsTabBehaviour::HasContent() const {
@@ -17,7 +18,7 @@ void EventPopupContractsTabBehaviour::Show() {
   const ContractList* contracts =
       Context()->GetModel<IContractListModel>()->TryGetContractList(_eventData->Definition->ContractListId);
   if (contracts == nullptr) throw std::logic_error("Contracts tab can not be opened. Event has no contracts");
-  LayoutAnimator->SetInstances(*contracts, true);
+  LayoutAnimator->SetInstances(*contracts);
 }
 
 void EventPopupContractsTabBehaviour::Hide() {

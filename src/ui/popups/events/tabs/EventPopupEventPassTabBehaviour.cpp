@@ -40,8 +40,8 @@ std::string EventPopupEventPassTabBehaviour::GetHeaderText() const {
 
 void EventPopupEventPassTabBehaviour::Show() {
   if (!CheckRows()) return;
-  const bool isUnlocked =
-      LeftPanel->Init(_freeProgress, _premiumProgress, _eventData->Definition->Id == EventUtils::AirportEventId, false);
+  const bool isUnlocked = LeftPanel->Init(_freeProgress, _premiumProgress,
+                                          {.IsAirport = _eventData->Definition->Id == EventUtils::AirportEventId});
   ScrollPanel->Init(_premiumProgress, _freeProgress, _returnToPopupCallback);
   BackgroundColorizer->Init(*_eventData->CommonDefinition());
   InitEPOffer();

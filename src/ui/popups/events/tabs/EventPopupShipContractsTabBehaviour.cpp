@@ -36,7 +36,8 @@ std::weak_ordering EventPopupShipContractsTabBehaviour::ShipContractComparer::Co
 }
 
 void EventPopupShipContractsTabBehaviour::Awake() {
-  LayoutAnimator = std::make_unique<decltype(LayoutAnimator)::element_type>(*ContractParent, ContractPrefab, true, -1);
+  LayoutAnimator =
+      std::make_unique<decltype(LayoutAnimator)::element_type>(*ContractParent, ContractPrefab, WithoutCulling);
 }
 
 void EventPopupShipContractsTabBehaviour::PostInit() {
@@ -65,7 +66,7 @@ void EventPopupShipContractsTabBehaviour::Show() {
   InactivePanel->Object().SetActive(_needsUpdate);
   if (_needsUpdate) InactivePanel->Init(_contractListDefinition);
   if (!isRunning || _needsUpdate) return LayoutAnimator->RemoveAllInstances();
-  LayoutAnimator->SetInstances(SortedSlots(), true);
+  LayoutAnimator->SetInstances(SortedSlots());
 }
 
 std::vector<ShipContractId> EventPopupShipContractsTabBehaviour::SortedSlots() const {

@@ -27,18 +27,18 @@ void EventPassLeftPanelBehaviour::Update() {
 }
 
 bool EventPassLeftPanelBehaviour::Init(Shared<MilestoneData> freeMilestone, Shared<MilestoneData> premiumMilestone,
-                                       bool isAirport, bool isPrestige) {
+                                       PassOptions options) {
   _freeMilestone = std::move(freeMilestone);
   _premiumMilestone = std::move(premiumMilestone);
-  _isAirport = isAirport;
-  _isPrestige = isPrestige;
+  _options = options;
   const IMilestoneModel& milestones = *Context()->GetModel<IMilestoneModel>();
   _buttonsInitialised = TryInitEventPassButtonsPress();
   _isPremiumLocked = milestones.IsMilestoneLocked(*_premiumMilestone);
   _isScrolledPastFirstMilestone = false;
-  StateMachine->SetState(!_isPremiumLocked && IsFeatureEnabled() && !isPrestige ? PremiumActiveState : StateOf(false));
+  StateMachine->SetState(!_isPremiumLocked && IsFeatureEnabled() && !options.IsPrestige ? PremiumActiveState
+                                                                                        : StateOf(false));
 
-  if (VideoRewardButton && !isPrestige) {
+  if (VideoRewardButton && !options.IsPrestige) {
     VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::EventPass,
                             milestones.GetFreeRewardAvailableTime(_freeMilestone->Id()),
                             engine::Bind<&EventPassLeftPanelBehaviour::OnFreeVideoRewardClaimed>(this));
@@ -87,21 +87,21 @@ void EventPassLeftPanelBehaviour::HandleStateChange() {
 
   const bool isPast = ScrollAnimationBehaviour->IsScrolledPastMilestone(1);
   HandleOstrelAnimation(isPast);
-  if (!_isPrestige) StateMachine->CheckAndSetState(StateOf(isPast));
+  if (!_options.IsPrestige) StateMachine->CheckAndSetState(StateOf(isPast));
   for (const auto& button : EventPassPurchaseButtons) button->Object().SetActive(_buttonsInitialised);
 }
 
 void EventPassLeftPanelBehaviour::HandleOstrelAnimation(bool isPast) {
   if (std::exchange(_isScrolledPastFirstMilestone, isPast) == isPast) return;
-  if (!isPast) return OstrelAnimationsBehaviour->MoveBackRewardGroup(_isAirport);
-  if (_isPremiumLocked && !_isAirport) return OstrelAnimationsBehaviour->MoveRewardGroup();
+  if (!isPast) return OstrelAnimationsBehaviour->MoveBackRewardGroup(_options.IsAirport);
+  if (_isPremiumLocked && !_options.IsAirport) return OstrelAnimationsBehaviour->MoveRewardGroup();
   OstrelAnimationsBehaviour->MoveLowerSection();
 }
 
 const std::string& EventPassLeftPanelBehaviour::StateOf(bool isPast) const {
   if (!_isPremiumLocked) return isPast ? PremiumActiveState : PremiumActiveDefaultState;
   if (!isPast) return DefaultState;
-  if (_isAirport)
+  if (_options.IsAirport)
     return _buttonsInitialised ? ScrolledPastFirstMilestoneAirportState
                                : ScrolledPastFirstMilestonePrepPhaseAirportState;
   return _buttonsInitialised ? ScrolledPastFirstMilestoneState : ScrolledPastFirstMilestonePrepPhaseState;

@@ -22,9 +22,13 @@ class EventPassLeftPanelBehaviour : public VornethBehavior<PresentationContext> 
   engine::Ref<EventPassScrollAnimationBehaviour> ScrollAnimationBehaviour;
   engine::Ref<EventPassOstrelAnimationsBehaviour> OstrelAnimationsBehaviour;
 
+  struct PassOptions {
+    bool IsAirport = false;
+    bool IsPrestige = false;
+  };
+
   /// Says whether the pass is the player's.
-  bool Init(Shared<MilestoneData> freeMilestone, Shared<MilestoneData> premiumMilestone, bool isAirport,
-            bool isPrestige);
+  bool Init(Shared<MilestoneData> freeMilestone, Shared<MilestoneData> premiumMilestone, PassOptions options);
   /// The template calls it whenever the track scrolls.
   void HandleStateChange();
   bool IsFeatureEnabled() const;
@@ -47,8 +51,7 @@ class EventPassLeftPanelBehaviour : public VornethBehavior<PresentationContext> 
   Shared<MilestoneData> _freeMilestone;
   Shared<MilestoneData> _premiumMilestone;
   bool _isPremiumLocked = false;
-  bool _isAirport = false;
-  bool _isPrestige = false;
+  PassOptions _options;
   bool _buttonsInitialised = false;  ///< the pass is on offer
   bool _isScrolledPastFirstMilestone = false;
 

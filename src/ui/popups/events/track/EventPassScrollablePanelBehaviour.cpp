@@ -131,8 +131,9 @@ void EventPassScrollablePanelBehaviour::OnClaimed(const MilestoneModel::OnMilest
     return TriggerEventAsync(MilestoneModel::OnMilestoneCollectedEvent());
   }
   if (const auto article = EventUtils::FirstArticle(EventUtils::Scaled(reward, *Context()))) {
-    return Context()->ArticleAnimatorManager->AnimateCollect(*article, MathUtils::TryGetSelectedObjectPosition(),
-                                                             ClaimAnimationDelay, true, event.DoubleReward);
+    return Context()->ArticleAnimatorManager->AnimateCollect(
+        *article, MathUtils::TryGetSelectedObjectPosition(),
+        {.StartDelay = ClaimAnimationDelay, .ScaleToDouble = event.DoubleReward});
   }
   Context()->PopupManager->Open<RewardReceivedPopup>()->Init(LocalizationProvider::Translate("GUI182"), reward);
 }

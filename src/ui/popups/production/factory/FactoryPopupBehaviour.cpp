@@ -62,10 +62,10 @@ void FactoryPopupBehaviour::Awake() {
 }
 
 void FactoryPopupBehaviour::ConstructLayoutGroups() {
-  _finishedSlotsLayout = std::make_unique<SlotRow<FinishedSlotBehaviour>::element_type>(
-      *FinishedSlotsParent, FinishedSlotUiPrefab, true, 0.0f);
+  _finishedSlotsLayout =
+      std::make_unique<SlotRow<FinishedSlotBehaviour>::element_type>(*FinishedSlotsParent, FinishedSlotUiPrefab);
   _orderedSlotsLayout =
-      std::make_unique<SlotRow<OrderSlotBehaviour>::element_type>(*OrderSlotsParent, OrderSlotUiPrefab, true, 0.0f);
+      std::make_unique<SlotRow<OrderSlotBehaviour>::element_type>(*OrderSlotsParent, OrderSlotUiPrefab);
 }
 
 void FactoryPopupBehaviour::Init(std::int32_t factoryId) {
@@ -265,7 +265,7 @@ void FactoryPopupBehaviour::AnimateAddToProduction() {
 void FactoryPopupBehaviour::UpdateOrderedSlotLayoutAnimatorWithQueuedProductData() {
   _factoryProductsInfo.Update(*_factory, Context()->ServerTime());
   AssignOrders(_orderedSlotDataPlaceholders, _factoryProductsInfo.QueuedProducts, 0);
-  _orderedSlotsLayout->SetInstances(_orderedSlotDataPlaceholders, true);
+  _orderedSlotsLayout->SetInstances(_orderedSlotDataPlaceholders);
 }
 
 engine::Routine FactoryPopupBehaviour::AnimateFirstItemFallToFurnace() {

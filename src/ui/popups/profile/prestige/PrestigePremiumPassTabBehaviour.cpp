@@ -17,7 +17,7 @@ void PrestigePremiumPassTabBehaviour::Show() {
   if (!HasContent()) return;
   RegisterEvent<&PrestigePremiumPassTabBehaviour::OnContentUnlocked>();
   const Shared<MilestoneData> premium = ScrollPanel->InitFromPrestige(_data);
-  Animator->TryPlayUnlockAnimationOnInit(LeftPanel->Init(_freeProgress, premium, false, true));
+  Animator->TryPlayUnlockAnimationOnInit(LeftPanel->Init(_freeProgress, premium, {.IsPrestige = true}));
 }
 
 void PrestigePremiumPassTabBehaviour::Hide() { UnregisterEvent<&PrestigePremiumPassTabBehaviour::OnContentUnlocked>(); }

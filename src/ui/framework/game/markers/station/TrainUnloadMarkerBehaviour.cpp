@@ -32,6 +32,5 @@ void TrainUnloadMarkerBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEv
   if (eventId != 0 && !Context()->GetModel<IEventsModel>()->IsValid(eventId)) return;
   Refresh();
   if (Context()->PopupManager->IsAnyVisibleInstance()) return;
-  Context()->ArticleAnimatorManager->AnimateCollect(event.ArticleVo, MainMarkerImage->GetTransform().Position(), 0,
-                                                    true, false, {});
+  Context()->ArticleAnimatorManager->AnimateCollect(event.ArticleVo, MainMarkerImage->GetTransform().Position());
 }
