@@ -18,8 +18,9 @@ namespace {
 /// Whatever the file has and the records made of it have not would be gone with the next writing. No member has left
 /// the records so far: one that does has to pass here, for the players of older versions.
 void RequireKept(const json::value& found, const json::value* kept, const std::string& place) {
-  if (found.is_null() && (kept == nullptr || !kept->is_null())) throw reflect::JsonError(place + " is empty");
+  if (found.is_null() && (kept == nullptr || kept->is_null())) return;
   if (kept == nullptr) throw reflect::JsonError(place + " is not known to this version of the game");
+  if (found.is_null()) throw reflect::JsonError(place + " is empty");
   if (found.is_array() && kept->is_array()) {
     std::size_t index = 0;
     for (const json::value& item : found.get_array()) {

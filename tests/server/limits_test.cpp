@@ -186,12 +186,17 @@ TEST_F(ServerLimits, PlayersOfWhomAnythingWouldBeLostAreNotRead) {
     return refusal;
   };
   EXPECT_EQ(read(), "");
+  const std::set<std::string> mayBeMissing{"Company", "DailyOffer", "Items", "TaskListReward", "UpgradeTask"};
   std::set<std::string> seen;
   ForEachMember(document, "", seen, [&](json::object& record, const std::string& name, const std::string& place) {
     if (place.starts_with(".Players[].Memory.")) return;  // any name is right there
     const json::value value = record.at(name);
     record[name] = nullptr;
-    EXPECT_THAT(read(), AllOf(HasSubstr(path), HasSubstr(name), HasSubstr("move it away"))) << place << " is null";
+    if (mayBeMissing.contains(name)) {
+      EXPECT_EQ(read(), "") << place << " is null";
+    } else {
+      EXPECT_THAT(read(), AllOf(HasSubstr(path), HasSubstr(name), HasSubstr("move it away"))) << place << " is null";
+    }
     record.erase(name);
     record[name + "x"] = value;
     EXPECT_THAT(read(), AllOf(HasSubstr(path), HasSubstr(name), HasSubstr("move it away"))) << place;
@@ -199,6 +204,13 @@ TEST_F(ServerLimits, PlayersOfWhomAnythingWouldBeLostAreNotRead) {
     record[name] = value;
   });
   EXPECT_GT(seen.size(), 100);
+}
+
+/// The file has every member that was ever written. One that leaves the records still has to be read.
+TEST_F(ServerLimits, PlayersOfOlderVersionsAreRead) {
+  const std::filesystem::path path = Options().StateFile;
+  std::filesystem::copy_file("tests/server/cases/players.json", path);
+  EXPECT_THAT(server::StateFile(path).Read().Players, SizeIs(1));
 }
 
 TEST_F(ServerLimits, WhoCannotBeLoadedLearnsWhichFileToMend) {
