@@ -35,6 +35,10 @@ bool IsOfSeason(const json::value& competition) {
   return NumberOf(competition, "Type") == static_cast<std::int32_t>(CompetitionType::Prestige);
 }
 
+bool HasEntered(const json::value& competition) {
+  return static_cast<bool>(reflect::FromJson<CompetitionSessionData>(competition).Progress);
+}
+
 /// One that the player has won and not claimed.
 bool HasPrize(const json::value& record) {
   const auto competition = reflect::FromJson<CompetitionSessionData>(record);
@@ -169,18 +173,20 @@ class Visit {
       ForgetTracks(_definitions.Get<PrestigeDefinition>(id)->MilestoneIds());
   }
 
-  /// A season's competition lasts as long as the season. The others need not wait when no prize does.
+  /// A season's competition lasts as long as the season. The others need not wait when no prize does, and whoever can
+  /// no longer enter one gets the next.
   void RenewCompetitions() {
     BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
       if (IsOver(competition, "ExpiresAt")) return true;
-      return !IsOfSeason(competition) && HasPassed(competition, "FinishesAt", _now) && !HasPrize(competition);
+      const char* const end = HasEntered(competition) ? "FinishesAt" : "EnrolmentAvailableTo";
+      return !IsOfSeason(competition) && HasPassed(competition, end, _now) && !HasPrize(competition);
     });
   }
 
   /// Whoever gets to the last level, or is not in its ranking yet, has the whole season before them.
   void AwaitLastLevel() {
     const auto isWaiting = [](const json::value& competition) {
-      return IsOfSeason(competition) && !reflect::FromJson<CompetitionSessionData>(competition).Progress;
+      return IsOfSeason(competition) && !HasEntered(competition);
     };
     if (!BeginAnew("competitions", "", "CompetitionId", isWaiting).empty()) {
       BeginAnew("prestige", "", "DefinitionId", [&](const json::value& season) {

@@ -149,6 +149,13 @@ TEST_F(PeriodsTest, WhoComesEachEveningFindsACompetitionThatLastsTillTheyGo) {
   }
 }
 
+TEST_F(PeriodsTest, WhoHasOnlySeenACompetitionCanStillEnterOneAtTheNextVisit) {
+  for (const double day : {0.8, 1.58, 3.0}) {
+    Come(day);
+    EXPECT_GT(Section("competitions").at(0).at("EnrolmentAvailableTo").as_string(), Noon.AddDays(day).ToText());
+  }
+}
+
 TEST_F(PeriodsTest, WhoReachesTheLastLevelHasAWholeSeasonBeforeThem) {
   const auto lastEntry = [&] { return Section("competitions").at(1).at("EnrolmentAvailableTo"); };
   EXPECT_FALSE(Come(0.5));
