@@ -72,13 +72,17 @@ class ConnectionThreads final : public httplib::TaskQueue {
   explicit ConnectionThreads(const int& port) : _port(port) {}
 
  private:
-  void enqueue(std::function<void()> serve) override {
+  /// Newer versions of the library ask whether there was room.
+  using Answer = decltype(std::declval<httplib::TaskQueue&>().enqueue({}));
+
+  Answer enqueue(std::function<void()> serve) override {
     constexpr std::size_t Most = 100;
     std::erase_if(_threads, [](const std::future<void>& thread) {
       return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
     if (_threads.size() >= Most) StopReading(_port);
     _threads.push_back(std::async(std::launch::async, std::move(serve)));
+    return Answer(true);
   }
   void shutdown() override {
     StopReading(_port);

@@ -1,6 +1,6 @@
 #pragma once
 #include <algorithm>
-#include <boost/json/memory_resource.hpp>
+#include <boost/json/storage_ptr.hpp>
 #include <cstddef>
 #include <memory>
 #include <utility>
@@ -11,7 +11,7 @@ namespace reflect {
 /// The memory of a document that is read once and thrown away whole. A small one, such as one column of a table, needs
 /// no allocation. A large one gets many small blocks: large blocks would come fresh from the system each time, which
 /// takes longer than the reading.
-class DocumentMemory final : public boost::json::memory_resource {
+class DocumentMemory final : public boost::container::pmr::memory_resource {
  public:
   DocumentMemory() = default;
   DocumentMemory(const DocumentMemory&) = delete;

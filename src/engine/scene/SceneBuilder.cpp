@@ -86,8 +86,8 @@ void SceneBuilder::CheckMembers(const json::object& values, const SceneObject& o
     if (known == std::end(ObjectMembers)) {
       Report(&object, name + ": there is no such field");
     } else if (known->Kind && known->Kind != member.value().kind()) {
-      Report(&object, fmt::format("{}: expected {}, found {}", name, json::to_string(*known->Kind),
-                                  json::to_string(member.value().kind())));
+      Report(&object, fmt::format("{}: expected {}, found {}", name, std::string_view(json::to_string(*known->Kind)),
+                                  std::string_view(json::to_string(member.value().kind()))));
     }
   }
 }
