@@ -220,7 +220,7 @@ class Visit {
   void ForgetOldClaims() {
     constexpr std::ptrdiff_t Most = 100;
     ChangeSection("shop", [&](json::value& shop) {
-      json::error_code isMissing;
+      boost::system::error_code isMissing;
       json::value* claimed = shop.find_pointer("/OfferWall/Claimed", isMissing);
       if (claimed == nullptr || !claimed->is_array()) return;
       json::array& ids = claimed->get_array();

@@ -69,7 +69,7 @@ void ReadNumber(const json::value& source, const Type& type, void* target, const
     *static_cast<std::uint64_t*>(target) = source.get_uint64();
     return;
   }
-  json::error_code error;
+  boost::system::error_code error;
   const std::int64_t number = source.to_number<std::int64_t>(error);
   if (error || !type.Number.SetInteger(target, number)) Fail(place, "a whole number in range", source);
 }
@@ -83,7 +83,7 @@ void ReadCode(const json::value& source, const Type& type, void* target, const P
   Fail(place, "a " + std::string(type.ShortName()), source);
 }
 
-void ReadKey(json::string_view text, const Type& type, void* target, const Place& place) {
+void ReadKey(std::string_view text, const Type& type, void* target, const Place& place) {
   bool good = false;
   if (type.Kind == Kind::Text) {
     *static_cast<std::string*>(target) = text;
@@ -227,7 +227,7 @@ json::value Write(const Type& type, const void* value, const WriteCoded& writeCo
         const void* address = field.AddressIn(value);
         if (fieldType.Kind == Kind::Opaque || fieldType.Kind == Kind::Reference) continue;
         if (fieldType.Kind == Kind::Optional && fieldType.Optional.Get(address) == nullptr) continue;
-        object.emplace(json::string_view(field.Name), Write(fieldType, address, writeCoded));
+        object.emplace(field.Name, Write(fieldType, address, writeCoded));
       }
       return object;
     }
@@ -323,7 +323,7 @@ namespace {
 json::value Parse(std::string_view text, json::storage_ptr memory) {
   json::parse_options options;
   options.max_depth = 128;
-  json::error_code error;
+  boost::system::error_code error;
   json::value document = json::parse(text, error, std::move(memory), options);
   if (error) throw JsonError("(document): no valid JSON: " + error.message());
   return document;

@@ -6,7 +6,7 @@
 
 namespace {
 
-void Write(engine::LogType type, std::string_view message, std::string_view tag, const std::source_location& caller) {
+void Write(engine::LogType type, std::string_view message, std::string_view tag, const boost::source_location& caller) {
   std::string text;
   if (!tag.empty()) text.append("[").append(tag).append("] ");
   text += message;
@@ -18,12 +18,12 @@ void Write(engine::LogType type, std::string_view message, std::string_view tag,
 
 }  // namespace
 
-void Log::Debug(std::string_view message, std::string_view tag, std::source_location caller) {
+void Log::Debug(std::string_view message, std::string_view tag, boost::source_location caller) {
   Write(engine::LogType::Log, message, tag, caller);
 }
-void Log::Warning(std::string_view message, std::string_view tag, std::source_location caller) {
+void Log::Warning(std::string_view message, std::string_view tag, boost::source_location caller) {
   Write(engine::LogType::Warning, message, tag, caller);
 }
-void Log::Error(std::string_view message, std::string_view tag, std::source_location caller) {
+void Log::Error(std::string_view message, std::string_view tag, boost::source_location caller) {
   Write(engine::LogType::Error, message, tag, caller);
 }

@@ -1,14 +1,14 @@
 #pragma once
-#include <source_location>
+#include <boost/assert/source_location.hpp>
 #include <string_view>
 
 /// Writes to the engine's log at once; filters nothing. A tag is written in front: "[tag] message".
 class Log {
  public:
   static void Debug(std::string_view message, std::string_view tag = {},
-                    std::source_location caller = std::source_location::current());
+                    boost::source_location caller = BOOST_CURRENT_LOCATION);
   static void Warning(std::string_view message, std::string_view tag = {},
-                      std::source_location caller = std::source_location::current());
+                      boost::source_location caller = BOOST_CURRENT_LOCATION);
   static void Error(std::string_view message, std::string_view tag = {},
-                    std::source_location caller = std::source_location::current());
+                    boost::source_location caller = BOOST_CURRENT_LOCATION);
 };
