@@ -63,7 +63,7 @@ class SpriteDownloadTest : public ServicesTest {
 
 TEST_F(SpriteDownloadTest, FadesInAndComesFromTheDiskAfterARestart) {
   SpriteDownloadManager sprites(Url());
-  const engine::Image& image = Show(sprites.FetchSprite("wide"));
+  engine::Image& image = Show(sprites.FetchSprite("wide"));
   EXPECT_TRUE(sprites.IsPlaceholder(*image.Sprite));
   Step(2);
   EXPECT_EQ(image.Sprite->Size().x, 8);
@@ -80,7 +80,7 @@ TEST_F(SpriteDownloadTest, AHiddenImageNeverGetsAnotherPicture) {
   hidden.Object().SetActive(false);
   Step(2);
   hidden.Object().SetActive(true);
-  const engine::Image& other = Show(sprites.FetchSprite("tall"));
+  engine::Image& other = Show(sprites.FetchSprite("tall"));
   Step(2);
   EXPECT_EQ(other.Sprite->Size().y, 8);
   EXPECT_TRUE(sprites.IsPlaceholder(*hidden.Sprite));
@@ -89,7 +89,7 @@ TEST_F(SpriteDownloadTest, AHiddenImageNeverGetsAnotherPicture) {
 TEST_F(SpriteDownloadTest, AnUnreadableFileIsFetchedAgain) {
   _folder.Write("DownloadedTextures/wide.png", "half a picture");
   SpriteDownloadManager sprites(Url());
-  const engine::Image& image = Show(sprites.FetchSprite("wide"));
+  engine::Image& image = Show(sprites.FetchSprite("wide"));
   Step(2);
   EXPECT_EQ(image.Sprite->Size().x, 8);
 }

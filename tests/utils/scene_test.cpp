@@ -175,7 +175,7 @@ TEST_F(SceneUtilsTest, ObjectsAreFoundByNameAndPath) {
   _engine.Step();
   EXPECT_TRUE(panel.Children().empty());
 
-  const RectTransform& source = Box("Source", _root, 100, 200, 40, 20);
+  RectTransform& source = Box("Source", _root, 100, 200, 40, 20);
   RectTransform& target = Box("Target", _root, 500, 0, 60, 60);
   target.SetAnchoredPosition(TransformExtensions::FromToRectTransform(source, target));
   EXPECT_EQ(target.Position(), engine::Vector3(90, 180, 0));

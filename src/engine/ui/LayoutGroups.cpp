@@ -68,7 +68,7 @@ float LayoutGroup::AlignmentOn(Axis axis) const {
   return static_cast<float>(axis == Horizontal ? place % 3 : place / 3) / 2;
 }
 
-float LayoutGroup::Start(Axis axis, float length) const {
+float LayoutGroup::StartOf(Axis axis, float length) const {
   const float left = GetRect().Size()[axis] - length - Padding->Total(axis);
   return Padding->Before(axis) + left * AlignmentOn(axis);
 }
@@ -113,7 +113,7 @@ void LineLayoutGroup::ArrangeAlong(Axis axis) {
     if (total.Flexible > 0) {
       share = (size - total.Preferred) / total.Flexible;
     } else {
-      place = Start(axis, total.Preferred - Padding->Total(axis));
+      place = StartOf(axis, total.Preferred - Padding->Total(axis));
     }
   }
   const float range = total.Preferred - total.Min;
@@ -133,7 +133,7 @@ void LineLayoutGroup::ArrangeAcross(Axis axis) {
     const LayoutSize own = SizeOf(*child, axis);
     const float most = own.Flexible > 0 ? size : own.Preferred;
     const float room = std::max(own.Min, std::min(inner, most));
-    Put(*child, axis, Start(axis, room), room);
+    Put(*child, axis, StartOf(axis, room), room);
   }
 }
 
@@ -206,7 +206,7 @@ void GridLayoutGroup::Arrange(Axis axis) {
     if (fromBottom) place[Vertical] = used[Vertical] - 1 - place[Vertical];
     for (const Axis side : {Horizontal, Vertical}) {
       const float step = (*CellSize)[side] + (*Spacing)[side];
-      const float start = Start(side, Length(side, used[side])) + step * static_cast<float>(place[side]);
+      const float start = StartOf(side, Length(side, used[side])) + step * static_cast<float>(place[side]);
       children[static_cast<std::size_t>(i)]->SetInset(side, start, (*CellSize)[side]);
     }
   }

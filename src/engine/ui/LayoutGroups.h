@@ -97,7 +97,7 @@ class LayoutGroup : public Component, public ILayoutElement, public ILayoutContr
   /// Those that take part.
   std::vector<RectTransform*> Children() const;
   /// Where something this long begins, from the left or from the top, padding included.
-  float Start(Axis axis, float length) const;
+  float StartOf(Axis axis, float length) const;
   /// 0 left or top, 0.5 in the middle, 1 right or bottom.
   float AlignmentOn(Axis axis) const;
 
