@@ -1,5 +1,4 @@
 #pragma once
-
 namespace engine {
 
 /// Makes everything that the engine offers known to scenes and resources: pictures, interface, motion, sound. Once for

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/badges/NotificationManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/settings/PlayerPrefsManager.h"

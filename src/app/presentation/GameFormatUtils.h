@@ -1,5 +1,4 @@
 #pragma once
-
 #include "backend/localization/LocalizationProvider.h"
 #include "model/values/ArticleVO.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 /// The answer to a question, or the end of a video: it comes later, so it holds what the player was asked about by
 /// value, and runs only when that still reads as it did then.
 ///

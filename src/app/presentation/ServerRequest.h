@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/core/Delegate.h"

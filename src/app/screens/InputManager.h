@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/Manager.h"
 #include "engine/core/Delegate.h"
 #include "engine/input/Input.h"

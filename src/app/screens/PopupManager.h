@@ -1,5 +1,4 @@
 #pragma once
-
 #include <typeindex>
 
 #include "app/presentation/Manager.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 /// The names under which the server announces its addresses.
 namespace VornethEndpoints {
 constexpr const char* Login = "login";

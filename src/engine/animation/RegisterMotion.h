@@ -1,5 +1,4 @@
 #pragma once
-
 namespace engine {
 
 /// Makes the classes that move, sound and stand in the world known to scenes, and their files to the resources. For a

@@ -1,5 +1,4 @@
 #pragma once
-
 namespace engine {
 
 /// Standard input, output and errors that were closed at the start become the null device. Else the next file or

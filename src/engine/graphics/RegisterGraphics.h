@@ -1,5 +1,4 @@
 #pragma once
-
 namespace engine {
 
 /// Makes pictures, meshes, materials and renderers known to scenes and resources, and draws at the end of each frame.

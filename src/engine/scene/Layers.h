@@ -1,5 +1,4 @@
 #pragma once
-
 /// The layers that code speaks of, for SceneObject::Layer. Scenes may use others up to 31 as they like.
 namespace engine::Layers {
 

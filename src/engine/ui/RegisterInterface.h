@@ -1,5 +1,4 @@
 #pragma once
-
 namespace engine {
 
 /// Makes the interface's components known to scenes and templates.

@@ -1,5 +1,4 @@
 #pragma once
-
 struct SDL_Window;
 
 namespace engine {

@@ -1,5 +1,4 @@
 #pragma once
-
 namespace Ostrel {
 
 /// Makes the graph engine known to the running engine: its components for scene files, its nodes for graph files, and

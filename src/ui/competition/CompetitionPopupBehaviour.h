@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/competitions/CompetitionModel.h"
 #include "ui/competition/PresentedPopup.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/competitions/CompetitionModel.h"
 #include "ui/framework/tabs/TabbedPopup.h"
 #include "ui/framework/texts/ImageTextPair.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "engine/core/Shared.h"
 #include "engine/ui/Text.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/definitions/ContractorDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "ui/framework/animation/ContractorSkeletonBehaviour.h"

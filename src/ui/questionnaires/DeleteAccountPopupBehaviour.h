@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/tasks/Task.h"
 #include "engine/time/DateTime.h"
 #include "ui/framework/popups/PopupBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/time/DateTime.h"
 #include "engine/ui/Text.h"
 #include "ui/framework/graphs/ToggleGroupUIManager.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "ui/framework/graphs/ToggleGroupUIManager.h"
 #include "ui/questionnaires/BaseQnBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Image.h"
 
 /// How a list of options shows the chosen one.

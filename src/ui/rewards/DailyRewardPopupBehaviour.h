@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/tweens/Tween.h"
 #include "model/values/RewardVO.h"
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"

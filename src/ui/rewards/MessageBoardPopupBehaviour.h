@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Shared.h"
 #include "model/values/RewardVO.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/ScrollView.h"
 #include "model/rewards/MonthlyRewardsModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/values/RewardVO.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/framework/texts/ImageTextPair.h"

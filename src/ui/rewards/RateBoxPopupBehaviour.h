@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Image.h"
 #include "model/values/RewardVO.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

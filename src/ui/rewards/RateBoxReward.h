@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/AssetManager.h"
 #include "engine/ui/Image.h"
 #include "model/values/RewardVO.h"

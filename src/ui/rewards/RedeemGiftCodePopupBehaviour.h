@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/tasks/Task.h"
 #include "engine/ui/TextInput.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

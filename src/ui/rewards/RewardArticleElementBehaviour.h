@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/tweens/Tween.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"

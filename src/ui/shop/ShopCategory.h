@@ -1,5 +1,4 @@
 #pragma once
-
 #include <boost/describe.hpp>
 #include <cstdint>
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/time/DateTime.h"
 #include "framework/application/VornethBehavior.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/screens/ShopCategoryOrder.h"
 #include "engine/core/Shared.h"
 #include "engine/ui/Slider.h"

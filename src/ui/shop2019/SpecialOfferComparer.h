@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/shop/SpecialOffer.h"
 

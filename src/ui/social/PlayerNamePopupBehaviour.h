@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/social/RenamingPopup.h"
 
 /// The name alone; the settings open it.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/player/PlayerModel.h"
 #include "ui/social/RenamingPopup.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Graphic.h"
 
 // Both fill their rectangle; their vertices tell materials/CircularHole and materials/RoundedHole what to leave free.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "utils/scene/ReferencableGameObject.h"
 
 class PresentationContext;

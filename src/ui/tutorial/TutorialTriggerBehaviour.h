@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/screens/ScreenInitParameters.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"

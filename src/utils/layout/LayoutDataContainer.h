@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Listeners.h"
 
 /// A list item that stays the same while what it holds changes, so that its slot keeps its visual. Lists hold it as

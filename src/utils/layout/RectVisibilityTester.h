@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/RectTransform.h"
 
 /// Says which children of a layout lie in a viewport, as the viewport stood when the tester was made.

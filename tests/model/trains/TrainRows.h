@@ -1,5 +1,4 @@
 #pragma once
-
 /// The game data of a small country, for tests about trains and the places that they go to:
 ///   region 1 (the player's), 2 (from level 5) and 9 (an event's);
 ///   trains 1 (Common), 2 (Rare) and 3 (Epic) of region 1, 4 of region 2, 5 of events; power 10, 20 and 30 at level 1;

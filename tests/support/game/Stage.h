@@ -1,5 +1,4 @@
 #pragma once
-
 #include <boost/json.hpp>
 
 #include "engine/scene/SceneBuilder.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Graphic.h"
 
 /// Takes a graphic from one colour to another, through hue, saturation and value.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/animation/TimelinePlayer.h"
 
 /// Switches a factory between its two timelines, never in the middle of one.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "graph/runtime/OstrelController.h"
 #include "graph/runtime/OstrelGraph.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/animation/ClipPlayer.h"
 #include "engine/core/Delegate.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/scene/Component.h"
 
 class SimpleRotator : public engine::Component {

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/animation/SkeletonGraphic.h"
 
 namespace SkeletonGraphicUtils {

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <boost/describe.hpp>
 
 /// The identifiers under which the NotificationManager keeps the numbers of badges. Content names them by constant.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/events/SceneEvent.h"
 #include "engine/scene/Component.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 
 /// A button that shows its state by colour and by sprite at once.

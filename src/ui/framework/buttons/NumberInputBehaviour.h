@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/TextInput.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/graphics/Sprite.h"
 
 struct ButtonStyle {

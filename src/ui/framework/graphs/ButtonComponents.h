@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/graphs/UIControllers.h"
 
 /// Reports each tap with whether the button is enabled, which this one always is.

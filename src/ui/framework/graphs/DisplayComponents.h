@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/graphs/NumberChange.h"
 #include "ui/framework/graphs/UIControllers.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <string_view>
 
 #include "ui/framework/graphs/BaseUIComponent.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <vector>
 
 #include "ui/framework/graphs/BaseUIComponent.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "utils/interface/Gradients.h"
 
 /// Gradients that start out from black to white.

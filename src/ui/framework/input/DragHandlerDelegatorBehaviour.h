@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/PointerEvents.h"
 
 /// Passes its drags on to those of its targets that take them.

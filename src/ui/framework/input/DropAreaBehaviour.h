@@ -1,5 +1,4 @@
 #pragma once
-
 #include <any>
 
 #include "engine/ui/Image.h"

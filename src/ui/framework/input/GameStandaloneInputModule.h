@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerInputModule.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/scene/Component.h"
 
 /// Grows its rectangle by as much as the screen is wider than the canvas was designed for.

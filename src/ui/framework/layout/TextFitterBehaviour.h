@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 
 /// Makes a text's box, and one around it, as high as the text needs.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/scene/Component.h"
 
 /// As wide as the text beside it.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/ui/Image.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Graphic.h"
 
 /// Draws nothing and catches the touches on its rectangle.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/PopupManager.h"
 #include "ui/framework/popups/PopupBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <typeindex>
 
 #include "ui/framework/popups/PopupBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/screens/ScreenBaseBehaviour.h"
 
 /// The panels that lie over one screen. Popups can hide them.

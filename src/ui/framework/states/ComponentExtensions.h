@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/RectTransform.h"
 
 namespace ComponentExtensions {

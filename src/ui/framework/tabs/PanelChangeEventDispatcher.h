@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/ScrollView.h"
 
 /// Tells which page of a scroll view a drag has come to.

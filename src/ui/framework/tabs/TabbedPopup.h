@@ -1,5 +1,4 @@
 #pragma once
-
 #include <compare>
 
 #include "ui/framework/badges/NotificationBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/hud/PanelBehaviourBase.h"
 
 /// Base of the buttons that have their place on the screen: it answers the button on its own object.

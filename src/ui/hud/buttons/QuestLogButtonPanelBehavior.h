@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 #include "ui/hud/PanelBehaviourBase.h"
 

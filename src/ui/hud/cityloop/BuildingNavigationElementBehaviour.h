@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/city/CityLoopModel.h"
 #include "ui/framework/tabs/NavigationElementBehaviour.h"
 

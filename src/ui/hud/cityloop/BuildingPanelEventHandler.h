@@ -1,5 +1,4 @@
 #pragma once
-
 #include "world/city/CityBuildingBehaviour.h"
 
 class PresentationContext;

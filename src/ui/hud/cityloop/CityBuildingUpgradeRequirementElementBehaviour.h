@@ -1,5 +1,4 @@
 #pragma once
-
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ArticleVO.h"
 #include "ui/framework/texts/ImageTextPair.h"

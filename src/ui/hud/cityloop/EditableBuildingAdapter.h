@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/city/CityLoopModel.h"
 
 /// What is being placed or moved: a building of the player's, or one of the shop.

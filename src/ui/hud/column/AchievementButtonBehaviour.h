@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/hud/column/HudButtonBehaviour.h"
 
 class AchievementButtonBehaviour : public HudButtonBehaviour {

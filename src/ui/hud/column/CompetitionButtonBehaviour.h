@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/values/Availability.h"
 #include "ui/hud/column/HudButtonBehaviour.h"

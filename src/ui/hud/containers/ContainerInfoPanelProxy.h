@@ -1,5 +1,4 @@
 #pragma once
-
 #include "framework/application/VornethBehavior.h"
 
 class BuyButtonPrefabBehaviour;

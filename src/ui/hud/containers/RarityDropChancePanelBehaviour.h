@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 
 /// One percentage for each rarity, Common first.

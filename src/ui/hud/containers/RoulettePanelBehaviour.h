@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/values/ItemVO.h"

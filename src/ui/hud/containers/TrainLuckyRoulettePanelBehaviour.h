@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Canvas.h"
 #include "model/values/ItemVO.h"
 #include "ui/hud/containers/RoulettePanelBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/values/ItemVO.h"
 #include "ui/hud/containers/RoulettePanelBehaviour.h"
 

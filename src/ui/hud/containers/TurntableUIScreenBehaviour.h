@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/popups/UIScreenBehaviour.h"
 
 /// Has no panels of its own: the popups bring them.

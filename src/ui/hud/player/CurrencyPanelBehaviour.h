@@ -1,5 +1,4 @@
 #pragma once
-
 #include <optional>
 
 #include "app/screens/ShopCategoryOrder.h"

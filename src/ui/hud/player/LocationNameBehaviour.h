@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenManager.h"
 #include "engine/ui/Text.h"

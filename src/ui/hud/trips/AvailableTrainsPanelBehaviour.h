@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Shared.h"
 #include "engine/ui/RectTransform.h"
 #include "framework/application/VornethBehavior.h"

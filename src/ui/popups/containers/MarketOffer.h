@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "model/shop/IOffer.h"
 #include "model/shop/MarketModel.h"

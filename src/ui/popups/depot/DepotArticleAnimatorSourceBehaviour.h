@@ -1,5 +1,4 @@
 #pragma once
-
 #include "framework/application/VornethBehavior.h"
 #include "model/trains/TrainModel.h"
 #include "model/values/SpecialArticles.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/LayoutGroups.h"
 #include "model/trains/TrainModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

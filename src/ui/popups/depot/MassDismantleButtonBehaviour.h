@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Shared.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 #include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/popups/dispatch/SendToJobPopupBase.h"

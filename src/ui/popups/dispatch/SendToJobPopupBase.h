@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/jobs/JobModel.h"
 #include "ui/popups/dispatch/SendToTripPopupBehaviour.h"

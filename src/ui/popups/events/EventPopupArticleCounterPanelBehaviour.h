@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/warehouse/WarehouseModel.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/events/EventData.h"
 #include "ui/framework/tabs/TabbedPopup.h"
 

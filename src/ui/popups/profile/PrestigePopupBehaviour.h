@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/goals/PrestigeModel.h"
 #include "ui/competition/PresentedPopup.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/tabs/TabbedPopup.h"
 
 /// Achievements and goals; its two tabs do all the work.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/goals/AchievementModel.h"
 #include "ui/framework/tabs/TabbedPopup.h"
 

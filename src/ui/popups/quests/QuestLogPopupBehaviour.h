@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/regions/RegionModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/popups/events/TabControllerBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/regions/RegionModel.h"
 #include "ui/popups/events/TabControllerBehaviour.h"
 #include "ui/popups/quests/QuestElements.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 #include "model/regions/RegionModel.h"
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Delegate.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/values/ArticleVO.h"

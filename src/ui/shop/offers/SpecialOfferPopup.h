@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/shop/SpecialOffer.h"
 #include "ui/shop/offers/OfferPopupBehaviour.h"
 

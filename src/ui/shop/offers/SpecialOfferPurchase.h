@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Delegate.h"
 #include "engine/core/Shared.h"
 #include "model/definitions/DefinitionBase.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/values/RewardVO.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "model/definitions/GameFeatureDefinition.h"

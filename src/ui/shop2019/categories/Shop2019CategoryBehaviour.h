@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/assets/Assets.h"
 #include "engine/ui/Text.h"
 #include "ui/shop2019/Shop2019ElementBehaviour.h"

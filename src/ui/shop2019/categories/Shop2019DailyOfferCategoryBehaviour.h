@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/shop/ShopModel.h"
 #include "ui/shop2019/categories/Shop2019CategoryBehaviour.h"
 

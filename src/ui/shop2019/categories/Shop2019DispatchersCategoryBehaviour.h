@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/shop2019/categories/Shop2019CategoryBehaviour.h"
 
 class Shop2019DispatcherPermanentElementBehaviour;

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/time/DateTime.h"
 #include "ui/tutorial/ReferencableTutorialObject.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"

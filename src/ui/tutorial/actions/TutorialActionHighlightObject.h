@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/tutorial/ReferencableTutorialObject.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 #include "ui/tutorial/TutorialHandBehavior.h"

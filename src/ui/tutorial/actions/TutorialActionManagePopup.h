@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 #include "utils/scene/ReferencableTypes.h"
 

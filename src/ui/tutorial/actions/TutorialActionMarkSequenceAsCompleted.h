@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 
 /// Sends all that the player did in the sequence, and with it that the sequence is done.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 
 /// Forgets what this device remembers, except how to log in.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 
 /// By the server's clock.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/story/StoryPopupBehaviour.h"
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 #include "utils/scene/ReferencableGameObject.h"

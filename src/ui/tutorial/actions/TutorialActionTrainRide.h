@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/tutorial/TutorialActionBehaviourBase.h"
 
 /// The camera follows the train that was sent last, once there is one.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/badges/NotificationCountBehaviourBase.h"
 
 /// A badge whose template chooses what it counts.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/core/Shared.h"
 #include "engine/time/DateTime.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/game/buttons/BuyButtonBehaviour.h"
 #include "ui/framework/game/buttons/ClaimButtonType.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 enum class ClaimButtonType { Claim, Unlock, TimedClaim, TimedUnlock };
 
 /// The key of its caption.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/definitions/VideoRewardDefinition.h"
 #include "ui/framework/game/buttons/BuyButtonStrategies.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/values/MissingArticlesVO.h"
 #include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 /// Closing it accepts it, so the back key does not.

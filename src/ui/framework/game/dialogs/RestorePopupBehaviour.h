@@ -1,5 +1,4 @@
 #pragma once
-
 #include "backend/login/AccountRecords.h"
 #include "engine/scene/Component.h"
 #include "engine/tasks/Task.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/screens/ModularInfoManager.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 
 /// Base of the markers whose one argument is the click action.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/popups/UIScreenBehaviour.h"
 
 struct OnCinematicEndedEvent;

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <deque>
 
 #include "framework/application/VornethBehavior.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/assets/AssetRequest.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"

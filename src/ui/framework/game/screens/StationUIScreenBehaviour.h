@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/screens/CinematicUIScreenBehaviour.h"
 
 class ICityBuildingPanel;

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/trains/TrainModel.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/screens/ScreensBaseBehaviour.h"
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/story/TextScrollers.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/Text.h"
 

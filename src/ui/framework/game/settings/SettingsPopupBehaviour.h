@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Toggle.h"
 #include "ui/framework/game/settings/SettingsLanguagePopupBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

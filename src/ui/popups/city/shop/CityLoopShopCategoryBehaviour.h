@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityModelEvents.h"
 #include "ui/popups/city/shop/CityShopListBehaviour.h"

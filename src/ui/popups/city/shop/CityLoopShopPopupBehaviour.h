@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/CityManager.h"
 #include "engine/ui/Button.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"

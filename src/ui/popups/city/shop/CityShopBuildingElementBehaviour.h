@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "model/city/CityBuildingModel.h"

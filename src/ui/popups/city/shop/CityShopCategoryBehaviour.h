@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/CityManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityModelEvents.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/assets/Assets.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/CityManager.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 

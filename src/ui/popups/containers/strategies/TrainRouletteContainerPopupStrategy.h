@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/popups/containers/strategies/TrainRoulettePopupStrategy.h"
 
 struct OfferContainerDefinition;

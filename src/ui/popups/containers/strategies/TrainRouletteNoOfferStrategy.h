@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/popups/containers/strategies/TrainRoulettePopupStrategy.h"
 
 /// Sells nothing: it reveals the containers that the player receives, and closes.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/screens/ShopCategoryOrder.h"
 #include "model/values/RewardVO.h"
 #include "ui/hud/containers/ContainerInfoPanelBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/tweens/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

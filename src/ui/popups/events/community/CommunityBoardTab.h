@@ -1,5 +1,4 @@
 #pragma once
-
 #include <memory>
 
 #include "model/communities/CommunityData.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "model/communities/CommunityModel.h"
 #include "ui/competition/LeaderBoardRow.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/communities/CommunityData.h"
 #include "ui/popups/events/community/CommunityTeamRowBase.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/popups/events/community/CommunityBoardButtonBase.h"
 
 class StateMachineComponent;

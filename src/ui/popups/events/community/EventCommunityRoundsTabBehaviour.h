@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/popups/events/community/CommunityBoardButtonBase.h"
 #include "ui/popups/events/community/CommunityBoardTab.h"

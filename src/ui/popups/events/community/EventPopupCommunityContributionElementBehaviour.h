@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/texts/ImageTextPair.h"
 #include "ui/popups/events/community/CommunityRowBase.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <memory>
 
 #include "model/goals/ContractListModel.h"

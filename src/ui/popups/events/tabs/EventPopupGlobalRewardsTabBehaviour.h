@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/events/MilestoneModel.h"
 #include "ui/popups/events/EventPopupTab.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/popups/events/EventPopupTab.h"
 
 /// What the event is about, the way to a team, and after the end the time that is left to collect.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/player/PlayerModel.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/shop/MarketModel.h"
 #include "model/shop/VoucherModel.h"
 #include "ui/popups/events/EventPopupTab.h"

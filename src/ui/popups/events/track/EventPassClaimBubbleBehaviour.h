@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerEvents.h"

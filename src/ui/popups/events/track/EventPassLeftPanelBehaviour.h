@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/popups/events/track/EventPassOstrelAnimationsBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 #include "ui/framework/texts/ImageTextPair.h"
 #include "ui/popups/events/track/EventPassSegmentCalculator.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/ScrollView.h"
 #include "ui/popups/events/track/EventPassDataConverter.h"
 #include "ui/popups/events/track/EventPassSegmentCalculator.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 /// Where a progress lies along the columns: the first one at 0, each further one a segment on.
 class EventPassSegmentCalculator {
  public:

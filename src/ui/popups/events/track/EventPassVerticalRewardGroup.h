@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "ui/popups/events/track/EventPassDataConverter.h"
 #include "ui/popups/events/track/EventPassRewardItemBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/events/MilestoneModel.h"
 #include "ui/popups/events/track/EventPassScrollablePanelBehaviour.h"
 

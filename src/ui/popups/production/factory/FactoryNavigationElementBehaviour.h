@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/factories/FactoryData.h"
 #include "ui/framework/tabs/NavigationElementBehaviour.h"
 

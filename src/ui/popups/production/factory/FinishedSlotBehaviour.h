@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Button.h"
 #include "model/factories/FactoryData.h"
 #include "ui/popups/production/factory/ProductSlotAnimHandler.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/factories/FactoryData.h"
 #include "utils/layout/LayoutDataContainer.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "utils/layout/LayoutElements.h"
 
 /// In a state with the lock tag a slot keeps what it shows: that clip's last event rewrites it.

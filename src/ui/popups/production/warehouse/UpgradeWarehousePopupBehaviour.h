@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/values/ArticleVO.h"
 #include "ui/popups/production/warehouse/UpgradeWarehousePopupBase.h"
 

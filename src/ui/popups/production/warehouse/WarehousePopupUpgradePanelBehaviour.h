@@ -1,5 +1,4 @@
 #pragma once
-
 #include "app/presentation/PresentationContext.h"
 #include "ui/popups/production/warehouse/WarehouseCapacityBar.h"
 #include "ui/popups/production/warehouse/WarehouseListenerBehaviour.h"

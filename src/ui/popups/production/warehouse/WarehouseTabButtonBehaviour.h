@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 
 enum class WarehouseTabs { Materials, CityTools };

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/definitions/PresentationDefinition.h"
 #include "ui/framework/tabs/TabbedPopup.h"

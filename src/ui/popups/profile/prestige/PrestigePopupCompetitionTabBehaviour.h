@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
 
 /// A season is ranked like any other competition.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"

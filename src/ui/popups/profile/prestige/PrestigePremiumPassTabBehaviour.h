@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/goals/UnlockedContentModel.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "ui/framework/game/badges/NotificationCountBehaviourBase.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "ui/framework/game/markers/map/TripTargetMarkerBehaviour.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "engine/ui/Text.h"
 #include "model/jobs/JobData.h"
 #include "ui/framework/game/markers/map/TripTargetMarkerBehaviour.h"

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/ClickableMarkers.h"
 
 /// The way home from a local map; it tells when something waits there.

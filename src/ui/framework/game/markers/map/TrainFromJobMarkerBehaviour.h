@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 
 /// Rides on a train and shows whom it works for. Argument: the job.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 
 /// Base of the markers of places that take trains: they show when one is on its way.

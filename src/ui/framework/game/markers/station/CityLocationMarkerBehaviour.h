@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 
 /// Says that a place in the city can be upgraded, or has something to collect. Argument: true for the upgrade.

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "ui/framework/game/markers/ClickableMarkers.h"
 
 /// Shows while the city holds as many people as it can.
