@@ -40,9 +40,6 @@ class ScreenNavigatorManager : public Manager {
                         bool welcome = false);
   bool IsRegionActive(std::int32_t regionId) const;
   void NavigateToLocation(std::int32_t locationId, LocationOptions options);
-  void NavigateToLocation(std::int32_t locationId, bool openLocation, bool lockCameraPan, bool zoomIn) {
-    NavigateToLocation(locationId, {openLocation, lockCameraPan, zoomIn});
-  }
   void MoveCameraToLocation(std::int32_t locationId, LocationOptions options);
   /// The station as the shown region has it.
   void NavigateToStationBuilding();

@@ -162,17 +162,17 @@ bool TrainModel::IsTrainSuitableForTripTarget(const Shared<TrainData>& train,
   return tripTarget->IsTrainSuitable(*train, Context());
 }
 
-TrainList TrainModel::GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget, bool filterDispatchable,
-                                                     bool ordered) const {
+TrainList TrainModel::GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget,
+                                                     const SuitableTrainsOptions& options) const {
   if (!tripTarget) return {};
   const DateTime now = Context().ServerTime();
   TrainList suitable;
   for (const Shared<TrainData>& train : _trains) {
-    if (filterDispatchable && train->IsDispatchable(now)) continue;
+    if (options.FilterDispatchable && train->IsDispatchable(now)) continue;
     if (!IsTrainSuitableForTripTarget(train, tripTarget)) continue;
     if (GetArticleAmountByTripTarget(*train, *tripTarget) > 0) suitable.push_back(train);
   }
-  return ordered ? OrderTrainList(std::move(suitable), tripTarget) : suitable;
+  return options.Ordered ? OrderTrainList(std::move(suitable), tripTarget) : suitable;
 }
 
 TrainList TrainModel::OrderTrainList(TrainList trains, const Shared<ITripTarget>& tripTarget) const {
@@ -194,9 +194,11 @@ TrainList TrainModel::OrderTrainList(TrainList trains, const Shared<ITripTarget>
 TrainList TrainModel::GetTrainsOnTripOrUnloadForTripTarget(DateTime serverTime, const Shared<ITripTarget>& tripTarget,
                                                            bool ordered) const {
   if (!tripTarget) return {};
-  if (AreSlotsFull(serverTime)) return GetSuitableTrainsForTripTarget(tripTarget, true, ordered);
+  if (AreSlotsFull(serverTime))
+    return GetSuitableTrainsForTripTarget(tripTarget, {.FilterDispatchable = true, .Ordered = ordered});
   if (tripTarget->IsCollectable(serverTime)) return {};
-  return GetSuitableTrainsForTripTarget(tripTarget, tripTarget->HasEnoughTrains(serverTime), ordered);
+  return GetSuitableTrainsForTripTarget(
+      tripTarget, {.FilterDispatchable = tripTarget->HasEnoughTrains(serverTime), .Ordered = ordered});
 }
 
 TrainList TrainModel::GetOperatingTrainsByTripTarget(const Shared<ITripTarget>& tripTarget) const {

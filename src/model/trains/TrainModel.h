@@ -7,6 +7,12 @@
 
 using TrainList = std::vector<Shared<TrainData>>;
 
+struct SuitableTrainsOptions {
+  bool FilterDispatchable = false;  ///< leaves out those that are free to go
+  /// Those waiting for being unloaded first, then the free ones by what they carry, then by arrival.
+  bool Ordered = false;
+};
+
 /// The player's trains, for the screens. Lists keep the order in which the trains came, unless it says otherwise;
 /// operations without a time ask the server's clock.
 class ITrainModel : public IReadOnlyModel {
@@ -30,10 +36,9 @@ class ITrainModel : public IReadOnlyModel {
   /// collected.
   virtual TrainList GetTrainsOnTripOrUnloadForTripTarget(DateTime serverTime, const Shared<ITripTarget>& tripTarget,
                                                          bool ordered) const = 0;
-  /// The trains that can carry something for a place. `filterDispatchable` leaves out those that are free to go;
-  /// `ordered` puts those waiting for being unloaded first, then the free ones by what they carry, then by arrival.
-  virtual TrainList GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget, bool filterDispatchable,
-                                                   bool ordered) const = 0;
+  /// The trains that can carry something for a place.
+  virtual TrainList GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget,
+                                                   const SuitableTrainsOptions& options) const = 0;
   /// The trains on their way to its location.
   virtual TrainList GetOperatingTrainsByTripTarget(const Shared<ITripTarget>& tripTarget) const = 0;
   virtual TrainList GetTrainsOnTrip() const = 0;
@@ -119,8 +124,8 @@ class TrainModel : public ModelOf<std::vector<Shared<TrainSessionData>>>, public
   bool AreSlotsFull(DateTime serverTime) const override;
   TrainList GetTrainsOnTripOrUnloadForTripTarget(DateTime serverTime, const Shared<ITripTarget>& tripTarget,
                                                  bool ordered) const override;
-  TrainList GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget, bool filterDispatchable,
-                                           bool ordered) const override;
+  TrainList GetSuitableTrainsForTripTarget(const Shared<ITripTarget>& tripTarget,
+                                           const SuitableTrainsOptions& options) const override;
   TrainList GetOperatingTrainsByTripTarget(const Shared<ITripTarget>& tripTarget) const override;
   TrainList GetTrainsOnTrip() const override;
   TrainList GetTrainsOnTripSortedByShortestArrival() const override;

@@ -36,7 +36,7 @@ bool CanServeAtOnce(const PresentationContext& context, const Shared<JobData>& j
   };
   return !job->IsFinished() && CanSendTrain(context, job) &&
          context.GetModel<IWarehouseModel>()->HasEnough({job->RequiredArticle().Id, amount}) &&
-         std::ranges::any_of(trains->GetSuitableTrainsForTripTarget(job, false, false), carriesAll) &&
+         std::ranges::any_of(trains->GetSuitableTrainsForTripTarget(job, {}), carriesAll) &&
          context.GetModel<ILocationModel>()->GetLocationSkinId(job->LocationId()) == 0 &&
          GameModelExtensions::CanAddReward(context.GameModel(), job->Reward());
 }

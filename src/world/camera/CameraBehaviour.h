@@ -58,10 +58,6 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
   bool IsFollowing();
   void StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform, const Shared<TrainData>& trainData,
                             const CameraFollowOptions& options);
-  void StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform, const Shared<TrainData>& trainData,
-                            bool zoomEnabled, bool lockPan, bool autoDisableIfObjectLeavesScreen) {
-    StartFollowTrainRide(std::move(trainTransform), trainData, {zoomEnabled, lockPan, autoDisableIfObjectLeavesScreen});
-  }
   bool CanOpenTrainRidePopup() const;
 
   /// The camera takes that transform's pose. With pan allowed it does so at once, and can be dragged from there.

@@ -234,7 +234,7 @@ TEST_F(TrainsTest, OffersTheTrainsThatSuitAPlace) {
   };
   EXPECT_THAT(offered(_gold), ElementsAre(3, 2, 1)) << "the strongest first";
   EXPECT_THAT(offered(nullptr), IsEmpty());
-  EXPECT_THAT(_trains->GetSuitableTrainsForTripTarget(nullptr, false, true), IsEmpty());
+  EXPECT_THAT(_trains->GetSuitableTrainsForTripTarget(nullptr, {.Ordered = true}), IsEmpty());
 
   _world.Process(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 30});
   _world.Process(DispatchTrainToDestinationInput{.TrainId = 2, .DestinationId = 40});

@@ -53,7 +53,7 @@ void JobRequirementsPanelBehaviour::RefreshState() {
   ScheduleOnce<&JobRequirementsPanelBehaviour::RefreshState>(1.0);
   if (_job->IsFinished()) return _mainStateMachine->SetState(_stateDisplayCountDown);
   const auto suitable =
-      std::ranges::count_if(Context()->GetModel<ITrainModel>()->GetSuitableTrainsForTripTarget(_job, false, false),
+      std::ranges::count_if(Context()->GetModel<ITrainModel>()->GetSuitableTrainsForTripTarget(_job, {}),
                             [&](const Shared<TrainData>& train) { return train->IsDispatchable(now); });
   _trainsSuitableText->Value = fmt::format("{} {}", LocalizationProvider::Translate("GUI239"), suitable);
   _mainStateMachine->SetState(suitable == 0 ? _stateNoTrainsAvailable : _stateDisplayRequirements);

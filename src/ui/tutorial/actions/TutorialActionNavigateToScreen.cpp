@@ -15,11 +15,13 @@ void TutorialActionNavigateToScreen::Activate() {
   switch (Action) {
     case NavigateToPlayerStation: return navigator.NavigateToStation();
     case NavigateToRegion: return navigator.NavigateToRegion(*definitions.Get<RegionDefinition>(TargetId));
-    case NavigateToRegionLocation: return navigator.NavigateToLocation(TargetId, VirtualClickOnTarget, true, true);
+    case NavigateToRegionLocation:
+      return navigator.NavigateToLocation(
+          TargetId, {.OpenLocation = VirtualClickOnTarget, .LockCameraPan = true, .ZoomIn = true});
     case NavigateToRegionLocationNoZoom:
-      return navigator.NavigateToLocation(TargetId, VirtualClickOnTarget, true, false);
+      return navigator.NavigateToLocation(TargetId, {.OpenLocation = VirtualClickOnTarget, .LockCameraPan = true});
     case NavigateToRegionLocationNoLock:
-      return navigator.NavigateToLocation(TargetId, VirtualClickOnTarget, false, true);
+      return navigator.NavigateToLocation(TargetId, {.OpenLocation = VirtualClickOnTarget, .ZoomIn = true});
     case NavigateToFactory:
       if (const auto factory = definitions.Find<FactoryDefinition>(TargetId))
         navigator.NavigateToFactory(*factory, VirtualClickOnTarget);

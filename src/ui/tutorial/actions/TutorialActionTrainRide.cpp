@@ -24,7 +24,8 @@ engine::Routine TutorialActionTrainRide::Ride() {
     Log::Error(fmt::format("CameraBehaviour is null. Active screen: {}", screen), "TutorialActionTrainRide");
     co_return;
   }
-  camera->StartFollowTrainRide(&train->MainPivot()->GetTransform(), train->TrainData(), ZoomEnabled, true, false);
+  camera->StartFollowTrainRide(&train->MainPivot()->GetTransform(), train->TrainData(),
+                               {.ForceFullZoomIn = ZoomEnabled, .LockPan = true});
   TriggerEvent(OnCinematicStartedEvent{});
 }
 
