@@ -5,7 +5,7 @@
 #include "backend/requests/JsonParser.h"
 #include "engine/log/Logger.h"
 #include "framework/logging/Log.h"
-#include "model/core/ModelBackendCommands.h"
+#include "model/RegisterModel.h"
 #include "model/core/ModelTable.h"
 #include "reflect/Json.h"
 #include "server/rules/Turn.h"
@@ -24,7 +24,7 @@ World::World(const Player& player, const std::filesystem::path& definitions, Dat
   _models.Inject(_events);
   _models.SetServices(this);
   _models.LoadDefinitionDatabase("server", definitions);
-  RegisterModelBackendCommands(_backendCommands);
+  RegisterModel(_backendCommands);
   InitialData data;
   for (const auto& [name, section] : player.Sections) data.Add(name, section.Get());
   _models.LoadPlayerData(&data);

@@ -1,3 +1,12 @@
 #pragma once
-/// Makes the components of this room known to scenes. Once, at the start.
+#include "model/core/BackendCommand.h"
+#include "model/core/GameModelContext.h"
+
+// Each subject lists its own in a function that the build finds.
+
+/// What content may name: events and components. Once, at the start.
 void RegisterModel();
+/// The commands of the player.
+void RegisterModel(Commands& commands);
+/// Those that the server may push.
+void RegisterModel(BackendCommands& commands);

@@ -3,8 +3,6 @@
 #include "graph/nodes/NodeLibrary.h"
 #include "model/RegisterModel.h"
 
-void RegisterFolders();  // made by the build
-
 void RegisterApp() {
   Ostrel::RegisterGraphEngine();
   RegisterModel();

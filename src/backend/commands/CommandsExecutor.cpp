@@ -2,7 +2,7 @@
 
 #include "engine/log/Logger.h"
 #include "framework/logging/Log.h"
-#include "model/core/ModelBackendCommands.h"
+#include "model/RegisterModel.h"
 
 namespace {
 constexpr std::string_view LogTag = "CommandsExecutor";
@@ -33,6 +33,6 @@ void CommandsExecutor::Process(const CommandDataEnvelope& envelope, const std::s
 
 std::unique_ptr<CommandsExecutor> CreateCommandsExecutor(GameModelContext& context) {
   auto commands = std::make_unique<BackendCommands>(context);
-  RegisterModelBackendCommands(*commands);
+  RegisterModel(*commands);
   return std::make_unique<CommandsExecutor>(std::move(commands));
 }

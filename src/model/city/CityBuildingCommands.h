@@ -1,6 +1,6 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
 
 // The two cities take the same actions; each has its own names on the wire.
 
@@ -95,6 +95,3 @@ struct PurchaseBuildingData {
 BOOST_DESCRIBE_STRUCT(PurchaseBuildingData, (), (OfferId, Parcel))
 struct PurchaseBuildingForGemsData : PurchaseBuildingData {};
 BOOST_DESCRIBE_STRUCT(PurchaseBuildingForGemsData, (PurchaseBuildingData), ())
-
-void RegisterCityCommands(Commands& commands);
-void RegisterCityBackendCommands(BackendCommands& commands);

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "model/communities/CommunityData.h"
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 
 /// The team that has won a round.
@@ -104,6 +103,3 @@ struct ClaimCommunityContributionRewardInput {
   std::int32_t CommunityId = 0;
 };
 BOOST_DESCRIBE_STRUCT(ClaimCommunityContributionRewardInput, (), (CommunityId))
-
-void RegisterCommunityCommands(Commands& commands);
-void RegisterCommunityBackendCommands(BackendCommands& commands);

@@ -1,6 +1,7 @@
 #include "model/communities/GuildModel.h"
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 
 void GuildModel::SetGuild(const std::string& guildId, const std::string& guildName) {
   Data = MakeShared<GuildSessionData>(GuildSessionData{guildId, guildName});

@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 
 struct GuildSessionData {
@@ -50,5 +49,3 @@ struct GuildLeaveAsyncInput {
   std::string GuildId;
 };
 BOOST_DESCRIBE_STRUCT(GuildLeaveAsyncInput, (), (GuildId))
-
-void RegisterGuildBackendCommands(BackendCommands& commands);

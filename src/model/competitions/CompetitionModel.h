@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/definitions/PresentationDefinition.h"
 #include "model/leaderboards/LeaderBoardService.h"
@@ -135,6 +134,3 @@ struct StartCompetitionInput {
   std::string CompetitionId;
 };
 BOOST_DESCRIBE_STRUCT(StartCompetitionInput, (), (CompetitionId))
-
-void RegisterCompetitionCommands(Commands& commands);
-void RegisterCompetitionBackendCommands(BackendCommands& commands);

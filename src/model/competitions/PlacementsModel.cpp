@@ -1,5 +1,7 @@
 #include "model/competitions/PlacementsModel.h"
 
+#include "model/core/BackendCommand.h"
+
 void PlacementsModel::Init() {
   if (!Data) Data = MakeShared<SessionData>();
   for (const CompetitionPlacementEntry& entry : Data->Competition) _competitionStats[entry.DefinitionId] = entry;

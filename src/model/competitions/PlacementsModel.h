@@ -2,7 +2,6 @@
 #include <map>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 
 /// What the player has reached in past competitions of one kind.
@@ -40,5 +39,3 @@ class PlacementsModel final : public ModelOf<PlacementsSessionData>, public IPla
 
   std::map<std::int32_t, CompetitionPlacementEntry> _competitionStats;
 };
-
-void RegisterPlacementBackendCommands(BackendCommands& commands);

@@ -80,7 +80,7 @@ class BackendCommandRegistry {
   std::vector<Entry> _entries;
 };
 
-/// The pushed commands over one context. Each subject lists its own in one function:
+/// The pushed commands over one context. Each subject lists its own in a function that the build finds:
 ///
 ///   void RegisterJobBackendCommands(BackendCommands& commands) {
 ///     commands.Add<NewJobReceivedCommand>({.CommandName = "Map:NewJob"});

@@ -1,11 +1,11 @@
 #include "model/core/GameModelContext.h"
 
 #include "framework/logging/Log.h"
-#include "model/core/ModelCommands.h"
+#include "model/RegisterModel.h"
 #include "model/core/ModelTable.h"
 #include "model/definitions/Definitions.h"
 
-GameModelContext::GameModelContext() : _commandProcessor(*this) { RegisterModelCommands(_commandProcessor); }
+GameModelContext::GameModelContext() : _commandProcessor(*this) { RegisterModel(_commandProcessor); }
 GameModelContext::~GameModelContext() = default;
 
 void GameModelContext::Dispose() { _definitions.reset(); }

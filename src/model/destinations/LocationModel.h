@@ -54,5 +54,3 @@ struct UpdateLocationSkinInput {
   std::int32_t SkinId = 0;
 };
 BOOST_DESCRIBE_STRUCT(UpdateLocationSkinInput, (), (LocationId, SkinId))
-
-void RegisterLocationCommands(Commands& commands);

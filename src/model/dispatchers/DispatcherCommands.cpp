@@ -1,6 +1,7 @@
 #include "model/dispatchers/DispatcherCommands.h"
 
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/OfferPermanentDispatcherDefinition.h"
 #include "model/definitions/OfferTemporaryDispatcherDefinition.h"

@@ -1,5 +1,6 @@
 #pragma once
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
 
 struct PermanentDispatcherUpgradeInput {
   std::int32_t UpgradeArticleId = 0;  ///< what the player pays with
@@ -10,5 +11,3 @@ struct TemporaryDispatcherHireInput {
   std::int32_t DefinitionId = 0;  ///< the offer
 };
 BOOST_DESCRIBE_STRUCT(TemporaryDispatcherHireInput, (), (DefinitionId))
-
-void RegisterDispatcherCommands(Commands& commands);

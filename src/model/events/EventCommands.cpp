@@ -2,6 +2,7 @@
 
 #include "model/communities/CommunityModel.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/events/EventsModel.h"

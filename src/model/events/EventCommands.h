@@ -1,5 +1,6 @@
 #pragma once
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
 
 struct EventData;
 
@@ -29,5 +30,3 @@ struct EventShopPurchaseCommandInput {
   EventShopPurchaseCommandInput(const EventData& event, std::int32_t slot);
 };
 BOOST_DESCRIBE_STRUCT(EventShopPurchaseCommandInput, (), (EventId, Slot))
-
-void RegisterEventCommands(Commands& commands);

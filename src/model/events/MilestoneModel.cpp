@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"

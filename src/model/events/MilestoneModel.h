@@ -2,7 +2,6 @@
 #include <span>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/MilestoneRewardDefinition.h"
@@ -133,6 +132,3 @@ BOOST_DESCRIBE_STRUCT(CollectMilestoneViaVideoCommandInput, (CollectMilestoneCom
 
 struct CollectMilestoneFreeVideoRewardCommandInput : CollectMilestoneCommandInput {};
 BOOST_DESCRIBE_STRUCT(CollectMilestoneFreeVideoRewardCommandInput, (CollectMilestoneCommandInput), ())
-
-void RegisterMilestoneCommands(Commands& commands);
-void RegisterMilestoneBackendCommands(BackendCommands& commands);

@@ -2,6 +2,7 @@
 
 #include "model/articles/ArticleUtils.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/ProductDefinition.h"

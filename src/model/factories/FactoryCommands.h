@@ -1,5 +1,8 @@
 #pragma once
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+
+#include "engine/time/DateTime.h"
 
 struct AcquireFactoryInput {
   std::int32_t FactoryId = 0;
@@ -49,5 +52,3 @@ struct SpeedUpFactoryProductWithVideoInput {
   DateTime VideoStartedAt;
 };
 BOOST_DESCRIBE_STRUCT(SpeedUpFactoryProductWithVideoInput, (), (FactoryId, Index, VideoStartedAt))
-
-void RegisterFactoryCommands(Commands& commands);

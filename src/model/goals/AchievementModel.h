@@ -2,7 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/definitions/AchievementDefinition.h"
 #include "model/values/RewardVO.h"
@@ -78,6 +77,3 @@ struct CollectAchievementRewardWithVideoInput {
   std::string AchievementId;
 };
 BOOST_DESCRIBE_STRUCT(CollectAchievementRewardWithVideoInput, (), (AchievementId))
-
-void RegisterAchievementCommands(Commands& commands);
-void RegisterAchievementBackendCommands(BackendCommands& commands);

@@ -1,6 +1,7 @@
 #include "model/goals/ContractListModel.h"
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/rewards/RewardUtils.h"

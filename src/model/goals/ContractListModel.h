@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/values/ArticleVO.h"
 #include "model/values/RewardVO.h"
@@ -61,6 +60,3 @@ struct CollectContractInput {
   std::int32_t ContractId = 0;
 };
 BOOST_DESCRIBE_STRUCT(CollectContractInput, (), (ContractListId, ContractId))
-
-void RegisterContractListCommands(Commands& commands);
-void RegisterContractListBackendCommands(BackendCommands& commands);

@@ -69,5 +69,3 @@ struct ActivatePrestigeCommandInput {
   std::int32_t DefinitionId = 0;
 };
 BOOST_DESCRIBE_STRUCT(ActivatePrestigeCommandInput, (), (DefinitionId))
-
-void RegisterPrestigeCommands(Commands& commands);

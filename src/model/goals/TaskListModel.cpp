@@ -1,6 +1,7 @@
 #include "model/goals/TaskListModel.h"
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"

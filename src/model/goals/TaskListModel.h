@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/definitions/TaskListDefinition.h"
 #include "model/values/RewardVO.h"
@@ -152,6 +151,3 @@ struct ReplaceTaskInstantlyInput {
   std::int32_t ArticleId = 0;  ///< gems, or a video that has been watched
 };
 BOOST_DESCRIBE_STRUCT(ReplaceTaskInstantlyInput, (), (TaskListId, Id, ArticleId))
-
-void RegisterTaskListCommands(Commands& commands);
-void RegisterTaskListBackendCommands(BackendCommands& commands);

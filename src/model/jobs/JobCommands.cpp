@@ -1,7 +1,9 @@
 #include "model/jobs/JobCommands.h"
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/ReplacementDefinition.h"
 #include "model/jobs/JobModel.h"

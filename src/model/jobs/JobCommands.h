@@ -1,6 +1,6 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
 
 struct CollectJobRewardInput {
   std::int32_t JobLocationId = 0;
@@ -17,6 +17,3 @@ struct ReplaceJobInstantlyInput {
   std::int32_t ArticleId = 0;  ///< gems, or a video
 };
 BOOST_DESCRIBE_STRUCT(ReplaceJobInstantlyInput, (), (JobLocationId, ArticleId))
-
-void RegisterJobCommands(Commands& commands);
-void RegisterJobBackendCommands(BackendCommands& commands);

@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 
-#include "model/core/CommandOutput.h"
 #include "model/core/GameModelContext.h"
 
 struct GameSessionData {
@@ -26,13 +25,9 @@ class GameModel : public ModelOf<GameSessionData>, public IGameModel {
 
 struct HeartbeatDummyInput {};
 BOOST_DESCRIBE_STRUCT(HeartbeatDummyInput, (), ())
-class HeartbeatDummyCommand : public EmptyCommand<GameModelContext, HeartbeatDummyInput> {};
 
 /// The player turns to another program, and back.
 struct GameSleepInputData {};
 BOOST_DESCRIBE_STRUCT(GameSleepInputData, (), ())
-class GameSleepCommand : public EmptyCommand<GameModelContext, GameSleepInputData> {};
-
 struct GameWakeUpInputData {};
 BOOST_DESCRIBE_STRUCT(GameWakeUpInputData, (), ())
-class GameWakeUpCommand : public EmptyCommand<GameModelContext, GameWakeUpInputData> {};

@@ -2,7 +2,9 @@
 
 #include <limits>
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"

@@ -1,6 +1,7 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+#include <string>
 
 struct PlayerLevelUpInput {};
 BOOST_DESCRIBE_STRUCT(PlayerLevelUpInput, (), ())
@@ -19,6 +20,3 @@ struct PlayerChangeNameInput {
   std::string PlayerName;
 };
 BOOST_DESCRIBE_STRUCT(PlayerChangeNameInput, (), (PlayerName))
-
-void RegisterPlayerCommands(Commands& commands);
-void RegisterPlayerBackendCommands(BackendCommands& commands);

@@ -36,5 +36,3 @@ struct ToggleFeatureData {
   std::string Feature;
 };
 BOOST_DESCRIBE_STRUCT(ToggleFeatureData, (), (Feature))
-
-void RegisterPlayerFeatureCommands(Commands& commands);

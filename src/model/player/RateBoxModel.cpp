@@ -1,5 +1,6 @@
 #include "model/player/RateBoxModel.h"
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/warehouse/WarehouseModel.h"
 

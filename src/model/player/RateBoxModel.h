@@ -1,5 +1,4 @@
 #pragma once
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/values/RewardVO.h"
 
@@ -37,6 +36,3 @@ struct RateBoxPostponeInput {};
 BOOST_DESCRIBE_STRUCT(RateBoxPostponeInput, (), ())
 struct RateBoxRejectInput {};
 BOOST_DESCRIBE_STRUCT(RateBoxRejectInput, (), ())
-
-void RegisterRateBoxCommands(Commands& commands);
-void RegisterRateBoxBackendCommands(BackendCommands& commands);

@@ -36,5 +36,3 @@ BOOST_DESCRIBE_STRUCT(TrackingAuthorizationDecideInput, (), (Reason, DeviceId))
 
 struct TrackingAuthorizationPostponeInput {};
 BOOST_DESCRIBE_STRUCT(TrackingAuthorizationPostponeInput, (), ())
-
-void RegisterTrackingAuthorizationCommands(Commands& commands);

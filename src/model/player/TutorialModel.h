@@ -41,5 +41,3 @@ struct TutorialSequenceCompleteInput {
   std::string Group;
 };
 BOOST_DESCRIBE_STRUCT(TutorialSequenceCompleteInput, (), (Group))
-
-void RegisterTutorialCommands(Commands& commands);

@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"

@@ -3,7 +3,6 @@
 #include <optional>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/definitions/QuestId.h"
 #include "model/definitions/RegionDefinition.h"
@@ -186,6 +185,3 @@ struct VisitRegionInput {
   std::int32_t RegionId = 0;
 };
 BOOST_DESCRIBE_STRUCT(VisitRegionInput, (), (RegionId))
-
-void RegisterRegionCommands(Commands& commands);
-void RegisterRegionBackendCommands(BackendCommands& commands);

@@ -86,5 +86,3 @@ BOOST_DESCRIBE_STRUCT(CollectCalendarDayCommandInput, (), (CalendarId, Day))
 
 struct CollectCalendarDayViaVideoCommandInput : CollectCalendarDayCommandInput {};
 BOOST_DESCRIBE_STRUCT(CollectCalendarDayViaVideoCommandInput, (CollectCalendarDayCommandInput), ())
-
-void RegisterCalendarCommands(Commands& commands);

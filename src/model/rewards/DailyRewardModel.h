@@ -54,5 +54,3 @@ struct ClaimDailyRewardWithVideoInput {
   std::string VideoReference = "TBA";
 };
 BOOST_DESCRIBE_STRUCT(ClaimDailyRewardWithVideoInput, (), (VideoStartedAt, VideoReference))
-
-void RegisterDailyRewardCommands(Commands& commands);

@@ -1,5 +1,6 @@
 #include "model/rewards/GiftModel.h"
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/rewards/RewardUtils.h"

@@ -2,7 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/values/RewardVO.h"
 
@@ -46,6 +45,3 @@ struct GiftCodeRedeemInput {
   std::string Code;
 };
 BOOST_DESCRIBE_STRUCT(GiftCodeRedeemInput, (), (Code))
-
-void RegisterGiftCommands(Commands& commands);
-void RegisterGiftBackendCommands(BackendCommands& commands);

@@ -69,5 +69,3 @@ struct MarkMessageAsReadInput {
   std::string MessageId;
 };
 BOOST_DESCRIBE_STRUCT(MarkMessageAsReadInput, (), (MessageId))
-
-void RegisterMessageBoardCommands(Commands& commands);

@@ -1,6 +1,7 @@
 #include "model/rewards/MonthlyRewardsModel.h"
 
 #include "framework/logging/Log.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/values/RewardVO.h"
 
@@ -65,6 +64,3 @@ BOOST_DESCRIBE_STRUCT(ContinueMonthlyRewardInput, (), ())
 
 struct ResetMonthlyRewardInput {};
 BOOST_DESCRIBE_STRUCT(ResetMonthlyRewardInput, (), ())
-
-void RegisterMonthlyRewardCommands(Commands& commands);
-void RegisterMonthlyRewardBackendCommands(BackendCommands& commands);

@@ -25,5 +25,3 @@ struct ClaimOfferWallRewardInput {
   }
 };
 BOOST_DESCRIBE_STRUCT(ClaimOfferWallRewardInput, (), (EventId, ArticleId, ArticleAmount))
-
-void RegisterOfferWallCommands(Commands& commands);

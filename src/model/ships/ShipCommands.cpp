@@ -4,7 +4,9 @@
 
 #include "framework/logging/Log.h"
 #include "model/articles/ArticleUtils.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/ships/ShipModel.h"
 #include "model/warehouse/WarehouseModel.h"

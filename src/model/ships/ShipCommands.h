@@ -1,6 +1,8 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+
+#include "engine/time/DateTime.h"
 
 /// The first ship of the harbour is accepted, in the state of `AcceptedAt`: when the button was pressed or the video
 /// began.
@@ -28,6 +30,3 @@ struct ShipSpeedUpInput {
   std::int32_t ShipId = 0;
 };
 BOOST_DESCRIBE_STRUCT(ShipSpeedUpInput, (), (ShipId))
-
-void RegisterShipCommands(Commands& commands);
-void RegisterShipBackendCommands(BackendCommands& commands);

@@ -1,6 +1,7 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+
 #include "model/definitions/ShipContractId.h"
 
 /// Each is made from the id of its slot: ShipContractAcceptInput{id}.
@@ -26,6 +27,3 @@ struct ShipContractReplaceInstantlyInput : ShipContractId {
   std::int32_t ArticleId = 0;  ///< gems, or a video
 };
 BOOST_DESCRIBE_STRUCT(ShipContractReplaceInstantlyInput, (ShipContractId), (ArticleId))
-
-void RegisterShipContractCommands(Commands& commands);
-void RegisterShipContractBackendCommands(BackendCommands& commands);

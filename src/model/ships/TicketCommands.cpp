@@ -1,6 +1,8 @@
 #include "model/ships/TicketCommands.h"
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TicketDefinition.h"
 #include "model/ships/TicketModel.h"

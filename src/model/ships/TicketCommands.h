@@ -1,6 +1,7 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+#include <string>
 
 struct PurchaseTicketData {
   std::string Category;
@@ -12,6 +13,3 @@ struct UseTicketData {
   std::int32_t Count = 0;
 };
 BOOST_DESCRIBE_STRUCT(UseTicketData, (), (Category, Count))
-
-void RegisterTicketCommands(Commands& commands);
-void RegisterTicketBackendCommands(BackendCommands& commands);

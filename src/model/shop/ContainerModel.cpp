@@ -1,5 +1,6 @@
 #include "model/shop/ContainerModel.h"
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/trains/TrainData.h"
 #include "model/values/RewardVO.h"
@@ -77,6 +76,3 @@ BOOST_DESCRIBE_STRUCT(RemoveContainerInput, (), (InstanceId))
 
 struct RemoveAllContainersInput {};
 BOOST_DESCRIBE_STRUCT(RemoveAllContainersInput, (), ())
-
-void RegisterContainerCommands(Commands& commands);
-void RegisterContainerBackendCommands(BackendCommands& commands);

@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"

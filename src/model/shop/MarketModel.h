@@ -2,7 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 #include "model/definitions/DefinitionBase.h"
 #include "model/values/RewardVO.h"
@@ -142,6 +141,3 @@ struct RefreshMarketData {
   std::string MarketId;
 };
 BOOST_DESCRIBE_STRUCT(RefreshMarketData, (), (MarketId))
-
-void RegisterMarketCommands(Commands& commands);
-void RegisterMarketBackendCommands(BackendCommands& commands);

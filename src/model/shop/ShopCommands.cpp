@@ -2,7 +2,9 @@
 
 #include "framework/logging/Log.h"
 #include "model/articles/ArticleUtils.h"
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/OfferContainerDefinition.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
 
 struct BuyContainerInput {
   std::int32_t OfferId = 0;
@@ -32,6 +32,3 @@ struct SpecialOfferPresentedInput {
   std::int32_t SpecialOfferId = 0;  ///< the group
 };
 BOOST_DESCRIBE_STRUCT(SpecialOfferPresentedInput, (), (SpecialOfferId))
-
-void RegisterShopCommands(Commands& commands);
-void RegisterShopBackendCommands(BackendCommands& commands);

@@ -1,5 +1,6 @@
 #include "model/shop/VoucherModel.h"
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
 #include "model/core/Records.h"
 #include "model/definitions/Definitions.h"

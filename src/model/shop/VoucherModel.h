@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "model/core/BackendCommand.h"
 #include "model/core/GameModelContext.h"
 
 /// Opens a market to the player.
@@ -48,6 +47,3 @@ struct PurchaseVoucherInput {
   std::int32_t DefinitionId = 0;
 };
 BOOST_DESCRIBE_STRUCT(PurchaseVoucherInput, (), (DefinitionId))
-
-void RegisterVoucherCommands(Commands& commands);
-void RegisterVoucherBackendCommands(BackendCommands& commands);

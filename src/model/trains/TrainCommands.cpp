@@ -7,6 +7,7 @@
 #include "framework/logging/Log.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/jobs/JobModel.h"

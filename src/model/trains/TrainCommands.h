@@ -1,5 +1,7 @@
 #pragma once
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+#include <vector>
 
 /// Trains are named by their `InstanceId`.
 struct DispatchTrainsToJobInput {
@@ -38,5 +40,3 @@ struct DismantleTrainsInput {
   std::vector<std::int32_t> TrainIds;
 };
 BOOST_DESCRIBE_STRUCT(DismantleTrainsInput, (), (TrainIds))
-
-void RegisterTrainCommands(Commands& commands);

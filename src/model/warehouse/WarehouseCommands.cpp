@@ -3,6 +3,7 @@
 #include "model/city/CityLoopModel.h"
 #include "model/city/PopulationModel.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 #include "model/warehouse/WarehouseModel.h"
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
 
 struct SellArticleInput {
   std::int32_t ArticleId = 0;
@@ -12,5 +13,3 @@ BOOST_DESCRIBE_STRUCT(UpgradeWarehouseInput, (), ())
 
 struct UpgradeWarehouseForGemsInput {};
 BOOST_DESCRIBE_STRUCT(UpgradeWarehouseForGemsInput, (), ())
-
-void RegisterWarehouseCommands(Commands& commands);

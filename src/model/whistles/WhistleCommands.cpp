@@ -1,6 +1,8 @@
 #include "model/whistles/WhistleCommands.h"
 
+#include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/core/GameModelContext.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "model/whistles/WhistleModel.h"

@@ -1,6 +1,7 @@
 #pragma once
-#include "model/core/BackendCommand.h"
-#include "model/core/GameModelContext.h"
+#include <boost/describe.hpp>
+#include <cstdint>
+#include <string>
 
 struct CollectWhistleInput {
   std::string Category;
@@ -13,6 +14,3 @@ struct CancelWhistleInput {
   std::int32_t Position = 0;
 };
 BOOST_DESCRIBE_STRUCT(CancelWhistleInput, (), (Category, Position))
-
-void RegisterWhistleCommands(Commands& commands);
-void RegisterWhistleBackendCommands(BackendCommands& commands);

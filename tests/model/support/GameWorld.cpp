@@ -43,7 +43,7 @@ GameWorld::GameWorld(RealData, const std::string& playerData) { Load(GAME_DATA_F
 void GameWorld::Load(const std::filesystem::path& gameData, const std::string& playerData) {
   Context.Inject(Events);
   Context.SetServices(this);
-  RegisterModelBackendCommands(Pushes);
+  RegisterModel(Pushes);
   Context.LoadDefinitionDatabase("1", gameData);
   InitialData data;
   const boost::json::value sections = reflect::ParseJson(playerData);

@@ -1,8 +1,8 @@
 #pragma once
 #include <boost/json.hpp>
 
+#include "model/RegisterModel.h"
 #include "model/core/GameModelContext.h"
-#include "model/core/ModelBackendCommands.h"
 #include "model/leaderboards/ILeaderBoardSource.h"
 #include "reflect/Json.h"
 #include "support/LogCapture.h"

@@ -1,7 +1,7 @@
 #include "server/support/Table.h"
 
 #include "backend/requests/JsonParser.h"
-#include "model/core/ModelBackendCommands.h"
+#include "model/RegisterModel.h"
 #include "model/core/ModelTable.h"
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
@@ -51,7 +51,7 @@ std::vector<std::string> Table::Send() {
   if (std::ranges::any_of(_batch, [](const auto& command) { return command.Command != CommandData::Heartbeat; }))
     _player.LastDeed = Now;
   BackendCommands pushes(*Models);
-  RegisterModelBackendCommands(pushes);
+  RegisterModel(pushes);
   std::vector<std::string> names;
   while (!_batch.empty()) {  // models answer some pushes with commands
     for (const CommandData& command : std::exchange(_batch, {})) Server->Execute(command);
