@@ -8,8 +8,9 @@
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
 #include "reflect/Json.h"
+#include "server/Records.h"
 #include "server/Refusal.h"
-#include "server/rules/Turn.h"
+#include "server/rules/Boards.h"
 #include "utils/files/FileUtils.h"
 
 namespace server {

@@ -10,7 +10,7 @@
 #include "model/goals/PrestigeModel.h"
 #include "server/NewPlayer.h"
 #include "server/Records.h"
-#include "server/rules/Rules.h"
+#include "server/rules/Boards.h"
 
 namespace server {
 namespace {

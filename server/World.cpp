@@ -8,7 +8,7 @@
 #include "model/RegisterModel.h"
 #include "model/core/ModelTable.h"
 #include "reflect/Json.h"
-#include "server/rules/Turn.h"
+#include "server/rules/Beginnings.h"
 
 namespace server {
 namespace {

@@ -1,3 +1,5 @@
+#include "server/rules/Boards.h"
+
 #include <fmt/format.h>
 
 #include "model/communities/CommunityModel.h"
@@ -9,6 +11,7 @@
 #include "model/events/EventsModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/values/SpecialArticles.h"
+#include "server/rules/Offers.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -135,6 +138,67 @@ LeaderboardData ClaimedBoard(const Turn& turn) {
   return Board(turn.Game, isWinner ? CommunityData::TEAM_WINNER_CATEGORY : Contributions, id, 0);
 }
 
+/// Whoever is in it already is told so again: a client that asks twice has not heard it.
+void Enter(const Turn& turn, const std::string& id) {
+  Shared<ProgressData> entry = turn.Game.Models().Get<CompetitionModel>()->GetLocalPlayer(id);
+  if (!entry) entry = OwnEntry(turn.Game, 0, "group-" + id);
+  turn.Game.Push("LeaderBoard:UpdatePlayerProgress",
+                 json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*entry)}});
+}
+
+void EnterCompetition(const Turn& turn) { Enter(turn, turn.Text("CompetitionId")); }
+
+/// Its pass goes on sale, and whoever joins a season of the last level is ranked in it.
+void EnterSeason(const Turn& turn) {
+  const auto season = turn.Game.Definitions().Get<PrestigeDefinition>(turn.Number("DefinitionId"));
+  OfferPasses(turn.Game, season->MilestoneIds(),
+              turn.Game.Models().Get<PrestigeModel>()->FindPeriod(season->Id)->Availability.EndsAt);
+  const auto competition = turn.Game.Models().Get<CompetitionModel>()->FindActualCompetition(CompetitionType::Prestige);
+  if (competition && season->PrestigeType == PrestigeTypes::LAST_LEVEL) Enter(turn, competition->Id());
+}
+
+/// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.
+void ReadCompetitionBoard(const Turn& turn) {
+  const std::string id = turn.Text("CompetitionId");
+  for (const Shared<ProgressData>& entry : Board(turn.Game, "competition", id, 0).Progresses) {
+    turn.Game.Models().Get<CompetitionModel>()->UpdatePlayerProgress(id, entry);
+  }
+}
+
+void CountPlacement(const Turn& turn) {
+  World& game = turn.Game;
+  const float progress = game.Models().Get<CompetitionModel>()->GetPlayerProgress(turn.Text("CompetitionId"));
+  const auto competition = game.Models().Get<CompetitionModel>()->FindCompetition(turn.Text("CompetitionId"));
+  const auto kinds = game.Definitions().Get<CompetitionPlacementDefinition>();
+  const auto kind = competition->SessionData->Type == CompetitionType::Prestige ? kinds.back() : kinds.front();
+  const auto placements = game.Models().Get<PlacementsModel>()->GetCompetitionPlacements();
+  for (const std::int32_t id : {kind->Id, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
+    const auto known = std::ranges::find(placements, id, &CompetitionPlacementEntry::DefinitionId);
+    CompetitionPlacementEntry entry = known == placements.end() ? CompetitionPlacementEntry{id} : *known;
+    entry.Progress += static_cast<std::int32_t>(progress) * kind->UnitScore;
+    ++entry.Count;
+    game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
+  }
+}
+
+/// The same for the board of a community, which also says whether there is anything to claim.
+void ReadCommunityBoard(const Turn& turn) {
+  const auto communities = turn.Game.Models().Get<CommunityModel>();
+  const Shared<CommunityData> community = communities->FindCommunity(turn.Number("CommunityId"));
+  if (!community) return;
+  const LeaderboardData board = ClaimedBoard(turn);
+  const auto own = board.GetPlayerTeam(board.Category == Contributions ? CommunityModel::PlayerContributionId
+                                                                       : std::to_string(community->TeamId()));
+  if (!own || !own->Claimable.value_or(true) || own->RewardClaimed) return turn.Game.Refuse(turn.Command);
+  if (board.Category == Contributions)
+    return communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board);
+  const bool isWinner = board.Category == CommunityData::TEAM_WINNER_CATEGORY;
+  (isWinner ? community->TeamContestWinnerLeaderBoard : community->GetTeamContestLeaderBoardHandler(board.Bracket))
+      ->UpdateLeaderboard(board);
+}
+
+void CloseCommunityBoard(const Turn& turn) { Claimed(turn.Game, ClaimedBoard(turn)) = 1; }
+
 }  // namespace
 
 LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket) {
@@ -170,65 +234,6 @@ void RankPlayer(World& game) {
   }
 }
 
-/// Whoever is in it already is told so again: a client that asks twice has not heard it.
-static void Enter(const Turn& turn, const std::string& id) {
-  Shared<ProgressData> entry = turn.Game.Models().Get<CompetitionModel>()->GetLocalPlayer(id);
-  if (!entry) entry = OwnEntry(turn.Game, 0, "group-" + id);
-  turn.Game.Push("LeaderBoard:UpdatePlayerProgress",
-                 json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*entry)}});
-}
-
-void EnterCompetition(const Turn& turn) { Enter(turn, turn.Text("CompetitionId")); }
-
-/// Its pass goes on sale, and whoever joins a season of the last level is ranked in it.
-void EnterSeason(const Turn& turn) {
-  const auto season = turn.Game.Definitions().Get<PrestigeDefinition>(turn.Number("DefinitionId"));
-  OfferPasses(turn.Game, season->MilestoneIds(),
-              turn.Game.Models().Get<PrestigeModel>()->FindPeriod(season->Id)->Availability.EndsAt);
-  const auto competition = turn.Game.Models().Get<CompetitionModel>()->FindActualCompetition(CompetitionType::Prestige);
-  if (competition && season->PrestigeType == PrestigeTypes::LAST_LEVEL) Enter(turn, competition->Id());
-}
-
-void ReadCompetitionBoard(const Turn& turn) {
-  const std::string id = turn.Text("CompetitionId");
-  for (const Shared<ProgressData>& entry : Board(turn.Game, "competition", id, 0).Progresses) {
-    turn.Game.Models().Get<CompetitionModel>()->UpdatePlayerProgress(id, entry);
-  }
-}
-
-void CountPlacement(const Turn& turn) {
-  World& game = turn.Game;
-  const float progress = game.Models().Get<CompetitionModel>()->GetPlayerProgress(turn.Text("CompetitionId"));
-  const auto competition = game.Models().Get<CompetitionModel>()->FindCompetition(turn.Text("CompetitionId"));
-  const auto kinds = game.Definitions().Get<CompetitionPlacementDefinition>();
-  const auto kind = competition->SessionData->Type == CompetitionType::Prestige ? kinds.back() : kinds.front();
-  const auto placements = game.Models().Get<PlacementsModel>()->GetCompetitionPlacements();
-  for (const std::int32_t id : {kind->Id, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
-    const auto known = std::ranges::find(placements, id, &CompetitionPlacementEntry::DefinitionId);
-    CompetitionPlacementEntry entry = known == placements.end() ? CompetitionPlacementEntry{id} : *known;
-    entry.Progress += static_cast<std::int32_t>(progress) * kind->UnitScore;
-    ++entry.Count;
-    game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
-  }
-}
-
-void ReadCommunityBoard(const Turn& turn) {
-  const auto communities = turn.Game.Models().Get<CommunityModel>();
-  const Shared<CommunityData> community = communities->FindCommunity(turn.Number("CommunityId"));
-  if (!community) return;
-  const LeaderboardData board = ClaimedBoard(turn);
-  const auto own = board.GetPlayerTeam(board.Category == Contributions ? CommunityModel::PlayerContributionId
-                                                                       : std::to_string(community->TeamId()));
-  if (!own || !own->Claimable.value_or(true) || own->RewardClaimed) return turn.Game.Refuse(turn.Command);
-  if (board.Category == Contributions)
-    return communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board);
-  const bool isWinner = board.Category == CommunityData::TEAM_WINNER_CATEGORY;
-  (isWinner ? community->TeamContestWinnerLeaderBoard : community->GetTeamContestLeaderBoardHandler(board.Bracket))
-      ->UpdateLeaderboard(board);
-}
-
-void CloseCommunityBoard(const Turn& turn) { Claimed(turn.Game, ClaimedBoard(turn)) = 1; }
-
 void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount) {
   const DateTime now = game.ServerTime();
   for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
@@ -243,6 +248,17 @@ void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amoun
     const CommunitySessionData team{community->CommunityId(), community->TeamId(), community->Progress() + amount};
     game.Push("CommunityTeam:Progress:Update", json::object{{"Team", Json(team)}});
   }
+}
+
+void RegisterBoardRules(Rules& rules) {
+  rules.Add({
+      {"Competition:StartPlaying", &EnterCompetition},
+      {"Prestige:Activate", &EnterSeason},
+      {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},
+      {"Community:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
+      {"Community:ClaimWinnerReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
+      {"CommunityContribution:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
+  });
 }
 
 }  // namespace server

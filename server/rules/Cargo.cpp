@@ -1,9 +1,13 @@
+#include "server/rules/Cargo.h"
+
 #include <cmath>
 #include <set>
 
+#include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/ProductDefinition.h"
+#include "model/definitions/RegionDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/trains/TrainModel.h"
 #include "model/values/SpecialArticles.h"

@@ -1,10 +1,14 @@
+#include "server/rules/City.h"
+
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
+#include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/CityBuildingDefinition.h"
 #include "model/definitions/CityLoopBuildingOfferDefinition.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "server/rules/Cargo.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -84,8 +88,7 @@ bool HasTask(const Turn& turn, std::int32_t buildingId) {
   });
 }
 
-}  // namespace
-
+/// The game stores no building with a task, so such a task was still on its way: the building gets one afterwards.
 void HoldUnsentTask(const Turn& turn) {
   World& game = turn.Game;
   const char* push = IsOfCityLoop(turn) ? "CityLoop:Building:UpgradeTask" : "CityBuilding:UpgradeTask";
@@ -95,12 +98,6 @@ void HoldUnsentTask(const Turn& turn) {
   game.Push(push, json::object{{"BuildingId", id}, {"UpgradeTask", nullptr}});
   game.Withdraw(push, "/BuildingId", id);
   game.Memory(HeldTaskMemory) = 1;
-}
-
-void GiveHeldTask(const Turn& turn) {
-  if (std::exchange(turn.Game.Memory(HeldTaskMemory), 0) == 0) return;
-  if (IsOfCityLoop(turn)) return GiveLoopBuildingTask(turn);
-  GiveBuildingTask(turn);
 }
 
 void SpawnBuilding(const Turn& turn) {
@@ -117,6 +114,24 @@ void AvoidBuildingTask(const Turn& turn) {
 
 void GiveBuildingTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }
 
+void GiveLoopBuildingTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }
+
+void GiveHeldTask(const Turn& turn) {
+  if (std::exchange(turn.Game.Memory(HeldTaskMemory), 0) == 0) return;
+  if (IsOfCityLoop(turn)) return GiveLoopBuildingTask(turn);
+  GiveBuildingTask(turn);
+}
+
+void SpawnLoopBuilding(const Turn& turn) {
+  World& game = turn.Game;
+  const auto offer = game.Definitions().Get<CityLoopBuildingOfferDefinition>(turn.Number("OfferId"));
+  PushLoopTask(game, PushLoopBuilding(game, offer->BuildingId, turn.Number("Parcel"), offer->InitialLevel));
+}
+
+}  // namespace
+
+bool HasGrowingCity(const World& game) { return game.Models().GetReadOnly<ICityLoopModel>()->IsActive(); }
+
 /// A kind that the growing city does not know becomes its finest one.
 void DeliverBuilding(World& game, std::int32_t definitionId) {
   if (HasGrowingCity(game)) {
@@ -126,12 +141,6 @@ void DeliverBuilding(World& game, std::int32_t definitionId) {
     return PushLoopTask(game, PushLoopBuilding(game, kind, Stash, 1));
   }
   PushTask(game, PushBuilding(game, definitionId, Stash));
-}
-
-void SpawnLoopBuilding(const Turn& turn) {
-  World& game = turn.Game;
-  const auto offer = game.Definitions().Get<CityLoopBuildingOfferDefinition>(turn.Number("OfferId"));
-  PushLoopTask(game, PushLoopBuilding(game, offer->BuildingId, turn.Number("Parcel"), offer->InitialLevel));
 }
 
 bool HasBuildingUpgrades(const World& game, std::int32_t count) {
@@ -166,6 +175,23 @@ std::vector<std::int32_t> ToolsForGrowingCity(World& game) {
   return tools;
 }
 
-void GiveLoopBuildingTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }
+void RegisterCityRules(Rules& rules) {
+  rules.Add({
+      {"CityBuilding:Purchase", &SpawnBuilding},
+      {"CityBuilding:PurchaseForGems", &SpawnBuilding},
+      {"CityBuilding:Upgrade", &GiveBuildingTask, "city_upgrade"},
+      {"CityBuilding:UpgradeForGems", &GiveBuildingTask, "city_upgrade"},
+      {"CityBuilding:UpgradeTask:Replace", &GiveBuildingTask, {}, &AvoidBuildingTask},
+      {"CityBuilding:UpgradeTask:ReplaceInstantly", &GiveBuildingTask, {}, &AvoidBuildingTask},
+      {"CityBuilding:Move:ToStash", &GiveHeldTask, {}, &HoldUnsentTask},
+      {"CityLoop:Building:Move:ToStash", &GiveHeldTask, {}, &HoldUnsentTask},
+      {"CityLoop:BuildingOffer:Purchase", &SpawnLoopBuilding},
+      {"CityLoop:BuildingOffer:PurchaseForGems", &SpawnLoopBuilding},
+      {"CityLoop:Building:Upgrade", &GiveLoopBuildingTask, "city_upgrade"},
+      {"CityLoop:Building:UpgradeForGems", &GiveLoopBuildingTask, "city_upgrade"},
+      {"CityLoop:Building:UpgradeTask:Replace", &GiveLoopBuildingTask, {}, &AvoidBuildingTask},
+      {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask, {}, &AvoidBuildingTask},
+  });
+}
 
 }  // namespace server

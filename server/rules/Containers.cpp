@@ -1,3 +1,5 @@
+#include "server/rules/Containers.h"
+
 #include <numeric>
 
 #include "model/articles/ArticleUtils.h"
@@ -6,6 +8,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/ShopUtils.h"
+#include "server/rules/City.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -75,8 +78,7 @@ void Show(World& game, json::array containers) {
   if (!containers.empty()) game.Push("Container:ShowContent", json::object{{"Containers", std::move(containers)}});
 }
 
-}  // namespace
-
+/// Those that cost nothing come one at a time.
 bool IsFairCount(const Turn& turn) {
   const ArticleVO price = turn.Game.Definitions().Get<OfferContainerDefinition>(turn.Number("OfferId"))->Price();
   const bool isFree = !price.IsValid() || ArticleExtensions::IsFree(price) || ArticleExtensions::IsFreeWithVideo(price);
@@ -92,6 +94,8 @@ void OpenBoughtContainers(const Turn& turn) {
   Show(turn.Game, std::move(opened));
 }
 
+}  // namespace
+
 void OpenContainers(World& game, std::int32_t containerId, std::int32_t count) {
   json::array opened;
   for (std::int32_t i = 0; i < count; ++i) opened.push_back(Open(game, containerId));
@@ -104,6 +108,20 @@ void DeliverTrain(World& game, std::int32_t definitionId) {
     return container.HasUniqueTrain() && container.SpecificTrains().front() == definitionId;
   });
   Show(game, {json::object{{"ContainerId", box ? box->Id : 1}, {"Train", NewTrain(game, definitionId)}}});
+}
+
+void Deliver(World& game, const ItemVO& item) {
+  if (item.Id == ItemType::Container) OpenContainers(game, item.Value, item.Amount);
+  for (std::int32_t i = 0; i < std::max(item.Amount, 1); ++i) {
+    if (item.Id == ItemType::Train) DeliverTrain(game, item.Value);
+    if (item.Id == ItemType::CityBuilding) DeliverBuilding(game, item.Value);
+  }
+}
+
+void RegisterContainerRules(Rules& rules) {
+  rules.Add({
+      {"Shop:BuyContainer", &OpenBoughtContainers, {}, &Require<IsFairCount>},
+  });
 }
 
 }  // namespace server

@@ -1,15 +1,20 @@
+#include "server/rules/Goals.h"
+
 #include "model/definitions/ActionDefinition.h"
 #include "model/goals/TaskListModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/values/SpecialArticles.h"
+#include "server/rules/Cargo.h"
+#include "server/rules/City.h"
 #include "server/rules/Turn.h"
 
 namespace server {
+namespace {
 
-static constexpr std::int32_t MostOfTask = 5;
+constexpr std::int32_t MostOfTask = 5;
 
 /// Ships come to who has the dock, and a growing city may be complete.
-static bool IsOpen(const World& game, const ActionDefinition& action) {
+bool IsOpen(const World& game, const ActionDefinition& action) {
   if (action.ActionType == "city_upgrade") return HasBuildingUpgrades(game, MostOfTask);
   return action.ActionType != "ship_accept" || LevelOf(game) >= game.Models().Get<ShipModel>()->MinLevel();
 }
@@ -17,7 +22,7 @@ static bool IsOpen(const World& game, const ActionDefinition& action) {
 constexpr const char* ReplacedTaskMemory = "replaced kind of task";
 
 /// From 1 on.
-static std::int32_t PlaceOf(const World& game, const std::string& actionType) {
+std::int32_t PlaceOf(const World& game, const std::string& actionType) {
   const auto actions = game.Definitions().Get<ActionDefinition>();
   const auto action = std::ranges::find(actions, actionType, [](const auto& row) { return row->ActionType; });
   return static_cast<std::int32_t>(action - actions.begin()) + 1;
@@ -61,16 +66,6 @@ void GiveTask(const Turn& turn) {
   }
 }
 
-/// The player's own goals pay a crate for the stars of five tasks.
-void FillTaskListRewards(World& game) {
-  const Shared<TaskListData> list = game.Models().Get<TaskListModel>()->FindTaskListByType("tutorial");
-  if (!list || list->SessionData->TaskListReward) return;
-  const TaskListReward reward{Articles(SpecialArticles::Star, 25), RewardVO(ItemVO{ItemType::Container, 1, 1})};
-  game.Push("TaskList:NewReward", json::object{{"TaskListId", list->Id()},
-                                               {"TaskListType", list->SessionData->Type},
-                                               {"TaskListReward", Json(reward)}});
-}
-
 void GiveContract(const Turn& turn) {
   World& game = turn.Game;
   const std::int32_t list = turn.Number("ContractListId");
@@ -80,6 +75,29 @@ void GiveContract(const Turn& turn) {
                               {"Reward", Json(RewardVO(LightFor(WorthOf(game, {wanted}))))},
                               {"Conditions", Json(wanted)}};
   game.Push("ContractList:NewTask", json::object{{"ContractListId", list}, {"ContractData", contract}});
+}
+
+void RenewTaskListReward(const Turn& turn) { FillTaskListRewards(turn.Game); }
+
+}  // namespace
+
+void FillTaskListRewards(World& game) {
+  const Shared<TaskListData> list = game.Models().Get<TaskListModel>()->FindTaskListByType("tutorial");
+  if (!list || list->SessionData->TaskListReward) return;
+  const TaskListReward reward{Articles(SpecialArticles::Star, 25), RewardVO(ItemVO{ItemType::Container, 1, 1})};
+  game.Push("TaskList:NewReward", json::object{{"TaskListId", list->Id()},
+                                               {"TaskListType", list->SessionData->Type},
+                                               {"TaskListReward", Json(reward)}});
+}
+
+void RegisterGoalRules(Rules& rules) {
+  rules.Add({
+      {"Task:Collect", &GiveTask},
+      {"Task:Replace", &GiveTask, {}, &AvoidTask},
+      {"Task:ReplaceInstantly", &GiveTask, {}, &AvoidTask},
+      {"TaskList:Reward:Collect", &RenewTaskListReward},
+      {"Contract:Collect", &GiveContract},
+  });
 }
 
 }  // namespace server

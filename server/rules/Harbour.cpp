@@ -1,3 +1,5 @@
+#include "server/rules/Harbour.h"
+
 #include "model/city/CityBuildingModel.h"
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/definitions/ShipDefinition.h"
@@ -10,6 +12,8 @@
 #include "model/ships/TicketModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "server/rules/Cargo.h"
+#include "server/rules/City.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -141,14 +145,6 @@ void PlaceWhistleOf(World& game, const char* category) {
   }
 }
 
-}  // namespace
-
-/// Where players call ships with tickets, none comes by itself.
-void FillHarbour(World& game) {
-  if (game.Models().Get<TicketModel>()->IsActive() || !game.Models().Get<ShipModel>()->GetShips().empty()) return;
-  SendShip(game, 60 + game.Random(300));
-}
-
 void OfferShip(const Turn& turn) { FillHarbour(turn.Game); }
 
 bool HasTickets(const Turn& turn) {
@@ -189,6 +185,13 @@ void OfferShipContract(const Turn& turn) {
   if (definition && !(definition->IsOneTimeContract && isDone)) SendContract(turn.Game, id);
 }
 
+}  // namespace
+
+void FillHarbour(World& game) {
+  if (game.Models().Get<TicketModel>()->IsActive() || !game.Models().Get<ShipModel>()->GetShips().empty()) return;
+  SendShip(game, 60 + game.Random(300));
+}
+
 void FillShipContracts(World& game) {
   const DateTime now = game.ServerTime();
   for (const Shared<ShipContractSlotData>& slot : game.Models().Get<ShipContractModel>()->GetContracts()) {
@@ -196,6 +199,23 @@ void FillShipContracts(World& game) {
     const bool isTooLate = contract.AvailableTo <= std::max(now, contract.ArrivalAt.value_or(now));
     if (slot->IsAway() || isTooLate) SendContract(game, contract.ShipContractId());
   }
+}
+
+void RegisterHarbourRules(Rules& rules) {
+  rules.Add({
+      {"Ship:Accept", &OfferShip, "ship_accept"},
+      {"Ship:AcceptWithVideoReward", &OfferShip, "ship_accept"},
+      {"Ship:Reject", &OfferShip},
+      {"Ticket:Use", &UseTicket, {}, &Require<HasTickets>},
+      {"Ticket:Purchase", &SellTicket},
+      {"ShipContract:Purchase", &OfferShipContract},
+      {"ShipContract:Accept", &OfferShipContract, "ship_accept"},
+      {"ShipContract:Reject", &OfferShipContract},
+      {"ShipContract:Replace", &OfferShipContract, {}, &AvoidShipContract},
+      {"ShipContract:ReplaceInstantly", &OfferShipContract, {}, &AvoidShipContract},
+      {"Game:Heartbeat", &PlaceWhistle},
+      {"Whistle:Collect", &CountWhistle},
+  });
 }
 
 }  // namespace server

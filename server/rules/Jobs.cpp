@@ -1,3 +1,5 @@
+#include "server/rules/Jobs.h"
+
 #include "model/definitions/JobLocationDefinition.h"
 #include "model/definitions/JobSlotDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
@@ -11,6 +13,10 @@
 #include "model/trains/TrainModel.h"
 #include "model/trains/TrainStatCalculator.h"
 #include "model/values/SpecialArticles.h"
+#include "server/rules/Cargo.h"
+#include "server/rules/City.h"
+#include "server/rules/Progress.h"
+#include "server/rules/Stories.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -173,9 +179,29 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
           {"Multiplier", 1}};
 }
 
+void FinishJob(const Turn& turn) {
+  World& game = turn.Game;
+  const std::int32_t place = turn.Number("JobLocationId");
+  const std::int32_t slotId = game.Memory("slot at " + std::to_string(place));
+  if (const auto slot = game.Definitions().Find<JobSlotDefinition>(slotId)) {
+    const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
+    if (kind == Kind::Story || kind == Kind::Festival) ++ToldAt(game, place);
+    if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
+    if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
+    if (kind == Kind::Festival) CountJob(game, place, RegionQuestType::Job);
+  }
+  FillJobs(game);
+}
+
+void AvoidJob(const Turn& turn) {
+  const auto job = turn.Game.Models().Get<JobModel>()->GetJobByJobLocationId(turn.Number("JobLocationId"));
+  if (job) AvoidNextTime(turn.Game, {job->RequiredArticle()});
+}
+
+void ReplaceJob(const Turn& turn) { FillJobs(turn.Game); }
+
 }  // namespace
 
-/// One job for each slot that the player's level opens, each at a place of its own.
 void FillJobs(World& game) {
   const json::array jobs = ListOf(game.Section("jobs"), "Jobs");
   const auto isTaken = [&](std::string_view member, std::int32_t id) {
@@ -212,25 +238,12 @@ void DropExpiredJobs(World& game) {
   }
 }
 
-void FinishJob(const Turn& turn) {
-  World& game = turn.Game;
-  const std::int32_t place = turn.Number("JobLocationId");
-  const std::int32_t slotId = game.Memory("slot at " + std::to_string(place));
-  if (const auto slot = game.Definitions().Find<JobSlotDefinition>(slotId)) {
-    const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
-    if (kind == Kind::Story || kind == Kind::Festival) ++ToldAt(game, place);
-    if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
-    if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
-    if (kind == Kind::Festival) CountJob(game, place, RegionQuestType::Job);
-  }
-  FillJobs(game);
+void RegisterJobRules(Rules& rules) {
+  rules.Add({
+      {"Job:Collect", &FinishJob, "job_collect"},
+      {"Job:Replace", &ReplaceJob, {}, &AvoidJob},
+      {"Job:ReplaceInstantly", &ReplaceJob, {}, &AvoidJob},
+  });
 }
-
-void AvoidJob(const Turn& turn) {
-  const auto job = turn.Game.Models().Get<JobModel>()->GetJobByJobLocationId(turn.Number("JobLocationId"));
-  if (job) AvoidNextTime(turn.Game, {job->RequiredArticle()});
-}
-
-void ReplaceJob(const Turn& turn) { FillJobs(turn.Game); }
 
 }  // namespace server

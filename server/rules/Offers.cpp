@@ -1,3 +1,5 @@
+#include "server/rules/Offers.h"
+
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/MarketDefinition.h"
 #include "model/definitions/MarketOfferPresentationDefinition.h"
@@ -12,6 +14,7 @@
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/Periods.h"
+#include "server/rules/City.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -164,90 +167,11 @@ void SendDailyOffer(World& game) {
                                                      {"OfferItems", std::move(items)}}}});
 }
 
-}  // namespace
-
-void FillDailyOffer(World& game) {
-  const Shared<ShopDailyOfferSessionData> offer = game.Models().Get<ShopModel>()->GetDailyOffer();
-  const bool isOpen = offer->IsValid() && !offer->OfferItems->empty() && !offer->IsExpired(game.ServerTime());
-  if (!isOpen && DailySlots(game) > 0) SendDailyOffer(game);
-}
-
-void OpenDailyOffer(World& game) {
-  if (!game.Models().Get<ShopModel>()->GetDailyOffer()->IsValid()) FillDailyOffer(game);
-}
-
-void RestateBargains(World& game) {
-  if (const auto& items = game.Models().Get<ShopModel>()->GetDailyOffer()->OfferItems) {
-    for (const auto& item : *items) Restate(game, item->Price, item->Reward);
-  }
-  for (const auto& market : game.Models().Get<MarketModel>()->Data->Markets) {
-    for (const auto& offer : market->Offers) Restate(game, offer->Price, offer->Reward);
-  }
-}
-
 void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
 
-static void SendLevelOffer(World& game, const LevelOffer& offer) {
+void SendLevelOffer(World& game, const LevelOffer& offer) {
   if (const auto definition = game.Definitions().Find<OfferSpecialDefinition>(offer.OfferId))
     SendSpecialOffer(game, *definition, game.ServerTime().AddDays(DaysOfLevelOffer));
-}
-
-void MakeLevelOffer(World& game) {
-  for (const LevelOffer& offer : LevelOffers) {
-    if (offer.Level == LevelOf(game)) SendLevelOffer(game, offer);
-  }
-}
-
-void RepeatLevelOffer(World& game) {
-  constexpr std::ptrdiff_t Fewest = 4;  // with less it would always be the same
-  std::vector<LevelOffer> passed;
-  for (const LevelOffer& offer : LevelOffers) {
-    if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.OfferId)) return;
-    if (offer.Level < LevelOf(game) && !offer.ComesOnce) passed.push_back(offer);
-  }
-  if (std::ssize(passed) >= Fewest)
-    SendLevelOffer(game, passed[static_cast<std::size_t>(game.Memory("repeated offers")++ % std::ssize(passed))]);
-}
-
-void EndOffersWithEvents(World& game) {
-  for (const auto& group : game.Models().Get<ShopModel>()->GetAvailableSpecialOfferGroups(game.ServerTime())) {
-    for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
-      if (!IsForEvent(game, *group->Definition, *event)) continue;
-      group->Session->ExpireAt = std::min(group->Session->ExpireAt, EndOfSale(game, *group->Definition, *event));
-    }
-  }
-}
-
-void OfferEventPass(World& game, std::int32_t eventId) {
-  const Shared<EventData> event = game.Models().Get<EventsModel>()->Get(eventId);
-  if (!event) return;
-  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
-    if (SellsDispatcherOfEvent(game, *offer, eventId)) SendSpecialOffer(game, *offer, EndOfSale(game, *offer, *event));
-  }
-  OfferPasses(game, event->Milestones(), event->Availability().EndsAt);
-}
-
-void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until) {
-  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
-    const std::int32_t track = offer->Metadata().UnlockedMilestoneId;
-    if (std::ranges::count(tracks, track) == 0) continue;
-    const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;
-    if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
-    SendSpecialOffer(game, *offer, until);
-  }
-}
-
-void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress) {
-  const std::int32_t missing = game.Definitions().Get<MilestoneDefinition>(milestoneId)->MaxProgress - progress;
-  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByMilestoneId(milestoneId);
-  const DateTime end = event ? event->Availability().EndsAt : DateTime::MaxValue();
-  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
-    if (offer->ShopElement != SpecialOfferShopElement::EP_OFFER) continue;
-    const auto pack = game.Definitions().Get<OfferSpecialPackDefinition>(offer->OfferSpecialPackIds().at(0));
-    const auto filter = reflect::FromJson<OfferSpecialPackDefinition::MilestoneFilter>(pack->FilterRaw);
-    if (filter.Id != milestoneId || missing < filter.From || missing > filter.To) continue;
-    SendSpecialOffer(game, *offer, std::min(game.ServerTime().AddDays(1), end));
-  }
 }
 
 void CompleteBoughtTracks(const Turn& turn) {
@@ -312,14 +236,96 @@ void ChangeMonthlyReward(const Turn& turn) {
   game.Push("MonthlyReward:Change", json::object{{"Reward", std::move(reward)}});
 }
 
-void SetNextFreeVideo(const Turn& turn) {
-  const std::int32_t id = turn.Number("MilestoneId");
-  for (const json::value& milestone : ListOf(turn.Game.Section("milestones"), "Milestones")) {
-    if (NumberOf(milestone, "MilestoneId") != id) continue;
-    turn.Game.Push("Milestone:Change", json::object{{"MilestoneId", id},
-                                                    {"MilestoneProgress", NumberOf(milestone, "MilestoneProgress")},
-                                                    {"NextFreeVideoRewardAt", TimeIn(turn.Game, 4 * 3600)}});
+}  // namespace
+
+void FillDailyOffer(World& game) {
+  const Shared<ShopDailyOfferSessionData> offer = game.Models().Get<ShopModel>()->GetDailyOffer();
+  const bool isOpen = offer->IsValid() && !offer->OfferItems->empty() && !offer->IsExpired(game.ServerTime());
+  if (!isOpen && DailySlots(game) > 0) SendDailyOffer(game);
+}
+
+void OpenDailyOffer(World& game) {
+  if (!game.Models().Get<ShopModel>()->GetDailyOffer()->IsValid()) FillDailyOffer(game);
+}
+
+void RestateBargains(World& game) {
+  if (const auto& items = game.Models().Get<ShopModel>()->GetDailyOffer()->OfferItems) {
+    for (const auto& item : *items) Restate(game, item->Price, item->Reward);
   }
+  for (const auto& market : game.Models().Get<MarketModel>()->Data->Markets) {
+    for (const auto& offer : market->Offers) Restate(game, offer->Price, offer->Reward);
+  }
+}
+
+void MakeLevelOffer(World& game) {
+  for (const LevelOffer& offer : LevelOffers) {
+    if (offer.Level == LevelOf(game)) SendLevelOffer(game, offer);
+  }
+}
+
+void RepeatLevelOffer(World& game) {
+  constexpr std::ptrdiff_t Fewest = 4;  // with less it would always be the same
+  std::vector<LevelOffer> passed;
+  for (const LevelOffer& offer : LevelOffers) {
+    if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.OfferId)) return;
+    if (offer.Level < LevelOf(game) && !offer.ComesOnce) passed.push_back(offer);
+  }
+  if (std::ssize(passed) >= Fewest)
+    SendLevelOffer(game, passed[static_cast<std::size_t>(game.Memory("repeated offers")++ % std::ssize(passed))]);
+}
+
+void EndOffersWithEvents(World& game) {
+  for (const auto& group : game.Models().Get<ShopModel>()->GetAvailableSpecialOfferGroups(game.ServerTime())) {
+    for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
+      if (!IsForEvent(game, *group->Definition, *event)) continue;
+      group->Session->ExpireAt = std::min(group->Session->ExpireAt, EndOfSale(game, *group->Definition, *event));
+    }
+  }
+}
+
+void OfferEventPass(World& game, std::int32_t eventId) {
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->Get(eventId);
+  if (!event) return;
+  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
+    if (SellsDispatcherOfEvent(game, *offer, eventId)) SendSpecialOffer(game, *offer, EndOfSale(game, *offer, *event));
+  }
+  OfferPasses(game, event->Milestones(), event->Availability().EndsAt);
+}
+
+void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until) {
+  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
+    const std::int32_t track = offer->Metadata().UnlockedMilestoneId;
+    if (std::ranges::count(tracks, track) == 0) continue;
+    const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;
+    if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
+    SendSpecialOffer(game, *offer, until);
+  }
+}
+
+void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progress) {
+  const std::int32_t missing = game.Definitions().Get<MilestoneDefinition>(milestoneId)->MaxProgress - progress;
+  const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByMilestoneId(milestoneId);
+  const DateTime end = event ? event->Availability().EndsAt : DateTime::MaxValue();
+  for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
+    if (offer->ShopElement != SpecialOfferShopElement::EP_OFFER) continue;
+    const auto pack = game.Definitions().Get<OfferSpecialPackDefinition>(offer->OfferSpecialPackIds().at(0));
+    const auto filter = reflect::FromJson<OfferSpecialPackDefinition::MilestoneFilter>(pack->FilterRaw);
+    if (filter.Id != milestoneId || missing < filter.From || missing > filter.To) continue;
+    SendSpecialOffer(game, *offer, std::min(game.ServerTime().AddDays(1), end));
+  }
+}
+
+void RegisterOfferRules(Rules& rules) {
+  rules.Add({
+      {"Shop:DailyOffer:Refresh", &RefreshDailyOffer},
+      {"Shop:SpecialOffer:Purchase", &CompleteBoughtTracks},
+      {"Market:Refresh", &RefreshMarket},
+      {"Voucher:Purchase", &SellVoucher},
+      {"MonthlyReward:Claim", &ChangeMonthlyReward, {}, &Require<HasMonthlyDayBegun>},
+      {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward, {}, &Require<HasMonthlyDayBegun>},
+      {"MonthlyReward:Continue", &ChangeMonthlyReward},
+      {"MonthlyReward:Reset", &ChangeMonthlyReward},
+  });
 }
 
 }  // namespace server

@@ -1,3 +1,5 @@
+#include "server/rules/Progress.h"
+
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/AchievementDefinition.h"
 #include "model/definitions/CompanyStatDefinition.h"
@@ -6,10 +8,15 @@
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/definitions/PresentationDefinition.h"
 #include "model/definitions/PrestigeDefinition.h"
+#include "model/definitions/RegionDefinition.h"
 #include "model/definitions/RegionProgressionDefinition.h"
+#include "model/definitions/RegionQuestDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/regions/RegionModel.h"
+#include "server/rules/Boards.h"
+#include "server/rules/Jobs.h"
+#include "server/rules/Offers.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -123,6 +130,33 @@ void CountForCompetitions(World& game, std::int32_t articleId, std::int32_t amou
   }
 }
 
+void RestateAchievement(const Turn& turn) {
+  const std::string id = turn.Text("AchievementId");
+  if (turn.Game.Withdraw("Achievement:Change", "/Achievement/AchievementId", json::value(id)))
+    CountForAchievement(turn.Game, id, 0);
+}
+
+void RestateRegion(const Turn& turn) {
+  World& game = turn.Game;
+  FillJobs(game);  // a milestone may have opened a place
+  const Shared<RegionProgressionData> region = game.Models().Get<RegionModel>()->GetRegionById(turn.Number("RegionId"));
+  if (!region->Definition->IsVisible) return;  // a hidden one is collected in answer to that very push
+  if (!game.Withdraw("RegionProgress:Change", "/RegionProgression/RegionId", region->RegionId())) return;
+  game.Push("RegionProgress:Change", json::object{{"RegionProgression", Json(*region->Session)}});
+}
+
+void SetNextFreeVideo(const Turn& turn) {
+  const std::int32_t id = turn.Number("MilestoneId");
+  for (const json::value& milestone : ListOf(turn.Game.Section("milestones"), "Milestones")) {
+    if (NumberOf(milestone, "MilestoneId") != id) continue;
+    turn.Game.Push("Milestone:Change", json::object{{"MilestoneId", id},
+                                                    {"MilestoneProgress", NumberOf(milestone, "MilestoneProgress")},
+                                                    {"NextFreeVideoRewardAt", TimeIn(turn.Game, 4 * 3600)}});
+  }
+}
+
+void FollowTeams(const Turn& turn) { TellSharedTracks(turn.Game); }
+
 }  // namespace
 
 void CountAction(World& game, std::string_view action, std::int32_t amount) {
@@ -149,21 +183,6 @@ void TellSharedTracks(World& game) {
       if (IsShared(game, id) && ProgressOf(game, id) < together) PushProgress(game, id, together);
     }
   }
-}
-
-void RestateAchievement(const Turn& turn) {
-  const std::string id = turn.Text("AchievementId");
-  if (turn.Game.Withdraw("Achievement:Change", "/Achievement/AchievementId", json::value(id)))
-    CountForAchievement(turn.Game, id, 0);
-}
-
-void RestateRegion(const Turn& turn) {
-  World& game = turn.Game;
-  FillJobs(game);  // a milestone may have opened a place
-  const Shared<RegionProgressionData> region = game.Models().Get<RegionModel>()->GetRegionById(turn.Number("RegionId"));
-  if (!region->Definition->IsVisible) return;  // a hidden one is collected in answer to that very push
-  if (!game.Withdraw("RegionProgress:Change", "/RegionProgression/RegionId", region->RegionId())) return;
-  game.Push("RegionProgress:Change", json::object{{"RegionProgression", Json(*region->Session)}});
 }
 
 void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type) {
@@ -213,6 +232,21 @@ void OpenRegions(World& game) {
     game.Push("RegionProgress:Create",
               json::object{{"RegionProgression", json::object{{"RegionId", id}, {"Quests", std::move(quests)}}}});
   }
+}
+
+void RegisterProgressRules(Rules& rules) {
+  rules.Add({
+      {"Train:DispatchToJob", nullptr, "train_dispatch"},
+      {"Train:DispatchToDestination", nullptr, "train_dispatch"},
+      {"Train:Unload", nullptr, "train_collect"},
+      {"Train:Upgrade", nullptr, "train_upgrade"},
+      {"Factory:CollectProduct", nullptr, "factory_collect"},
+      {"Game:Heartbeat", &FollowTeams},
+      {"Achievement:Collect", &RestateAchievement},
+      {"Achievement:CollectWithVideoReward", &RestateAchievement},
+      {"Region:Quest:CollectMilestone", &RestateRegion},
+      {"Milestone:CollectFreeVideoReward", &SetNextFreeVideo},
+  });
 }
 
 }  // namespace server

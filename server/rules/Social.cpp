@@ -1,3 +1,5 @@
+#include "server/rules/Social.h"
+
 #include <boost/algorithm/string/predicate.hpp>
 #include <boost/algorithm/string/trim.hpp>
 
@@ -27,8 +29,6 @@ void Enter(const Turn& turn, const char* push, const std::string& id, const std:
   if (TextOf(present, "Id").empty()) return turn.Game.Push(push, GuildOf(id, name));
   turn.Game.Repeat(push, json::object{{"Guild", present}});
 }
-
-}  // namespace
 
 void RenamePlayer(const Turn& turn) {
   turn.Game.Push("Player:UpdateName", json::object{{"PlayerName", turn.Text("PlayerName")}});
@@ -78,12 +78,6 @@ void RedeemGiftCode(const Turn& turn) {
   game.Repeat("Gift:Add", json::object{{"Gift", gift}}, id);
 }
 
-void ForgetGiftCode(World& game) { game.Memory(JustRedeemed) = 0; }
-
-void AskForRating(World& game) {
-  if (LevelOf(game) % 10 == 0 && game.Memory(Rated) == 0) game.Push("RateBox:Open", RatingReward());
-}
-
 void StopAskingForRating(const Turn& turn) { turn.Game.Memory(Rated) = 1; }
 
 bool WasAskedForRating(const Turn& turn) {
@@ -93,6 +87,27 @@ bool WasAskedForRating(const Turn& turn) {
 void GoToStore(const Turn& turn) {
   StopAskingForRating(turn);
   turn.Game.Push("RateBox:GoToStore", RatingReward());
+}
+
+}  // namespace
+
+void ForgetGiftCode(World& game) { game.Memory(JustRedeemed) = 0; }
+
+void AskForRating(World& game) {
+  if (LevelOf(game) % 10 == 0 && game.Memory(Rated) == 0) game.Push("RateBox:Open", RatingReward());
+}
+
+void RegisterSocialRules(Rules& rules) {
+  rules.Add({
+      {"RateBox:Accept", &GoToStore, {}, &Require<WasAskedForRating>},
+      {"RateBox:Reject", &StopAskingForRating},
+      {"Player:ChangeName", &RenamePlayer},
+      {"Guild:Create", &OpenGuild},
+      {"Guild:Join", &JoinGuild},
+      {"Guild:Leave", &LeaveGuild},
+      {"GiftCode:Redeem", &RedeemGiftCode},
+      {"OfferWall:Claim", &RememberOfferWallClaim, {}, &Require<IsOfferWallReward>},
+  });
 }
 
 }  // namespace server

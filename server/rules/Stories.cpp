@@ -1,5 +1,8 @@
+#include "server/rules/Stories.h"
+
 #include <map>
 
+#include "server/rules/Cargo.h"
 #include "server/rules/Turn.h"
 
 namespace server {

@@ -1,10 +1,6 @@
 #include "server/rules/Turn.h"
 
-#include "model/city/CityLoopModel.h"
-
 namespace server {
-
-bool HasGrowingCity(const World& game) { return game.Models().GetReadOnly<ICityLoopModel>()->IsActive(); }
 
 std::int32_t Turn::Number(std::string_view parameter) const { return NumberOf(Input, parameter); }
 std::string Turn::Text(std::string_view parameter) const { return TextOf(Input, parameter); }

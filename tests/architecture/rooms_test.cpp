@@ -82,19 +82,18 @@ TEST(Rooms, NameATaskBeforeTheyAwaitIt) {
   EXPECT_GT(tasks, 50);
 }
 
-std::string TextOf(const std::filesystem::path& path) {
-  std::ifstream file(path);
-  return {std::istreambuf_iterator<char>(file), {}};
+std::string TextOfAll(const char* folder) {
+  std::ostringstream text;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    if (entry.is_regular_file()) text << std::ifstream(entry.path()).rdbuf();
+  }
+  return text.str();
 }
 
 /// A misspelt one would never be answered.
 TEST(Rooms, SendEveryCommandThatTheServerAnswers) {
-  std::string game;
-  for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
-    if (entry.is_regular_file()) game += TextOf(entry.path());
-  }
-  const std::string rules = TextOf("server/rules/Rules.cpp");
-  const std::regex rule(R"re(\n    \{("\w+:[\w:]+"))re");
+  const std::string game = TextOfAll("src"), rules = TextOfAll("server/rules");
+  const std::regex rule(R"re(\{("\w+:[\w:]+"), (&|nullptr))re");
   int commands = 0;
   for (std::sregex_iterator found(rules.begin(), rules.end(), rule), end; found != end; ++found, ++commands)
     EXPECT_NE(game.find((*found)[1]), std::string::npos) << (*found)[1];

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/definitions/OfferTemporaryDispatcherDefinition.h"
@@ -17,7 +18,8 @@
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "server/rules/Turn.h"
+#include "server/rules/Cargo.h"
+#include "server/rules/Containers.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
 

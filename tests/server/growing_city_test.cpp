@@ -5,7 +5,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/goals/TaskListModel.h"
 #include "model/shop/ShopModel.h"
-#include "server/rules/Turn.h"
+#include "server/rules/City.h"
 #include "server/support/DiligentPlayer.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "model/competitions/CompetitionModel.h"
+#include "model/definitions/Definitions.h"
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
@@ -18,7 +19,7 @@
 #include "model/shop/VoucherModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/NewPlayer.h"
-#include "server/rules/Turn.h"
+#include "server/rules/Progress.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
 #include "support/TimeZone.h"

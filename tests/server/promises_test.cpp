@@ -9,6 +9,7 @@
 #include "model/city/CityLoopModel.h"
 #include "model/communities/CommunityData.h"
 #include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/Definitions.h"
 #include "model/definitions/JobSlotDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/OfferGoldDefinition.h"
@@ -32,7 +33,9 @@
 #include "model/shop/VoucherModel.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "server/rules/Turn.h"
+#include "server/rules/Boards.h"
+#include "server/rules/Containers.h"
+#include "server/rules/Progress.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
 

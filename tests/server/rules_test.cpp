@@ -2,8 +2,9 @@
 
 #include "model/city/CityBuildingCommands.h"
 #include "model/events/EventCommands.h"
+#include "reflect/Json.h"
 #include "server/NewPlayer.h"
-#include "server/rules/Turn.h"
+#include "server/rules/Boards.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"

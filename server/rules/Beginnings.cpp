@@ -1,0 +1,87 @@
+#include "server/rules/Beginnings.h"
+
+#include "model/definitions/PlayerLevelDefinition.h"
+#include "model/goals/UnlockedContentModel.h"
+#include "model/player/TutorialModel.h"
+#include "server/rules/Boards.h"
+#include "server/rules/Containers.h"
+#include "server/rules/Goals.h"
+#include "server/rules/Harbour.h"
+#include "server/rules/Jobs.h"
+#include "server/rules/Offers.h"
+#include "server/rules/Progress.h"
+#include "server/rules/Social.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+/// A new level may open regions, job slots and offers. The models grant only the articles of its reward.
+void OpenLevel(const Turn& turn) {
+  World& game = turn.Game;
+  for (const ItemVO& item : game.Models().Get<PlayerModel>()->GetPlayer().CurrentLevelDefinition->Reward())
+    Deliver(game, item);
+  OpenRegions(game);
+  FillJobs(game);
+  OpenDailyOffer(game);
+  MakeLevelOffer(game);
+  AskForRating(game);
+}
+
+/// A player may have passed a level before the game data gave it something to unlock.
+void UnlockPassedLevels(World& game) {
+  const auto contents = game.Models().Get<UnlockedContentModel>();
+  for (const auto& level : game.Definitions().Get<PlayerLevelDefinition>()) {
+    if (level->Level > LevelOf(game)) continue;
+    for (const ItemVO& item : level->Reward()) {
+      if (item.Id == ItemType::UnlockedContent && !contents->IsUnlocked(item.Value))
+        contents->UnlockContent({.DefinitionId = item.Value});
+    }
+  }
+}
+
+void OpenEvent(const Turn& turn) {
+  OfferEventPass(turn.Game, turn.Number("EventId"));
+  FillShipContracts(turn.Game);
+  FillJobs(turn.Game);
+  TellSharedTracks(turn.Game);
+}
+
+/// The lesson of the second region comes with a train for it, once.
+void RewardLesson(const Turn& turn) {
+  constexpr std::int32_t FernholtGift = 1001;
+  const std::string lesson = turn.Text("Group");
+  if (std::ranges::count(TutorialModel::TRIGGER_REGION2_UNLOCK, lesson) == 0) return;
+  if (turn.Game.Memory("second region gift")++ == 0) OpenContainers(turn.Game, FernholtGift, 1);
+}
+
+}  // namespace
+
+void BeginSession(World& game) {
+  UnlockPassedLevels(game);
+  OpenRegions(game);
+  DropExpiredJobs(game);
+  FillJobs(game);
+  FillHarbour(game);
+  FillShipContracts(game);
+  FillDailyOffer(game);
+  RestateBargains(game);
+  EndOffersWithEvents(game);
+  RepeatLevelOffer(game);
+  FillTaskListRewards(game);
+  OpenFreeVideos(game);
+  TellSharedTracks(game);
+  RankPlayer(game);
+  ForgetGiftCode(game);
+}
+
+void RegisterBeginningRules(Rules& rules) {
+  rules.Add({
+      {"Player:LevelUp", &OpenLevel},
+      {"Tutorial:Complete", &RewardLesson},
+      {"Event:Activate", &OpenEvent},
+      {"Event:ActivateForTeam", &OpenEvent},
+  });
+}
+
+}  // namespace server

@@ -1,0 +1,18 @@
+#pragma once
+#include "model/leaderboards/LeaderboardData.h"
+
+namespace server {
+
+class World;
+
+/// A board with the player among rivals.
+LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
+/// As the teams' standings add up.
+std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId);
+/// Gives the player's entry in a competition its position.
+void RankAmongRivals(const Shared<ProgressData>& own);
+/// Badges count a competition's reward before the player has looked at its board.
+void RankPlayer(World& game);
+void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount);
+
+}  // namespace server
