@@ -11,6 +11,7 @@
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
 #include "engine/scene/Component.h"
+#include "framework/events/IEvent.h"
 
 namespace {
 
@@ -18,24 +19,29 @@ namespace {
 struct Classes {
   std::map<std::string, std::vector<std::string>> Bases;
   std::set<std::string> Described, Abstract, BasesOfOthers;
+  std::vector<std::pair<std::string, std::string>> FullNames;  ///< by name: TrainModel::OnTrainAdded of OnTrainAdded
 
-  bool IsComponent(const std::string& name) const {
-    if (name == "Component") return true;
+  bool IsA(const std::string& name, const std::string& base) const {
     const auto found = Bases.find(name);
-    return found != Bases.end() && std::any_of(found->second.begin(), found->second.end(),
-                                               [&](const std::string& base) { return IsComponent(base); });
+    return found != Bases.end() && std::ranges::any_of(found->second, [&](const std::string& direct) {
+             return direct == base || IsA(direct, base);
+           });
   }
 };
 
 Classes ReadHeaders() {
-  static const std::regex Head(R"(\n(template[^\n]*\n)?\s*(?:class|struct) (\w+)(?: final)? : ([^{;]*)\{)");
+  static const std::regex Head(R"(\n(template[^\n]*\n)?( *)(?:class|struct) (\w+)(?: final)? (?:: ([^{;]*))?\{)");
   static const std::regex Base(R"((?:public |^|, ?)(?:\w+::)*(\w+)(?:<[^,]*>)?(?=,|\s*$))");
   Classes classes;
   for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
     if (entry.path().extension() != ".h") continue;
     const std::string text = engine::ReadTextFile(entry.path());
+    std::string outer;
     for (std::sregex_iterator head(text.begin(), text.end(), Head), end; head != end; ++head) {
-      const std::string name = (*head)[2], bases = (*head)[3];
+      const std::string name = (*head)[3], bases = (*head)[4];
+      const bool isInner = (*head)[2].length() > 0;
+      if (!isInner) outer = name;
+      classes.FullNames.emplace_back(name, isInner ? outer + "::" + name : name);
       for (std::sregex_iterator base(bases.begin(), bases.end(), Base); base != end; ++base) {
         classes.Bases[name].push_back((*base)[1]);
         classes.BasesOfOthers.insert((*base)[1]);
@@ -49,19 +55,38 @@ Classes ReadHeaders() {
   return classes;
 }
 
-TEST(Registration, ContentCanNameEveryComponent) {
-  engine::Engine engine;
-  engine::RegisterEngine();
-  RegisterApp();
-  RegisterDebug();
-  const Classes classes = ReadHeaders();
+class Registration : public testing::Test {
+ protected:
+  Registration() {
+    engine::RegisterEngine();
+    RegisterApp();
+    RegisterDebug();
+  }
+
+  engine::Engine _engine;
+  const Classes _classes = ReadHeaders();
+};
+
+TEST_F(Registration, ContentCanNameEveryComponent) {
   int components = 0;
-  for (const std::string& name : classes.Described) {
-    if (classes.Abstract.contains(name) || classes.BasesOfOthers.contains(name) || !classes.IsComponent(name)) continue;
+  for (const std::string& name : _classes.Described) {
+    if (_classes.Abstract.contains(name) || _classes.BasesOfOthers.contains(name) || !_classes.IsA(name, "Component"))
+      continue;
     ++components;
     EXPECT_NE(engine::FindComponentClass(name), nullptr) << name << " stands in no Register.cpp";
   }
   EXPECT_GT(components, 500);
+}
+
+/// Lessons and triggers name the events that they wait for.
+TEST_F(Registration, ContentCanNameEveryEvent) {
+  int events = 0;
+  for (const auto& [name, fullName] : _classes.FullNames) {
+    if (!_classes.IsA(name, "IEvent")) continue;
+    ++events;
+    EXPECT_NE(EventCatalogue::Find(fullName), nullptr) << fullName << " stands in no Register.cpp";
+  }
+  EXPECT_GT(events, 150);
 }
 
 }  // namespace

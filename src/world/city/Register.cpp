@@ -11,7 +11,8 @@ void RegisterWorldCity() {
                              CityLoopBuildingsManagerBehaviour, CityLoopParcelBehaviour, CityLoopRoadsManagerBehaviour,
                              CityParcelBehaviour, CityRoadsManagerBehaviour>();
   EventCatalogue::Register<
-      CityBuildingAnimations::CreateAnimationFinishedEvent, CityBuildingAnimations::LevelUpAnimationFinishedEvent,
+      CityBuildingAnimations::CreateAnimationFinishedEvent, CityBuildingAnimations::IFinishedEvent,
+      CityBuildingAnimations::IGrownEvent, CityBuildingAnimations::LevelUpAnimationFinishedEvent,
       CityBuildingAnimations::RotateAnimationFinishedEvent, CityBuildingAnimations::SelectAnimationFinishedEvent,
       CityBuildingAnimations::ToStashAnimationFinishedEvent, CityBuildingAnimations::UpgradeAnimationFinishedEvent>();
 }
