@@ -103,6 +103,8 @@ class Ref {
 template <class T>
 struct reflect::Form<engine::Ref<T>> {
   static void Fill(Type& type) {
+    constexpr bool isIncluded = requires { sizeof(T); };
+    static_assert(isIncluded, "Whoever registers a component includes the classes of its Ref fields");
     type.Kind = Kind::Reference;
     type.Reference.Target = &typeid(T);
     type.Reference.Set = [](void* reference, void* object) {

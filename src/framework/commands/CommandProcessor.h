@@ -49,7 +49,7 @@ class CommandProcessor {
   engine::Ref<INetworkCommandProcessor> _networkCommandProcessor;
 };
 
-/// The commands over one context. Each room lists its own in one function:
+/// The commands over one context. Each subject lists its own in a function that the build finds:
 ///
 ///   void RegisterTrainCommands(Commands& commands) {
 ///     commands.Add<UnloadTrainCommand>({.CommandName = "Train:Unload"});
