@@ -186,11 +186,12 @@ TEST_F(CommandsTest, ATransactionTravelsAlone) {
 
 TEST_F(CommandsTest, AStandstillWarnsOnceUntilTheNextAnswer) {
   Start();
+  ASSERT_TRUE(StepUntilBatches(1, 0.001));
   for (const int warnings : {1, 2}) {
-    _server.SpoilNext({.DelaySeconds = 0.3});
+    _server.SpoilNext({.DelaySeconds = 1});
     const std::size_t batches = _server.Batches().size();
     SendMany(1);
-    ASSERT_TRUE(StepUntilBatches(batches + 1, 0.5));
+    ASSERT_TRUE(StepUntilBatches(batches + 1, 0.01));  // a busy machine takes many frames for that
     StepUntil([&] { return _lostConnections == warnings; }, 1, 100);
     EXPECT_TRUE(_backend->IsLostConnectionWarningSet());
     ASSERT_TRUE(StepUntil([&] { return !_backend->IsLostConnectionWarningSet(); }, 0.5));
