@@ -149,8 +149,14 @@ struct HttpServer::State {
       response.set_chunked_content_provider("application/octet-stream", [this](std::size_t, httplib::DataSink& sink) {
         return sink.write(" ", 1) && Wait(0.01);
       });
+    } else if (answer.Body.empty()) {
+      response.set_content("", answer.ContentType);
     } else {
-      response.set_content(answer.Body, answer.ContentType);
+      // As a provider of known length, the library does not pack it: that takes longer than the way on this machine.
+      response.set_content_provider(answer.Body.size(), answer.ContentType,
+                                    [body = answer.Body](std::size_t from, std::size_t count, httplib::DataSink& sink) {
+                                      return sink.write(body.data() + from, count);
+                                    });
     }
   }
 

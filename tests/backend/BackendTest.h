@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include <memory>
+#include <optional>
 #include <thread>
 
 #include "backend/facade/BackendFacade.h"
@@ -23,9 +24,10 @@ class ErrorHandler : public ResponseDataHandler {
 /// A client with a clock that the test moves, and a server on this machine.
 class BackendTest : public testing::Test {
  protected:
-  BackendTest()
+  /// With a stopped clock, the server's answers are late until the test shifts it.
+  explicit BackendTest(std::optional<DateTime> stoppedClock = {})
       : _engine({.DataFolder = _folder.Path() / "data", .RealClock = [this] { return _clock; }}),
-        _server({.StateFile = _folder.Path() / "players.json", .IsForDevelopers = true}) {
+        _server({.StateFile = _folder.Path() / "players.json", .IsForDevelopers = true, .StoppedClock = stoppedClock}) {
     StartClient();
   }
 

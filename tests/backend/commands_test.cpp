@@ -32,7 +32,7 @@ class NoteCommand : public BackendCommandBase<Notes, NoteData> {
 
 class CommandsTest : public BackendTest {
  protected:
-  CommandsTest() {
+  explicit CommandsTest(std::optional<DateTime> stoppedClock = {}) : BackendTest(stoppedClock) {
     auto commands = std::make_unique<ContextBackendCommands<Notes>>(_notes);
     commands->Add<NoteCommand>({.CommandName = "Note:Add"});
     _executor = std::make_unique<CommandsExecutor>(std::move(commands));
@@ -184,18 +184,24 @@ TEST_F(CommandsTest, ATransactionTravelsAlone) {
   EXPECT_FALSE(_server.Batches()[2].Transactional);
 }
 
-TEST_F(CommandsTest, AStandstillWarnsOnceUntilTheNextAnswer) {
+class StandstillTest : public CommandsTest {
+ protected:
+  StandstillTest() : CommandsTest(DateTime::UtcNow()) {}
+};
+
+TEST_F(StandstillTest, WarnsOnceUntilTheNextAnswer) {
   Start();
   ASSERT_TRUE(StepUntilBatches(1, 0.001));
   for (const int warnings : {1, 2}) {
     _server.SpoilNext({.DelaySeconds = 1});
     const std::size_t batches = _server.Batches().size();
-    SendMany(1);
-    ASSERT_TRUE(StepUntilBatches(batches + 1, 0.01));  // a busy machine takes many frames for that
-    StepUntil([&] { return _lostConnections == warnings; }, 1, 100);
+    Send("Shop:BuyContainer", true);
+    ASSERT_TRUE(StepUntilBatches(batches + 1, 0.0001));
+    StepUntil([] { return false; }, 1, 100);
     EXPECT_TRUE(_backend->IsLostConnectionWarningSet());
-    ASSERT_TRUE(StepUntil([&] { return !_backend->IsLostConnectionWarningSet(); }, 0.5));
     EXPECT_EQ(_lostConnections, warnings);
+    _server.ShiftClock(1);
+    EXPECT_TRUE(StepUntil([&] { return !_backend->IsLostConnectionWarningSet(); }, 0.0001));
   }
 }
 

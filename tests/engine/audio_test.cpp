@@ -19,6 +19,7 @@ using engine::SceneObject;
 using testing::ElementsAre;
 using testing::FloatNear;
 using testing::HasSubstr;
+using testing::IsEmpty;
 
 /// 16-bit samples as a sound file.
 std::string Wav(int channels, int frequency, const std::vector<std::int16_t>& samples) {
@@ -75,7 +76,14 @@ TEST_F(AudioTest, ReadsSoundFiles) {
   EXPECT_EQ(stereo->Data->Frequency, 8000);
   EXPECT_THAT(stereo->Data->Samples, ElementsAre(0.5f, -0.5f, 0, 0.25f));
   const Ref<AudioClip> beep = resources.Load<AudioClip>("Beep");
-  EXPECT_EQ(beep->Length(), 0.5f);
+  _source.Clip = beep;
+  _source.Play();
+  _engine.Step(0.3);
+  EXPECT_TRUE(_source.IsPlaying());
+  EXPECT_THAT(beep->Data->Samples, IsEmpty()) << "nobody hears it";
+  for (int i = 0; i < 21; ++i) Hear();
+  EXPECT_FALSE(_source.IsPlaying());
+  EXPECT_EQ(beep->Data->Samples.size(), 4000u);
   EXPECT_NEAR(*std::max_element(beep->Data->Samples.begin(), beep->Data->Samples.end()), 0.5f, 0.1f);
   EXPECT_THAT(_log.Faults(), ElementsAre());
   EXPECT_FALSE(resources.Load<AudioClip>("Broken"));

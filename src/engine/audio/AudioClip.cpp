@@ -45,30 +45,38 @@ SoundData LoadWav(const std::filesystem::path& file) {
   return data;
 }
 
-SoundData LoadOgg(const std::filesystem::path& file) {
-  OggVorbis_File stream;
-  if (ov_fopen(file.c_str(), &stream) != 0) throw std::runtime_error("not an OGG Vorbis sound");
-  const std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> owner(&stream, &ov_clear);
-  const vorbis_info* info = ov_info(&stream, -1);
-  SoundData data{info->channels, static_cast<int>(info->rate), {}};
-  float** channels = nullptr;
-  int section = 0;
-  while (true) {
-    const long frames = ov_read_float(&stream, &channels, 4096, &section);
-    if (frames == OV_HOLE) continue;  // damaged stretches are left out
-    if (frames < 0) throw std::runtime_error("broken OGG Vorbis sound");
-    if (frames == 0) return data;
-    if (ov_info(&stream, -1)->channels != data.Channels) throw std::runtime_error("the number of channels changes");
-    for (long frame = 0; frame < frames; ++frame) {
-      for (int channel = 0; channel < data.Channels; ++channel) data.Samples.push_back(channels[channel][frame]);
-    }
+/// Unpacked as it plays: all the music at once would hold up the start.
+SoundData OpenOgg(const std::filesystem::path& file) {
+  const std::shared_ptr<OggVorbis_File> stream(new OggVorbis_File(), [](OggVorbis_File* opened) {
+    ov_clear(opened);
+    delete opened;
+  });
+  if (ov_fopen(file.c_str(), stream.get()) != 0) throw std::runtime_error("not an OGG Vorbis sound");
+  const vorbis_info first = *ov_info(stream.get(), 0);
+  for (int part = 1; part < ov_streams(stream.get()); ++part) {
+    const vorbis_info& next = *ov_info(stream.get(), part);
+    if (next.channels != first.channels) throw std::runtime_error("the number of channels changes");
   }
+  SoundData data = Checked({first.channels, static_cast<int>(first.rate), {}});
+  data.PackedFrames = static_cast<std::size_t>(std::max<ogg_int64_t>(ov_pcm_total(stream.get(), -1), 0));
+  // The audio thread has no time to move what it has unpacked.
+  data.Samples.reserve(data.PackedFrames * static_cast<std::size_t>(data.Channels));
+  data.Unpack = [stream, heard = data.Channels](std::vector<float>& samples) {
+    float** channels = nullptr;
+    int section = 0;
+    const long frames = ov_read_float(stream.get(), &channels, 4096, &section);
+    for (long frame = 0; frame < frames; ++frame) {
+      for (int channel = 0; channel < heard; ++channel) samples.push_back(channels[channel][frame]);
+    }
+    return frames > 0 || frames == OV_HOLE;  // damaged stretches are left out
+  };
+  return data;
 }
 
 }  // namespace
 
 std::unique_ptr<Asset> AudioClip::Load(const std::filesystem::path& file) {
-  return std::make_unique<AudioClip>(Checked(file.extension() == ".ogg" ? LoadOgg(file) : LoadWav(file)));
+  return std::make_unique<AudioClip>(file.extension() == ".ogg" ? OpenOgg(file) : Checked(LoadWav(file)));
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -7,26 +8,33 @@
 
 namespace engine {
 
-/// A sound in memory: one or two channels, from -1 to 1.
+/// A sound: one or two channels, from -1 to 1.
 struct SoundData {
   int Channels = 1;
   int Frequency = 48000;
-  std::vector<float> Samples;  ///< channels side by side
+  std::vector<float> Samples;  ///< channels side by side; of a packed sound as much as somebody has heard
+  std::size_t PackedFrames = 0;
+  /// Adds some more samples. False at the end.
+  std::function<bool(std::vector<float>&)> Unpack = {};
 
-  std::size_t Frames() const { return Samples.size() / static_cast<std::size_t>(Channels); }
+  std::size_t Frames() const { return Unpack ? PackedFrames : Samples.size() / static_cast<std::size_t>(Channels); }
+  /// Has so many frames ready, or all of a shorter sound.
+  void Prepare(std::size_t frames) {
+    while (Unpack && Samples.size() < frames * static_cast<std::size_t>(Channels)) {
+      if (!Unpack(Samples)) Unpack = {};
+    }
+  }
 };
 
 /// A sound file: ".wav" or ".ogg".
 class AudioClip : public Asset {
  public:
-  explicit AudioClip(SoundData data) : Data(std::make_shared<const SoundData>(std::move(data))) {}
+  explicit AudioClip(SoundData data) : Data(std::make_shared<SoundData>(std::move(data))) {}
   /// Throws when the file is no such sound.
   static std::unique_ptr<Asset> Load(const std::filesystem::path& file);
 
-  float Length() const { return static_cast<float>(Data->Frames()) / static_cast<float>(Data->Frequency); }
-
-  /// Shared with the audio thread, which may outlive the clip.
-  const std::shared_ptr<const SoundData> Data;
+  /// For the audio thread, which unpacks it and may outlive the clip.
+  const std::shared_ptr<SoundData> Data;
 };
 
 }  // namespace engine

@@ -14,17 +14,42 @@ void AudioMixer::Mix(std::span<float> output) {
   std::fill(output.begin(), output.end(), 0.0f);
   const std::lock_guard lock(_lock);
   for (const std::shared_ptr<Voice>& voice : _voices) Add(*voice, output);
-  std::erase_if(_voices, [](const std::shared_ptr<Voice>& voice) { return voice->HasEnded.load(); });
+  RemoveEnded();
   for (float& sample : output) sample = std::clamp(sample, -1.0f, 1.0f);
 }
 
+void AudioMixer::Skip(double seconds) {
+  const std::lock_guard lock(_lock);
+  for (const std::shared_ptr<Voice>& voice : _voices) {
+    voice->_frame += StepOf(*voice) * seconds * Frequency;
+    EndOrRepeat(*voice);
+  }
+  RemoveEnded();
+}
+
+void AudioMixer::RemoveEnded() {
+  std::erase_if(_voices, [](const std::shared_ptr<Voice>& voice) { return voice->HasEnded.load(); });
+}
+
+double AudioMixer::StepOf(const Voice& voice) {
+  return static_cast<double>(voice.Sound->Frequency) / Frequency * std::max(voice.Pitch.load(), 0.0f);
+}
+
+void AudioMixer::EndOrRepeat(Voice& voice) {
+  const auto end = static_cast<double>(voice.Sound->Frames());
+  if (voice._frame < end) return;
+  if (voice.Loops && end > 0) {
+    voice._frame = std::fmod(voice._frame, end);
+  } else {
+    voice.HasEnded = true;
+  }
+}
+
 void AudioMixer::Add(Voice& voice, std::span<float> output) {
-  const SoundData& sound = *voice.Sound;
+  SoundData& sound = *voice.Sound;
+  const double step = StepOf(voice);
+  sound.Prepare(static_cast<std::size_t>(voice._frame + step * static_cast<double>(output.size() / 2)) + 2);
   const std::size_t frames = sound.Frames();
-  if (frames == 0) voice.HasEnded = true;
-  if (voice.HasEnded) return;
-  const auto end = static_cast<double>(frames);
-  const double step = static_cast<double>(sound.Frequency) / Frequency * std::max(voice.Pitch.load(), 0.0f);
   const bool loops = voice.Loops;
   const float left = voice.Left;
   const float right = voice.Right;
@@ -36,13 +61,8 @@ void AudioMixer::Add(Voice& voice, std::span<float> output) {
   const auto channels = static_cast<std::size_t>(sound.Channels);
 
   for (std::size_t i = 0; i + 1 < output.size(); i += 2) {
-    if (voice._frame >= end) {
-      if (!loops) {
-        voice.HasEnded = true;
-        return;
-      }
-      voice._frame = std::fmod(voice._frame, end);
-    }
+    EndOrRepeat(voice);
+    if (voice.HasEnded) return;
     const auto frame = static_cast<std::size_t>(voice._frame);
     const auto between = static_cast<float>(voice._frame - static_cast<double>(frame));
     const std::size_t next = frame + 1 < frames ? frame + 1 : loops ? 0 : frame;

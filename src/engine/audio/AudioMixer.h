@@ -11,7 +11,7 @@ namespace engine {
 
 /// One sound in play. The game sets how it is heard, at any time; the audio thread moves it on.
 struct Voice {
-  std::shared_ptr<const SoundData> Sound;
+  std::shared_ptr<SoundData> Sound;
   std::atomic<float> Left = 1;
   std::atomic<float> Right = 1;
   std::atomic<float> Pitch = 1;
@@ -33,9 +33,16 @@ class AudioMixer {
   void Play(std::shared_ptr<Voice> voice);
   /// Fills the next stretch, left and right side by side. Called by one thread at a time.
   void Mix(std::span<float> output);
+  /// Moves all voices on that nobody hears.
+  void Skip(double seconds);
 
  private:
   static void Add(Voice& voice, std::span<float> output);
+  /// From one frame of the loudspeaker to the next.
+  static double StepOf(const Voice& voice);
+  /// At the end of its sound.
+  static void EndOrRepeat(Voice& voice);
+  void RemoveEnded();
 
   std::mutex _lock;
   std::vector<std::shared_ptr<Voice>> _voices;

@@ -176,11 +176,19 @@ void AddCopy(Mesh& mesh, const Shape& shape, const Triangles& triangles, Vector3
   }
 }
 
+/// Room for so many more, and for others to come.
+void MakeRoom(auto& list, std::size_t count) {
+  if (list.size() + count > list.capacity()) list.reserve(std::max(list.size() + count, 2 * list.capacity()));
+}
+
 }  // namespace
 
 void AddShape(Mesh& mesh, const Shape& shape) {
   const Triangles triangles = TrianglesOf(shape);
   const std::vector<GroundPlan::Spot> spots = SpotsOf(shape);
+  const std::size_t copies = spots.size() * static_cast<std::size_t>(std::max(shape.Count, 0)) * (shape.Mirror ? 2 : 1);
+  MakeRoom(mesh.Vertices, 3 * triangles.size() * copies);
+  MakeRoom(mesh.Indices, 3 * triangles.size() * copies);
   for (int i = 0; i < shape.Count; ++i) {
     const Vector3 origin = shape.At + shape.Step * static_cast<float>(i);
     for (const GroundPlan::Spot& spot : spots) AddCopy(mesh, shape, triangles, origin, spot);

@@ -9,9 +9,6 @@ NullAudio::NullAudio(AudioMixer& mixer) : _mixer(mixer) {
   Engine::Get().OnStage(FrameStage::End, Bind<&NullAudio::Listen>(this));
 }
 
-void NullAudio::Listen() {
-  _heard.resize(static_cast<std::size_t>(Time::UnscaledFrameTime() * AudioMixer::Frequency) * 2);
-  _mixer.Mix(_heard);
-}
+void NullAudio::Listen() { _mixer.Skip(Time::UnscaledFrameTime()); }
 
 }  // namespace engine

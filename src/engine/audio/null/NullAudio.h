@@ -1,11 +1,9 @@
 #pragma once
-#include <vector>
-
 #include "engine/audio/Audio.h"
 
 namespace engine {
 
-/// For tests and machines without sound: hears what the frame's time is worth, and keeps it to itself.
+/// For tests and machines without sound: sounds last as long as they should, and nobody hears them.
 class NullAudio : public AudioDevice, public Lived {
  public:
   explicit NullAudio(AudioMixer& mixer);
@@ -14,7 +12,6 @@ class NullAudio : public AudioDevice, public Lived {
   void Listen();
 
   AudioMixer& _mixer;
-  std::vector<float> _heard;
 };
 
 }  // namespace engine
