@@ -213,7 +213,7 @@ void FillJobs(World& game) {
   };
   // There are more slots than places: errands, which never end, would leave none to the stories.
   auto slots = game.Definitions().Get<JobSlotDefinition>();
-  std::ranges::stable_partition(slots, [&](const auto& slot) { return kindOf(slot) == Kind::Story; });
+  std::stable_partition(slots.begin(), slots.end(), [&](const auto& slot) { return kindOf(slot) == Kind::Story; });
   for (const auto& slot : slots) {
     if (slot->LevelFrom > LevelOf(game) || isTaken("Slot", slot->Id)) continue;
     const Kind kind = kindOf(slot);

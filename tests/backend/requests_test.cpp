@@ -202,7 +202,7 @@ struct Cargo {
 };
 
 TEST(PropertyNames, AParserWritesAndReadsThem) {
-  const JsonParserPolymorph parser(CustomPropertyNamesContractResolver(IdentifierCase::Underscore));
+  const JsonParserPolymorph parser{CustomPropertyNamesContractResolver(IdentifierCase::Underscore)};
   const std::string text =
       R"({"article_id":5,"loaded_at":"2030-01-01T00:00:00Z","spare_parts":[{"article_id":6,"loaded_at":)"
       R"("0001-01-01T00:00:00Z","spare_parts":[],"per_hold":{}}],"per_hold":{"AftHold":2}})";

@@ -75,8 +75,8 @@ TEST_F(GraphTest, NodeClassesHaveLabels) {
 }
 
 TEST(RectUtils, CornersDecide) {
-  EXPECT_EQ(RectUtils::FixRect({10, 10, -4, 6}), engine::Rect(6, 10, 4, 6));
-  EXPECT_EQ(RectUtils::FixRect({10, 10, 4, -6}), engine::Rect(10, 4, 4, 6));
+  EXPECT_EQ(RectUtils::FixRect({10, 10, -4, 6}), (engine::Rect{6, 10, 4, 6}));
+  EXPECT_EQ(RectUtils::FixRect({10, 10, 4, -6}), (engine::Rect{10, 4, 4, 6}));
   EXPECT_TRUE(RectUtils::IsInsideRect({4, 4, 2, 2}, {0, 0, 2.5f, 2.5f}, 0, 0, 2));
   EXPECT_FALSE(RectUtils::IsInsideRect({4, 4, 2, 2}, {0, 0, 2, 2}, 0, 0, 2)) << "the far edges lie outside";
   EXPECT_TRUE(RectUtils::IsInsideRect({4, 4, 2, 2}, {0, 0, 2, 2}, -6, -6, 2)) << "the last corner";

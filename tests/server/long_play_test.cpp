@@ -47,7 +47,7 @@ namespace {
 using testing::Contains;
 using testing::IsEmpty;
 
-constexpr std::int32_t Timber = 100, Herring = 101;
+constexpr std::int32_t Herring = 101;
 
 class LongPlay : public testing::Test {
  protected:

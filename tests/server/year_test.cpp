@@ -695,8 +695,8 @@ class Resident {
     for (const char* type : {"tutorial", "competition"}) {
       const Shared<TaskListData> list = Get<TaskListModel>()->FindTaskListByType(type);
       for (const auto& [_, task] : TaskRelationData::GetTasks(list)) {
-        watch("task " + reflect::WriteJson(*task), [&] {
-          if (list->Definition->IsCancelable) _table.Do(ReplaceTaskInput{list->Id(), task->Id});
+        watch("task " + reflect::WriteJson(*task), [&, id = task->Id] {
+          if (list->Definition->IsCancelable) _table.Do(ReplaceTaskInput{list->Id(), id});
         });
       }
     }

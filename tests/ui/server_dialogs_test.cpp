@@ -36,6 +36,7 @@ TEST_F(ServerDialogsTest, ALostConnectionCountsDownToARestartThatNoFilterBlocks)
   game.Wait(0.3);
   EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr("does not answer")));
   game.Tap("ServerErrorPopup/Action");
+  game.Skip(600);  // no frame waits for answers while the server holds one back
   EXPECT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
 }
 

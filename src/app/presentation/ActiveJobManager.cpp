@@ -1,7 +1,7 @@
 #include "app/presentation/ActiveJobManager.h"
 
 #include <algorithm>
-#include <ranges>
+#include <boost/range/adaptor/reversed.hpp>
 #include <tuple>
 
 #include "model/definitions/JobTypeDefinition.h"
@@ -26,7 +26,7 @@ void ActiveJobBehaviour::Update() {
     expired.push_back(job);
     return true;
   });
-  for (const Shared<JobData>& job : std::views::reverse(expired)) _dispatchJobExpiredEventAction(job);
+  for (const Shared<JobData>& job : expired | boost::adaptors::reversed) _dispatchJobExpiredEventAction(job);
 }
 
 void ActiveJobBehaviour::OnJobAdded(const JobModel::OnJobAddedEvent& event) {

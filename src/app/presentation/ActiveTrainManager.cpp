@@ -1,7 +1,7 @@
 #include "app/presentation/ActiveTrainManager.h"
 
 #include <algorithm>
-#include <ranges>
+#include <boost/range/adaptor/reversed.hpp>
 
 namespace {
 constexpr std::int32_t FramesBetweenChecks = 4;
@@ -23,7 +23,7 @@ void ActiveTrainManagerBehaviour::Update() {
     arrived.push_back(train->Session->InstanceId);
     return true;
   });
-  for (const std::int32_t trainId : std::views::reverse(arrived)) _dispatchTrainTripFinishedEventAction(trainId);
+  for (const std::int32_t trainId : arrived | boost::adaptors::reversed) _dispatchTrainTripFinishedEventAction(trainId);
 }
 
 void ActiveTrainManagerBehaviour::OnTrainDispatched(const TrainModel::OnTrainDispatchedEvent& event) {

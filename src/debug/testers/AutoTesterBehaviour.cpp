@@ -1,6 +1,6 @@
 #include "debug/testers/AutoTesterBehaviour.h"
 
-#include <ranges>
+#include <boost/range/adaptor/reversed.hpp>
 
 #include "app/screens/PopupManager.h"
 #include "engine/core/Random.h"
@@ -53,7 +53,7 @@ void AutoTesterBehaviour::StopTesting() {
   if (!_isEnabled) return;
   SetAutoClickEnabled(false);
   std::string report = "Latest popups:\n";
-  for (const std::string& names : _popupStack | std::views::reverse) report += names + "\n";
+  for (const std::string& names : _popupStack | boost::adaptors::reversed) report += names + "\n";
   _popupStack.clear();
   Log::Debug(report, "AutoTesterBehaviour");
 }

@@ -4,7 +4,8 @@
 
 void LABTest::Start() {
   LayoutAnimator = std::make_unique<LayoutAnimatorPooled<LabElementTest, Shared<LABData>>>(*ContentParent, Prefab);
-  for (std::int32_t i = 0; i < GeneratedData; ++i) LabDatas.push_back(MakeShared<LABData>("N" + std::to_string(i)));
+  for (std::int32_t i = 0; i < GeneratedData; ++i)
+    LabDatas.push_back(MakeShared<LABData>(LABData{"N" + std::to_string(i)}));
 }
 
 void LABTest::Update() {

@@ -95,7 +95,8 @@ void TimelinePlayer::Show(float time) {
     for (const TimelineClip& clip : track.Track->Clips) {
       track.Inputs.push_back({&clip, time - clip.Start, WeightAt(clip, time - clip.Start)});
     }
-    Guard([&] { return Describe() + " " + reflect::NameOf(typeid(*track.Track)); },
+    const TimelineTrack& asset = *track.Track;
+    Guard([&] { return Describe() + " " + reflect::NameOf(typeid(asset)); },
           [&] { track.Mixer->ProcessFrame(*track.Target, track.Inputs); });
     if (_play != play) return;  // it was stopped or started anew on the way
   }

@@ -100,7 +100,7 @@ std::shared_ptr<Swing<Value>> SwingOf(const Transform& transform, const Value& p
   static std::map<std::weak_ptr<void>, std::shared_ptr<Swing<Value>>, std::owner_less<>> swings;
   std::erase_if(swings, [](const auto& entry) { return entry.first.expired(); });
   std::shared_ptr<Swing<Value>>& swing = swings[transform.GetLife()];
-  if (swing == nullptr) swing = std::make_shared<Swing<Value>>(present, present);
+  if (swing == nullptr) swing = std::make_shared<Swing<Value>>(Swing<Value>{present, present});
   return swing;
 }
 

@@ -1,7 +1,7 @@
 #include "engine/tweens/TweenList.h"
 
 #include <algorithm>
-#include <ranges>
+#include <boost/range/adaptor/reversed.hpp>
 
 #include "engine/log/Logger.h"
 #include "engine/scene/Component.h"
@@ -39,7 +39,7 @@ void TweenList::Step(float seconds) {
   std::move(_starting.begin(), _starting.end(), std::back_inserter(_running));
   _starting.clear();
   bool hasEnded = false;
-  for (Running& running : _running | std::views::reverse) {
+  for (Running& running : _running | boost::adaptors::reversed) {
     if (!running.Ended) StepOne(running, seconds);
     hasEnded |= running.Ended;
   }

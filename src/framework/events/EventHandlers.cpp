@@ -5,7 +5,7 @@
 
 void EventHandlers::Add(const EventType& type, Handler handler, HandlerOptions options) {
   HandlerSet& set = GetTypeHandlers(type);
-  auto wrapper = std::make_unique<HandlerProperties>(std::move(handler), options);
+  auto wrapper = std::make_unique<HandlerProperties>(HandlerProperties{std::move(handler), options});
   if (set.Walks == 0) {
     set.Add(std::move(wrapper));
   } else {
@@ -91,7 +91,7 @@ EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type)
   for (const auto& set : _items) {
     if (set->Type == &type) return *set;
   }
-  _items.push_back(std::make_unique<HandlerSet>(&type));
+  _items.push_back(std::make_unique<HandlerSet>(HandlerSet{&type}));
   return *_items.back();
 }
 

@@ -19,11 +19,12 @@ void EventListeners::Add(std::string_view eventName, FlowCallback callback, int 
   if (std::any_of(handlers.begin(), handlers.end(), same)) return;
   const auto later = [&](const auto& handler) { return handler->Priority > priority; };
   handlers.insert(std::find_if(handlers.begin(), handlers.end(), later),
-                  std::make_shared<EventHandler>(std::move(callback), priority, once));
+                  std::make_shared<EventHandler>(EventHandler{std::move(callback), priority, once}));
 }
 
 void EventListeners::Set(std::string_view eventName, FlowCallback callback, int priority, bool once) {
-  _handlers[std::string(eventName)] = {std::make_shared<EventHandler>(std::move(callback), priority, once)};
+  _handlers[std::string(eventName)] = {
+      std::make_shared<EventHandler>(EventHandler{std::move(callback), priority, once})};
 }
 
 template <class Predicate>

@@ -12,6 +12,8 @@ struct DefinitionComparer {
     return left && (!right || Of(*left) < Of(*right));
   }
 };
+template <class Number>
+DefinitionComparer(Number) -> DefinitionComparer<Number>;
 
 inline constexpr DefinitionComparer SingleKeyDefinitionComparer{[](const auto& row) { return row.Key(); }};
 inline constexpr DefinitionComparer TemporaryDispatcherOrderComparer{

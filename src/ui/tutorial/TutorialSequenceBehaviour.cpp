@@ -21,7 +21,7 @@ bool TutorialSequenceBehaviour::IsCompleted() const {
 
 bool TutorialSequenceBehaviour::CanBeDone() const {
   return !_hasGivenUp &&
-         std::ranges::all_of(Errands, [this](const TutorialErrand& errand) { return errand.IsPossible(*Context()); });
+         std::ranges::all_of(Errands, [](const TutorialErrand& errand) { return errand.IsPossible(*Context()); });
 }
 
 void TutorialSequenceBehaviour::StartSequence(std::int32_t stepIndex) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
-#include <ranges>
+#include <boost/range/adaptor/map.hpp>
+#include <boost/range/adaptor/transformed.hpp>
 #include <unordered_set>
 #include <vector>
 
@@ -30,9 +31,9 @@ class CollectionDictionary {
   const Collection* TryGetValue(const Key& key) const { return ContainsKey(key) ? &At(key) : nullptr; }
   bool ContainsKey(const Key& key) const { return _data.contains(key); }
   std::size_t Count() const { return _data.size(); }
-  auto Keys() const { return std::views::keys(_data); }
+  auto Keys() const { return _data | boost::adaptors::map_keys; }
   auto Values() const {
-    return std::views::transform(_data, [](const auto& item) -> const Collection& { return *item.second; });
+    return _data | boost::adaptors::transformed([](const auto& item) -> const Collection& { return *item.second; });
   }
 
   void Add(const Key& key, Value value) {

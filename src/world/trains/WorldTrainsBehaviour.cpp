@@ -1,7 +1,7 @@
 #include "world/trains/WorldTrainsBehaviour.h"
 
 #include <algorithm>
-#include <ranges>
+#include <boost/range/adaptor/reversed.hpp>
 
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/effects/MarkerManager.h"
@@ -120,7 +120,7 @@ engine::Ref<AIWorldTrain> WorldTrainsBehaviour::FindTrainWithDataOf(std::int32_t
 }
 
 engine::Ref<AIWorldTrain> WorldTrainsBehaviour::GetLastTrainOnTrip() const {
-  for (const auto& train : std::views::reverse(_worldTrains)) {
+  for (const auto& train : _worldTrains | boost::adaptors::reversed) {
     if (train->TrainInstance()) return train.get();
   }
   return {};

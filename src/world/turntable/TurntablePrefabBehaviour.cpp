@@ -1,6 +1,6 @@
 #include "world/turntable/TurntablePrefabBehaviour.h"
 
-#include <ranges>
+#include <span>
 
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
@@ -26,7 +26,7 @@ void PresentAlone(engine::SceneObject& instance) {
   const auto vehicle = instance.GetComponent<AITrainVehicleBehaviour>();
   if (!vehicle || vehicle->AlignedParts.empty()) return;
   vehicle->SetLocalPositionOffset(-vehicle->AlignedParts.front().RelPositionPivot);
-  for (const AlignedPart& pulled : vehicle->AlignedParts | std::views::drop(1)) pulled.GoPivot->SetActive(false);
+  for (const AlignedPart& pulled : std::span(vehicle->AlignedParts).subspan(1)) pulled.GoPivot->SetActive(false);
 }
 
 }  // namespace
@@ -107,7 +107,7 @@ void TurntablePrefabBehaviour::Load(const std::string& key, engine::SceneObject&
     PresentAlone(instance);
     onLoaded(_train);
   };
-  const auto fail = [=, this] {
+  const auto fail = [=] {
     if (isLatest()) onFailed();
   };
   AssetManager::InstantiateAddressableAsset(key, &parent, engine::Delegate<engine::SceneObject&>(arrive).OwnedBy(this),

@@ -163,7 +163,7 @@ std::int32_t DiligentPlayer::SetAside(std::int32_t articleId) const {
 
 void DiligentPlayer::Deliver() {
   auto jobs = _table.Get<JobModel>()->GetVisibleJobs();
-  std::ranges::stable_partition(jobs, [](const auto& job) { return job->Requirements().size() > 1; });
+  std::stable_partition(jobs.begin(), jobs.end(), [](const auto& job) { return job->Requirements().size() > 1; });
   for (const auto& job : jobs) {
     const std::int32_t article = job->AssociatedArticleId();
     const std::int32_t load = std::min(job->GetRemainingAmount(), Stock()->GetAmount(article) - SetAside(article));

@@ -1,5 +1,5 @@
 #pragma once
-#include <ranges>
+#include <boost/range/adaptor/reversed.hpp>
 #include <string>
 #include <vector>
 
@@ -20,7 +20,7 @@ class PrefabProvider {
 
   /// The last one of this id, else the default one, which may be none.
   engine::Ref<TComponent> GetPrefab(std::string_view element) const {
-    for (const ElementPrefabPair& pair : _prefabs | std::views::reverse) {
+    for (const ElementPrefabPair& pair : _prefabs | boost::adaptors::reversed) {
       if (pair.Element == element) return pair.Prefab;
     }
     return _defaultPrefab;

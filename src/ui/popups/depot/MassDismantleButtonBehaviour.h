@@ -6,7 +6,7 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 class PresentationContext;
-class TrainData;
+struct TrainData;
 
 /// Dismantles all surplus trains of the first level at once, and says how many there are.
 class MassDismantleButtonBehaviour : public VornethBehavior<PresentationContext> {

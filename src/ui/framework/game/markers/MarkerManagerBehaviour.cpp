@@ -24,7 +24,7 @@ void MarkerManagerBehaviour::Awake() {
 void MarkerManagerBehaviour::LoadMarkerPrefabs() {
   _markerPrefabs = AssetManager::LoadPrefabGroup<MarkerBehaviour>("UI/Markers");
   // Every marker is a MarkerBehaviour: who asks for just that means the plain one.
-  std::ranges::stable_partition(_markerPrefabs, [](const engine::Ref<MarkerBehaviour>& prefab) {
+  std::stable_partition(_markerPrefabs.begin(), _markerPrefabs.end(), [](const engine::Ref<MarkerBehaviour>& prefab) {
     return prefab->Class().Id == typeid(MarkerBehaviour);
   });
 }

@@ -1,5 +1,7 @@
 #include "ui/framework/lists/snap/RouletteInfiniteScrollBehaviour.h"
 
+#include <algorithm>
+
 #include "engine/core/Random.h"
 #include "engine/frame/Time.h"
 
@@ -24,8 +26,10 @@ void RouletteInfiniteScrollBehaviour::ScrollToTargetIndex(int index) {
 void RouletteInfiniteScrollBehaviour::HeadFor(int item) {
   _state = State::ScrollToIndex;
   _targetIndex = item;
-  _scrollTargetIndex = std::ranges::min({item, item + ItemCount(), item + 2 * ItemCount()}, {},
-                                        [this](int unit) { return std::abs(PositionOf(unit) - Position()); });
+  const auto isNearer = [this](int left, int right) {
+    return std::abs(PositionOf(left) - Position()) < std::abs(PositionOf(right) - Position());
+  };
+  _scrollTargetIndex = std::min({item, item + ItemCount(), item + 2 * ItemCount()}, isNearer);
 }
 
 void RouletteInfiniteScrollBehaviour::StartInfiniteScrolling() {
