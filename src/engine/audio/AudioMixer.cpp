@@ -22,7 +22,7 @@ void AudioMixer::Skip(double seconds) {
   const std::lock_guard lock(_lock);
   for (const std::shared_ptr<Voice>& voice : _voices) {
     voice->_frame += StepOf(*voice) * seconds * Frequency;
-    EndOrRepeat(*voice);
+    EndOrRepeat(*voice, voice->Sound->Frames());
   }
   RemoveEnded();
 }
@@ -35,8 +35,8 @@ double AudioMixer::StepOf(const Voice& voice) {
   return static_cast<double>(voice.Sound->Frequency) / Frequency * std::max(voice.Pitch.load(), 0.0f);
 }
 
-void AudioMixer::EndOrRepeat(Voice& voice) {
-  const auto end = static_cast<double>(voice.Sound->Frames());
+void AudioMixer::EndOrRepeat(Voice& voice, std::size_t frames) {
+  const auto end = static_cast<double>(frames);
   if (voice._frame < end) return;
   if (voice.Loops && end > 0) {
     voice._frame = std::fmod(voice._frame, end);
@@ -61,7 +61,7 @@ void AudioMixer::Add(Voice& voice, std::span<float> output) {
   const auto channels = static_cast<std::size_t>(sound.Channels);
 
   for (std::size_t i = 0; i + 1 < output.size(); i += 2) {
-    EndOrRepeat(voice);
+    EndOrRepeat(voice, frames);
     if (voice.HasEnded) return;
     const auto frame = static_cast<std::size_t>(voice._frame);
     const auto between = static_cast<float>(voice._frame - static_cast<double>(frame));

@@ -40,8 +40,8 @@ class AudioMixer {
   static void Add(Voice& voice, std::span<float> output);
   /// From one frame of the loudspeaker to the next.
   static double StepOf(const Voice& voice);
-  /// At the end of its sound.
-  static void EndOrRepeat(Voice& voice);
+  /// At the end of its sound, which has so many frames.
+  static void EndOrRepeat(Voice& voice, std::size_t frames);
   void RemoveEnded();
 
   std::mutex _lock;
