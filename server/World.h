@@ -54,6 +54,10 @@ class World final : public IGameServices {
   boost::json::value Section(const std::string& dataName) const;
   /// A number that only the server remembers, from 0.
   std::int32_t& Memory(const std::string& name) { return _memory[name]; }
+  std::int32_t Memory(const std::string& name) const {
+    const auto found = _memory.find(name);
+    return found == _memory.end() ? 0 : found->second;
+  }
   /// From 0 to below the count.
   std::int32_t Random(std::int32_t count);
 

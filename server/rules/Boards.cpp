@@ -22,13 +22,12 @@ constexpr std::array Masters{"Jory", "Kensa", "Loveday", "Merryn", "Nessa", "Osl
 constexpr const char* Contributions = "community-contribution";
 
 /// What the player has brought in for a community: in one round, or with round 0 in the whole event.
-std::int32_t& Brought(World& game, std::int32_t communityId, std::int32_t round) {
-  return game.Memory(fmt::format("{}{} round {}", CommunityMemory, communityId, round));
+std::string Brought(std::int32_t communityId, std::int32_t round) {
+  return fmt::format("{}{} round {}", CommunityMemory, communityId, round);
 }
 
-std::int32_t& Claimed(World& game, const LeaderboardData& board) {
-  return game.Memory(
-      fmt::format("{}{} claimed {} {}", CommunityMemory, board.LeaderboardId, board.Category, board.Bracket));
+std::string Claimed(const LeaderboardData& board) {
+  return fmt::format("{}{} claimed {} {}", CommunityMemory, board.LeaderboardId, board.Category, board.Bracket);
 }
 
 /// Others were there first: they win a tie.
@@ -59,7 +58,7 @@ void AddRivals(LeaderboardData& board, const std::string& group, bool areMasters
   }
 }
 
-void FillCompetition(World& game, LeaderboardData& board) {
+void FillCompetition(const World& game, LeaderboardData& board) {
   const auto competitions = game.Models().Get<CompetitionModel>();
   const Shared<ProgressData> own = competitions->GetLocalPlayer(board.LeaderboardId);
   if (own) board.Progresses.push_back(MakeShared<ProgressData>(*own));
@@ -69,13 +68,13 @@ void FillCompetition(World& game, LeaderboardData& board) {
   if (competition) board.Rewards = competition->SessionData->Rewards;
 }
 
-void FillContributions(World& game, LeaderboardData& board, std::int32_t communityId) {
-  const std::int32_t brought = Brought(game, communityId, 0);
+void FillContributions(const World& game, LeaderboardData& board, std::int32_t communityId) {
+  const std::int32_t brought = game.Memory(Brought(communityId, 0));
   const Shared<EventData> event = game.Models().Get<EventsModel>()->GetByCommunityId(communityId);
   const auto own = OwnEntry(game, brought, CommunityModel::PlayerContributionId);
   own->Claimable = event && event->Availability().HasEnded(game.ServerTime()) &&
                    brought >= game.Definitions().Get<CommunityDefinition>(communityId)->MinRequiredProgressForReward;
-  own->RewardClaimed = Claimed(game, board) != 0;
+  own->RewardClaimed = game.Memory(Claimed(board)) != 0;
   board.Progresses.push_back(own);
   // The others come as brackets, each with what it takes to get in.
   for (const auto& bracket : game.Definitions().Get<CommunityContributionDefinition>()) {
@@ -86,25 +85,25 @@ void FillContributions(World& game, LeaderboardData& board, std::int32_t communi
 }
 
 /// A round pays when it is over and the player has done their share; the whole contest when all rounds are.
-void AddOwnShare(World& game, const LeaderboardData& board, const CommunityData& community, ProgressData& team) {
+void AddOwnShare(const World& game, const LeaderboardData& board, const CommunityData& community, ProgressData& team) {
   const auto& rounds = community.CommunityContestRoundDefinitions;
   const auto hasEnded = [&](const auto& round) { return round->HasEnded(game.ServerTime()); };
   std::int32_t brought = 0;
   if (board.Category == CommunityData::TEAM_WINNER_CATEGORY) {
-    for (const auto& round : rounds) brought += Brought(game, community.CommunityId(), round->Round);
+    for (const auto& round : rounds) brought += game.Memory(Brought(community.CommunityId(), round->Round));
     team.Claimable =
         std::ranges::all_of(rounds, hasEnded) && brought >= community.CommunityDefinition->MinRequiredProgressForReward;
   } else {
     const auto round = community.FindRound(board.Bracket);
-    brought = Brought(game, community.CommunityId(), board.Bracket);
+    brought = game.Memory(Brought(community.CommunityId(), board.Bracket));
     team.Claimable = round && hasEnded(round) && brought >= round->MinRequiredProgressForClaimReward;
   }
   team.Progress += static_cast<float>(brought);
-  team.RewardClaimed = Claimed(game, board) != 0;
+  team.RewardClaimed = game.Memory(Claimed(board)) != 0;
 }
 
 /// What the others of a team bring in during one round, or with round 0 during all of them: the same each hour.
-std::int32_t CatchOfOthers(World& game, const CommunityTeamDefinition& team, std::int32_t round) {
+std::int32_t CatchOfOthers(const World& game, const CommunityTeamDefinition& team, std::int32_t round) {
   double rounds = 0;
   for (const auto& row : game.Definitions().Get<CommunityContestRoundDefinition>()) {
     if (row->CommunityId != team.CommunityId || (round != 0 && row->Round != round)) continue;
@@ -114,7 +113,7 @@ std::int32_t CatchOfOthers(World& game, const CommunityTeamDefinition& team, std
   return static_cast<std::int32_t>(rounds * (300 + 200 * team.Id));
 }
 
-void FillTeams(World& game, LeaderboardData& board, std::int32_t communityId) {
+void FillTeams(const World& game, LeaderboardData& board, std::int32_t communityId) {
   const Shared<CommunityData> joined = game.Models().Get<CommunityModel>()->FindCommunity(communityId);
   for (const auto& team : game.Definitions().Get<CommunityTeamDefinition>()) {
     if (team->CommunityId != communityId) continue;
@@ -197,11 +196,11 @@ void ReadCommunityBoard(const Turn& turn) {
       ->UpdateLeaderboard(board);
 }
 
-void CloseCommunityBoard(const Turn& turn) { Claimed(turn.Game, ClaimedBoard(turn)) = 1; }
+void CloseCommunityBoard(const Turn& turn) { turn.Game.Memory(Claimed(ClaimedBoard(turn))) = 1; }
 
 }  // namespace
 
-LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket) {
+LeaderboardData Board(const World& game, const std::string& category, const std::string& id, std::int32_t bracket) {
   LeaderboardData board{.LeaderboardId = id, .Bracket = bracket, .Category = category};
   for (const std::int32_t gems : {50, 30, 20, 10, 5}) board.Rewards.emplace_back(Articles(SpecialArticles::Gems, gems));
   if (category == "competition") {
@@ -240,10 +239,10 @@ void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amoun
     const auto community = game.Models().Get<CommunityModel>()->FindCommunity(event->Definition->CommunityId);
     if (!community || community->CommunityDefinition->ArticleIdToCollect != articleId) continue;
     if (!event->Availability().IsPlayable(now)) continue;
-    Brought(game, community->CommunityId(), 0) += amount;
+    game.Memory(Brought(community->CommunityId(), 0)) += amount;
     for (const auto& round : community->CommunityContestRoundDefinitions) {
       if (round->HasStarted(now) && !round->HasEnded(now))
-        Brought(game, community->CommunityId(), round->Round) += amount;
+        game.Memory(Brought(community->CommunityId(), round->Round)) += amount;
     }
     const CommunitySessionData team{community->CommunityId(), community->TeamId(), community->Progress() + amount};
     game.Push("CommunityTeam:Progress:Update", json::object{{"Team", Json(team)}});

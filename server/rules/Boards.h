@@ -6,7 +6,7 @@ namespace server {
 class World;
 
 /// A board with the player among rivals.
-LeaderboardData Board(World& game, const std::string& category, const std::string& id, std::int32_t bracket);
+LeaderboardData Board(const World& game, const std::string& category, const std::string& id, std::int32_t bracket);
 /// As the teams' standings add up.
 std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId);
 /// Gives the player's entry in a competition its position.
