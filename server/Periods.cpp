@@ -62,8 +62,8 @@ class Visit {
     DropMarkets();
     ForgetOldClaims();
     Change("shop", "SpecialOffers", [&](json::array& offers) { DropPassed(offers, "ExpireAt"); });
-    ChangeSection("daily_reward", [&](json::value& reward) { RenewDaily(reward.as_object()); });
-    ChangeSection("monthly_reward", [&](json::value& reward) { RenewMonthly(reward.as_object()); });
+    ChangeRewards("daily_reward", [&](json::object& rewards) { RenewDaily(rewards); });
+    ChangeRewards("monthly_reward", [&](json::object& rewards) { RenewMonthly(rewards); });
     return _hasBegun;
   }
 
@@ -74,6 +74,13 @@ class Visit {
     json::value section = found->second.Get();
     change(section);
     found->second = reflect::JsonTree(section);
+  }
+
+  /// Where there are none, none come.
+  void ChangeRewards(const std::string& name, const std::function<void(json::object&)>& change) {
+    ChangeSection(name, [&](json::value& section) {
+      if (!ListOf(section, "Rewards").empty()) change(section.as_object());
+    });
   }
 
   /// Without a name of its own the section is the list.
