@@ -39,10 +39,17 @@ std::string_view KindName(const json::value& value) {
   return "nothing";
 }
 
+/// Of a long text, without half a character.
+std::string_view Beginning(std::string_view text) {
+  std::size_t end = std::min<std::size_t>(text.size(), 40);
+  while (end < text.size() && (text[end] & 0xC0) == 0x80) --end;
+  return text.substr(0, end);
+}
+
 [[noreturn]] void Fail(const Place& place, std::string_view expected, const json::value& found) {
   const std::string where = place.ToText();
   std::string what(KindName(found));
-  if (found.is_string()) what += " \"" + std::string(found.get_string().subview(0, 40)) + "\"";
+  if (found.is_string()) what += " \"" + std::string(Beginning(found.get_string())) + "\"";
   throw JsonError((where.empty() ? "" : where + ": ") + "expected " + std::string(expected) + ", found " + what);
 }
 
