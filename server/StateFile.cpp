@@ -3,17 +3,33 @@
 #include <fcntl.h>
 #include <fmt/format.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <boost/json.hpp>
+#include <set>
 
 #include "engine/files/Files.h"
 #include "model/core/InitialData.h"
 #include "reflect/Json.h"
 #include "server/Records.h"
+#include "server/Refusal.h"
 
 namespace server {
 namespace {
+
+/// Of 100 players, each as large as may be.
+constexpr std::uintmax_t LargestFile = 200'000'000;
+
+/// Beside the file, which is another one after each writing.
+std::string LockOf(const std::filesystem::path& path) { return path.string() + ".lock"; }
+
+bool IsSameFile(int handle, const std::string& path) {
+  struct stat held {};
+  struct stat found {};
+  return ::fstat(handle, &held) == 0 && ::stat(path.c_str(), &found) == 0 && held.st_dev == found.st_dev &&
+         held.st_ino == found.st_ino;
+}
 
 /// Whatever the file has and the records made of it have not would be gone with the next writing. No member has left
 /// the records so far: one that does has to pass here, for the players of older versions.
@@ -55,14 +71,18 @@ State ReadStrictly(const std::string& text) {
   State state = reflect::FromJson<State>(document);
   const json::value written = Json(state);
   RequireKept(document, &written, "");
+  std::set<std::string> ids;
   for (const Player& player : state.Players) {
     if (player.PlayerId.empty()) throw reflect::JsonError("a player without an id");
+    if (!ids.insert(player.PlayerId).second) throw reflect::JsonError("two players with the id " + player.PlayerId);
     RequireSections(player);
   }
   return state;
 }
 
 }  // namespace
+
+void RequireReadable(const Player& player) { ReadStrictly(reflect::ToText(Json(State{.Players = {player}}))); }
 
 StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
   if (_path.empty()) return;
@@ -75,11 +95,16 @@ StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
         fmt::format("The players are not there: {} leads to {}. Bring them back, or remove the link to begin anew.",
                     _path.string(), std::filesystem::read_symlink(_path).string()));
   }
+  const std::filesystem::file_status found = std::filesystem::status(_path, missing);
+  if (std::filesystem::exists(found) && !std::filesystem::is_regular_file(found)) {
+    throw std::runtime_error(fmt::format(
+        "{} is no ordinary file, so it cannot keep the players. Choose another (./play --data, game_server --state).",
+        _path.string()));
+  }
   std::error_code closed;
   if (_path.has_parent_path() && std::filesystem::create_directories(_path.parent_path(), closed))
     std::filesystem::permissions(_path.parent_path(), std::filesystem::perms::owner_all);
-  // Beside the file, which is another one after each writing.
-  const std::string lock = _path.string() + ".lock";
+  const std::string lock = LockOf(_path);
   _lock = ::open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   if (_lock < 0) {
     throw std::runtime_error(
@@ -106,6 +131,7 @@ StateFile::~StateFile() {
 State StateFile::Read() const {
   if (_path.empty() || !std::filesystem::exists(_path)) return {};
   try {
+    if (std::filesystem::file_size(_path) > LargestFile) throw std::runtime_error("it is too large");
     return ReadStrictly(engine::ReadTextFile(_path));
   } catch (const std::exception& failure) {
     throw std::runtime_error(
@@ -116,7 +142,14 @@ State StateFile::Read() const {
 }
 
 void StateFile::Write(const State& state) const {
-  if (!_path.empty()) engine::WriteFile(_path, reflect::ToText(Json(state), true), true);
+  if (_path.empty()) return;
+  if (!IsSameFile(_lock, LockOf(_path))) {
+    throw Refusal{100,
+                  fmt::format("Your game is no longer saved: {} was moved away while you played. Put it back, then "
+                              "start the game again.",
+                              std::filesystem::absolute(_path).parent_path().string())};
+  }
+  engine::WriteFile(_path, reflect::ToText(Json(state), true), true);
 }
 
 }  // namespace server

@@ -5,6 +5,9 @@
 
 namespace server {
 
+/// Throws when the player could not be read from the file again.
+void RequireReadable(const Player& player);
+
 /// Where all players are kept. It belongs to one server at a time, until that one has ended, however it ends.
 class StateFile {
  public:
