@@ -63,38 +63,67 @@ Player* Accounts::FindWhere(const std::function<bool(const Player&)>& matches) {
   return found == _state.Players.end() ? nullptr : &*found;
 }
 
+Player* Accounts::FindById(const std::string& playerId) {
+  return FindWhere([&](const Player& player) { return player.PlayerId == playerId; });
+}
+
+Player* Accounts::FindByToken(const std::string& rememberMeToken) {
+  return FindWhere(
+      [&](const Player& player) { return !rememberMeToken.empty() && player.RememberMeToken == rememberMeToken; });
+}
+
 Player* Accounts::FindByIdentity(const LoginRequestData& login) {
   return FindWhere([identity = IdentityOf(login)](const Player& player) {
     return std::ranges::find(player.Identities, identity) != player.Identities.end();
   });
 }
 
-Player* Accounts::FindSession(const std::string& playerId, const std::string& gameAccessToken) {
-  return FindWhere([&](const Player& player) {
-    return !gameAccessToken.empty() && player.GameAccessToken == gameAccessToken && player.PlayerId == playerId;
+std::optional<Player> Accounts::FindSession(const std::string& playerId, const std::string& gameAccessToken) {
+  const Player* player = FindWhere([&](const Player& candidate) {
+    return !gameAccessToken.empty() && candidate.GameAccessToken == gameAccessToken && candidate.PlayerId == playerId;
   });
+  return player == nullptr ? std::nullopt : std::optional(*player);
 }
 
-Player& Accounts::Find(const LoginRequestData& login, DateTime now) {
-  Player* player = nullptr;
+Player Accounts::Find(const LoginRequestData& login, DateTime now) {
+  const Player* player = nullptr;
   if (login.LoginType == LoginType::RememberMeToken) {
-    player = FindWhere([&](const Player& candidate) { return candidate.RememberMeToken == login.Identity; });
+    player = FindByToken(login.Identity);
   } else if (login.LoginType == LoginType::Impersonate) {
     const auto found = _impersonations.find(login.Identity);
-    if (found != _impersonations.end())
-      player = FindWhere([&](const Player& candidate) { return candidate.PlayerId == found->second; });
+    if (found != _impersonations.end()) player = FindById(found->second);
   } else {
     player = FindByIdentity(login);
     if (player == nullptr) {
-      player = &Add(now);
-      player->Identities.push_back(IdentityOf(login));
+      Player made = NewPlayer(now);
+      made.Identities.push_back(IdentityOf(login));
+      return made;
     }
   }
   if (player == nullptr) throw Refusal{BackendErrorCodes::InvalidOrExpireLoginToken, "The login is not known"};
   return *player;
 }
 
-Player& Accounts::Add(DateTime now) {
+Player Accounts::NewPlayer(DateTime now) {
+  Player player;
+  player.IsNew = true;
+  do {
+    player.PlayerId = std::to_string(++_state.LastPlayerId);
+  } while (FindById(player.PlayerId) != nullptr);
+  player.RememberMeToken = engine::NewGuid();
+  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now, _newCityFile);
+  return player;
+}
+
+void Accounts::Keep(const Player& player) {
+  RequireReadable(player);
+  Player* known = FindById(player.PlayerId);
+  if (known == nullptr) MakeRoom();
+  (known == nullptr ? _state.Players.emplace_back() : *known) = player;
+  _hasChanged = true;
+}
+
+void Accounts::MakeRoom() {
   constexpr std::ptrdiff_t MostNew = 10;
   constexpr std::size_t Most = 100;
   std::vector<Player>& players = _state.Players;
@@ -105,58 +134,56 @@ Player& Accounts::Add(DateTime now) {
     throw Refusal{100, "There are " + std::to_string(Most) +
                            " players here, and no room for more. Choose another folder with ./play --data."};
   }
-  Player& player = players.emplace_back();
-  player.IsNew = true;
-  player.PlayerId = std::to_string(++_state.LastPlayerId);
-  player.RememberMeToken = engine::NewGuid();
-  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now, _newCityFile);
-  return player;
 }
 
-void Accounts::MoveDevice(const std::string& deviceId, Player& to) {
+void Accounts::MoveDevice(const std::string& deviceId, Player to) {
   const std::string identity = IdentityOf({LoginType::DeviceId, deviceId});
-  for (Player& player : _state.Players) std::erase(player.Identities, identity);
+  std::erase(to.Identities, identity);
   to.Identities.push_back(identity);
-  Touch();
+  Keep(to);
+  for (Player& player : _state.Players) {
+    if (player.PlayerId != to.PlayerId) std::erase(player.Identities, identity);
+  }
 }
 
-json::value Accounts::Restore(Player& current, const LoginRequestData& account) {
-  Player* owner = FindByIdentity(account);
+json::value Accounts::Restore(Player current, const LoginRequestData& account) {
+  const Player* owner = FindByIdentity(account);
   if (owner == nullptr) {
     current.Identities.push_back(IdentityOf(account));
     current.LoginTypes.push_back(AccountTypeOf(account.LoginType));
-    Touch();
-    owner = &current;
+    Keep(current);
   }
+  const bool isOwn = owner == nullptr || owner->PlayerId == current.PlayerId;
+  const Player& restored = isOwn ? current : *owner;
   // A beginner has nothing to lose, and gets the older account without being asked.
-  const bool isAutomatic = LevelOf(current) == 1 && LevelOf(*owner) > 1;
-  const char* result = owner == &current ? RestoreResult::Ok : RestoreResult::Conflict;
+  const bool isAutomatic = LevelOf(current) == 1 && LevelOf(restored) > 1;
+  const char* result = isOwn ? RestoreResult::Ok : RestoreResult::Conflict;
   return json::object{{"Result", isAutomatic ? RestoreResult::AutoRestored : result},
-                      {"RememberMeToken", (isAutomatic ? *owner : current).RememberMeToken},
+                      {"RememberMeToken", (isAutomatic ? restored : current).RememberMeToken},
                       {"CurrentPlayer", Described(current)},
-                      {"RestoredPlayer", Described(*owner)},
+                      {"RestoredPlayer", Described(restored)},
                       {"LoginTypes", Json(current.LoginTypes)}};
 }
 
-json::value Accounts::DecideRestore(Player& current, const RestoreActionRequestData& decision) {
-  Player* restored =
-      FindWhere([&](const Player& player) { return player.RememberMeToken == decision.RestoredRememberMeToken; });
-  if (restored == nullptr) throw Refusal{BackendErrorCodes::InvalidOrExpireLoginToken, "The account is not known"};
-  if (decision.Action == RestoreAction::Replace && restored != &current) {
+json::value Accounts::DecideRestore(Player current, const RestoreActionRequestData& decision) {
+  const Player* found = FindByToken(decision.RestoredRememberMeToken);
+  if (found == nullptr) throw Refusal{BackendErrorCodes::InvalidOrExpireLoginToken, "The account is not known"};
+  Player restored = *found;
+  if (decision.Action == RestoreAction::Replace && restored.PlayerId != current.PlayerId) {
     // The platform account now brings back the player of today.
-    std::ranges::remove_copy_if(restored->Identities, std::back_inserter(current.Identities), &IsDevice);
-    std::erase_if(restored->Identities, [](const std::string& identity) { return !IsDevice(identity); });
+    std::ranges::remove_copy_if(restored.Identities, std::back_inserter(current.Identities), &IsDevice);
+    std::erase_if(restored.Identities, [](const std::string& identity) { return !IsDevice(identity); });
     // A client that asks again finds nothing left to take.
-    if (!restored->LoginTypes.empty()) current.LoginTypes = std::exchange(restored->LoginTypes, {});
-    restored = &current;
-    Touch();
+    if (!restored.LoginTypes.empty()) current.LoginTypes = std::exchange(restored.LoginTypes, {});
+    Keep(current);
+    Keep(restored);
+    restored = std::move(current);
   }
-  return Json(RestoreActionResponseData{restored->RememberMeToken, restored->LoginTypes});
+  return Json(RestoreActionResponseData{restored.RememberMeToken, restored.LoginTypes});
 }
 
 std::string Accounts::NewImpersonation(const std::string& playerId) {
-  if (FindWhere([&](const Player& player) { return player.PlayerId == playerId; }) == nullptr)
-    throw Refusal{404, "There is no player " + playerId};
+  if (FindById(playerId) == nullptr) throw Refusal{404, "There is no player " + playerId};
   const std::string token = engine::NewGuid();
   _impersonations[token] = playerId;
   return token;

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "backend/facade/Records.h"
@@ -9,34 +10,38 @@
 
 namespace server {
 
-/// All players, how they get in, and the file that keeps them.
+/// All players, how they get in, and the file that keeps them. Players are given out as copies: what a request does to
+/// one counts when it is kept.
 class Accounts {
  public:
   /// Without a state file the players end with the server. A new player's state: see NewPlayerSections.
   Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile, std::filesystem::path newCityFile);
-  /// Whoever changes a player says so: then the request's answer is saved with the change.
-  void Touch() { _hasChanged = true; }
-  /// Does nothing when nothing has changed.
+  /// In the place of the player of this id, or as a new one. Throws when the next start could not read them.
+  void Keep(const Player& player);
+  /// Does nothing when nothing has changed. The answer is saved with the change.
   void Save(const std::string& requestId, const std::string& answer);
   /// None for a request that is new or has changed nothing. Any other must not run again, not even after a new start.
   const std::string* FindAnswer(const std::string& requestId) const;
 
   /// None when there is no such session.
-  Player* FindSession(const std::string& playerId, const std::string& gameAccessToken);
-  /// The player whom the login means; a new one for an unknown device or platform account.
-  Player& Find(const LoginRequestData& login, DateTime now);
+  std::optional<Player> FindSession(const std::string& playerId, const std::string& gameAccessToken);
+  /// The player whom the login means; a new one, not kept yet, for an unknown device or platform account.
+  Player Find(const LoginRequestData& login, DateTime now);
   /// A device belongs to the player who used it last.
-  void MoveDevice(const std::string& deviceId, Player& to);
+  void MoveDevice(const std::string& deviceId, Player to);
   /// Links the platform account to the player, or tells whose it is.
-  boost::json::value Restore(Player& current, const LoginRequestData& account);
-  boost::json::value DecideRestore(Player& current, const RestoreActionRequestData& decision);
+  boost::json::value Restore(Player current, const LoginRequestData& account);
+  boost::json::value DecideRestore(Player current, const RestoreActionRequestData& decision);
   /// A token that logs in as that player, as long as the server runs.
   std::string NewImpersonation(const std::string& playerId);
 
  private:
   Player* FindWhere(const std::function<bool(const Player&)>& matches);
+  Player* FindById(const std::string& playerId);
+  Player* FindByToken(const std::string& rememberMeToken);
   Player* FindByIdentity(const LoginRequestData& login);
-  Player& Add(DateTime now);
+  Player NewPlayer(DateTime now);
+  void MakeRoom();
 
   const StateFile _stateFile;
   const std::filesystem::path _newPlayerFile;

@@ -93,7 +93,8 @@ void DatedGameData::Forget(const std::string& playerId) const {
 
 std::filesystem::path DatedGameData::FileOf(const std::string& playerId) const {
   const std::filesystem::path copy = CopyOf(playerId);
-  return std::filesystem::exists(copy) ? copy : _original;
+  std::error_code isMissing;  // the id may come from an address
+  return std::filesystem::exists(copy, isMissing) ? copy : _original;
 }
 
 }  // namespace server

@@ -7,6 +7,7 @@
 #include "engine/core/Identity.h"
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
+#include "engine/text/Utf8.h"
 #include "reflect/Json.h"
 #include "server/Records.h"
 #include "server/Refusal.h"
@@ -47,6 +48,16 @@ std::vector<std::string> SplitPath(const std::string& path) {
   return parts;
 }
 
+/// Empty unless the request has one as clients make it: what others send in its place is not kept.
+std::string IdOf(const Request& request) {
+  constexpr std::size_t Longest = 64;
+  const std::string id = request.GetHeader("VRNT-Request-Id");
+  const bool isSound = id.size() <= Longest && std::ranges::all_of(id, [](unsigned char c) {
+                         return c < 128 && (std::isalnum(c) || c == '-');
+                       });
+  return isSound ? id : std::string();
+}
+
 }  // namespace
 
 std::vector<GameServer::Endpoint> GameServer::Endpoints(bool isForDevelopers) {
@@ -85,7 +96,7 @@ GameServer::~GameServer() { ReleaseHeldAnswers(); }
 Answer GameServer::Serve(const Request& request) {
   // The models and rules run here a second time: a client in this process keeps its log to itself.
   engine::Logger::SetVerboseHere(false);
-  std::vector<std::string> path = SplitPath(request.Path);
+  std::vector<std::string> path = SplitPath(engine::ToUtf8(engine::FromUtf8(request.Path)));
   Call call{.From = request, .Name = path.front(), .Rest = {path.begin() + 1, path.end()}};
   if (call.Name == "data.sqlite") return ServeFile(_games.DataOf(call.Rest.empty() ? "" : call.Rest.front()));
   if (call.Name == VornethEndpoints::Eula || call.Name == VornethEndpoints::Privacy) {
@@ -118,7 +129,7 @@ Answer GameServer::Spoiled(Answer answer, const AnswerFault& fault) {
 
 /// The whole answer as text. A repeated request gets the answer of its first time.
 std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
-  const std::string id = call.From.GetHeader("VRNT-Request-Id");
+  const std::string id = IdOf(call.From);
   const auto answer = [&](const char* member, json::value content) {
     json::object whole{{"Success", member == std::string_view("Data")},
                        {"Time", WholeSeconds(Now(call.Who).AddSeconds(fault.ClockShiftSeconds)).ToText()},
@@ -149,10 +160,12 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
 
 json::value GameServer::Route(Call& call) {
   if (call.Name == "get-endpoints") return GetEndpoints();
-  call.Who =
-      _accounts.FindSession(call.From.GetHeader("VRNT-Player-Id"), call.From.GetHeader("VRNT-Game-Access-Token"));
+  if (call.Name != VornethEndpoints::Login) {  // which begins a session of its own
+    call.Who =
+        _accounts.FindSession(call.From.GetHeader("VRNT-Player-Id"), call.From.GetHeader("VRNT-Game-Access-Token"));
+  }
   const auto needsSession = [&](bool needs) {
-    if (needs && call.Who == nullptr) {
+    if (needs && !call.Who) {
       throw Refusal{BackendErrorCodes::InvalidOrExpireAccessToken, "The session has ended"};
     }
   };
@@ -165,19 +178,24 @@ json::value GameServer::Route(Call& call) {
     needsSession(endpoint.NeedsSession);
     return (this->*endpoint.Handle)(call);
   }
-  throw Refusal{404, "There is no " + call.From.Path};
+  throw Refusal{404, "There is no " + call.Name};
 }
 
 Answer GameServer::ServeFile(const std::filesystem::path& file) {
-  if (!std::filesystem::is_regular_file(file)) return {.Status = 404};
-  return {.Body = engine::ReadTextFile(file), .ContentType = "application/octet-stream"};
+  std::error_code isMissing;
+  if (!std::filesystem::is_regular_file(file, isMissing)) return {.Status = 404};
+  try {
+    return {.Body = engine::ReadTextFile(file), .ContentType = "application/octet-stream"};
+  } catch (const std::system_error&) {
+    return {.Status = 404};
+  }
 }
 
 /// When the machine's clock is set back, time runs on all the same for who is playing, until they log in again.
-DateTime GameServer::Now(const Player* player) {
+DateTime GameServer::Now(const std::optional<Player>& player) {
   const DateTime clock = _options.StoppedClock.value_or(DateTime::UtcNow()).AddSeconds(ClockShift());
   _setBack += std::max(std::exchange(_lastClock, clock) - clock, TimeSpan::Zero());
-  return player == nullptr ? clock : clock + (_setBack - player->SetBackAtLogin);
+  return player ? clock + (_setBack - player->SetBackAtLogin) : clock;
 }
 
 json::value GameServer::GetEndpoints() const {
@@ -216,13 +234,13 @@ void GameServer::Begin(Player& player, DateTime now) {
 
 json::value GameServer::Login(const Call& call) {
   const DateTime now = Now();
-  Player& player = _accounts.Find(Read<LoginRequestData>(call.From), now);
+  Player player = _accounts.Find(Read<LoginRequestData>(call.From), now);
   TellCity(player);
   player.SetBackAtLogin = _setBack;
   player.GameAccessToken = engine::NewGuid();
   player.LoginTime = now;
   Begin(player, now);
-  _accounts.Touch();
+  _accounts.Keep(player);
   return Json(LoginResponseData{.PlayerId = player.PlayerId,
                                 .GameAccessToken = player.GameAccessToken,
                                 .RememberMeToken = player.RememberMeToken,
@@ -261,27 +279,29 @@ json::value GameServer::InitialData(const Call& call) {
 
 json::value GameServer::ProcessBatch(const Call& call) {
   const auto batch = Read<CommandCollection>(call.From);
-  const CommandsCollectionData answer{batch.Id, Execute(*call.Who, batch.Commands)};
+  const CommandsCollectionData answer{batch.Id, Execute(call, batch.Commands)};
   if (_options.KeepsRequests) Keep(batch);
   return Json(answer);
 }
 
 json::value GameServer::ProcessCommand(const Call& call) {
-  return Json(CommandsCollectionData{.Commands = Execute(*call.Who, {Read<CommandData>(call.From)})});
+  return Json(CommandsCollectionData{.Commands = Execute(call, {Read<CommandData>(call.From)})});
 }
 
-std::vector<CommandDataEnvelope> GameServer::Execute(Player& player, const std::vector<CommandData>& commands) {
-  std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, Now(&player));
+std::vector<CommandDataEnvelope> GameServer::Execute(const Call& call, const std::vector<CommandData>& commands) {
+  const DateTime now = Now(call.Who);
+  Player player = *call.Who;
+  std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, now);
   player.IsNew = false;
   for (const CommandData& command : commands) {
-    if (command.Command == "Game:DeleteAccount") player.DeletionTime = Now(&player).AddDays(14);
+    if (command.Command == "Game:DeleteAccount") player.DeletionTime = now.AddDays(14);
     if (command.Command == "Game:KeepAccount") player.DeletionTime = DateTime::MinValue();
   }
   std::ranges::move(TakePushes(), std::back_inserter(pushes));
   for (CommandDataEnvelope& push : pushes) {
     if (push.Id.empty()) push.Id = player.PlayerId + "-" + std::to_string(++player.LastPush);
   }
-  _accounts.Touch();
+  _accounts.Keep(player);
   return pushes;
 }
 

@@ -57,7 +57,7 @@ class GameServer : public TestHooks {
     const Request& From;
     std::string Name;               ///< the endpoint's
     std::vector<std::string> Rest;  ///< the path behind it
-    Player* Who = nullptr;          ///< none before the login
+    std::optional<Player> Who;      ///< none before the login
   };
   struct Endpoint {
     const char* Name;
@@ -72,7 +72,7 @@ class GameServer : public TestHooks {
   std::string Respond(Call& call, const AnswerFault& fault);
   boost::json::value Route(Call& call);
   static Answer ServeFile(const std::filesystem::path& file);
-  DateTime Now(const Player* player = nullptr);
+  DateTime Now(const std::optional<Player>& player = {});
 
   void TellCity(const Player& player);
   void Begin(Player& player, DateTime now);
@@ -93,7 +93,7 @@ class GameServer : public TestHooks {
   boost::json::value ImpersonateLink(const Call& call);
   boost::json::value Accept(const Call& call);
 
-  std::vector<CommandDataEnvelope> Execute(Player& player, const std::vector<CommandData>& commands);
+  std::vector<CommandDataEnvelope> Execute(const Call& call, const std::vector<CommandData>& commands);
 
   const GameServerOptions _options;
   const std::vector<Endpoint> _endpoints = Endpoints(_options.IsForDevelopers);
