@@ -86,9 +86,8 @@ std::vector<GameServer::Endpoint> GameServer::Endpoints(bool isForDevelopers) {
 }
 
 GameServer::GameServer(GameServerOptions options) : _options(std::move(options)) {
-  _http = std::make_unique<HttpServer>([this](const Request& request) { return Serve(request); }, _options.Port,
-                                       _options.IsSecure);
-  _address = _http->Address();
+  _address = _http.Address();
+  _http.Start([this](const Request& request) { return Serve(request); });
 }
 
 GameServer::~GameServer() { ReleaseHeldAnswers(); }

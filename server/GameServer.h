@@ -107,7 +107,7 @@ class GameServer : public TestHooks {
   DateTime _lastClock;
   TimeSpan _setBack;  ///< of the machine's clock, so far
 
-  std::unique_ptr<HttpServer> _http;  ///< ends first: its threads use the rest
+  HttpServer _http{_options.Port, _options.IsSecure};  ///< ends first: its threads use the rest
 };
 
 }  // namespace server

@@ -1,231 +1,238 @@
 #include "server/HttpServer.h"
 
-#include <httplib.h>
-#include <openssl/x509.h>
+#include <fmt/format.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
+#include <algorithm>
+#include <boost/beast/http/status.hpp>
 #include <condition_variable>
-#include <filesystem>
-#include <future>
+#include <csignal>
+#include <list>
 #include <mutex>
 #include <stdexcept>
 #include <thread>
 
-#include "server/LimitedServer.h"
+#include "server/RequestReader.h"
 
 namespace server {
 namespace {
 
-using Key = std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)>;
-using Certificate = std::unique_ptr<X509, decltype(&X509_free)>;
+using namespace std::chrono_literals;
+using Clock = std::chrono::steady_clock;
 
-Certificate SelfSigned(EVP_PKEY* key) {
-  Certificate certificate(X509_new(), &X509_free);
-  ASN1_INTEGER_set(X509_get_serialNumber(certificate.get()), 1);
-  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), 0);
-  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 24 * 3600);
-  X509_set_pubkey(certificate.get(), key);
-  X509_NAME* name = X509_get_subject_name(certificate.get());
-  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("elsewhere"), -1, -1, 0);
-  X509_set_issuer_name(certificate.get(), name);
-  X509_sign(certificate.get(), key, EVP_sha256());
-  return certificate;
-}
+constexpr int MostVisitors = 100;
 
-Request FromWire(const httplib::Request& request) {
-  Request made{.Method = request.method, .Path = request.path};
-  for (const auto& [name, value] : request.params) made.Query.emplace_back(name, value);
-  for (const auto& [name, value] : request.headers) made.Header.emplace_back(name, value);
-  return made;
-}
-
-bool IsSameName(std::string_view left, std::string_view right) {
-  return std::ranges::equal(left, right,
-                            [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
-}
-
-/// Ends the connection behind the answer: what is left of this request must not be read as the next one.
-void Refuse(httplib::Response& response, int status, const std::string& reason) {
-  response.status = status;
-  response.set_content_provider("text/plain", [reason](std::size_t, httplib::DataSink& sink) {
-    sink.write(reason.data(), reason.size());
-    return false;
-  });
-}
-
-/// Reads no more of what others send to this port. Answers still go out.
-void StopReading(int port) {
-  std::error_code ignored;
-  for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd", ignored)) {
-    const int handle = std::atoi(file.path().filename().c_str());
-    sockaddr_in own{};
-    sockaddr_in other{};
-    socklen_t size = sizeof own;
-    const bool isConnected = ::getsockname(handle, reinterpret_cast<sockaddr*>(&own), &size) == 0 &&
-                             ::getpeername(handle, reinterpret_cast<sockaddr*>(&other), &size) == 0;
-    if (isConnected && own.sin_family == AF_INET && ntohs(own.sin_port) == port) ::shutdown(handle, SHUT_RD);
-  }
-}
-
-/// One for each connection: whoever sends slowly holds up nobody else.
-class ConnectionThreads final : public httplib::TaskQueue {
- public:
-  explicit ConnectionThreads(const int& port) : _port(port) {}
-
- private:
-  /// Newer versions of the library ask whether there was room.
-  using Answer = decltype(std::declval<httplib::TaskQueue&>().enqueue({}));
-
-  Answer enqueue(std::function<void()> serve) override {
-    constexpr std::size_t Most = 100;
-    std::erase_if(_threads, [](const std::future<void>& thread) {
-      return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    });
-    if (_threads.size() >= Most) StopReading(_port);
-    _threads.push_back(std::async(std::launch::async, std::move(serve)));
-    return Answer(true);
-  }
-  void shutdown() override {
-    StopReading(_port);
-    _threads.clear();
-  }
-
-  const int& _port;
-  std::vector<std::future<void>> _threads;
+/// Somebody who is connected, on a thread of their own.
+struct Visitor {
+  std::unique_ptr<Line> Connection;  ///< none when they have gone
+  Clock::time_point Since;           ///< their last request was answered
+  bool IsServed = false;             ///< the game is finding their answer
+  std::jthread Thread;
 };
+
+std::string HeadOf(const Answer& answer, const std::string& length, bool isLineKept) {
+  namespace http = boost::beast::http;
+  const std::string_view reason = http::obsolete_reason(http::int_to_status(static_cast<unsigned>(answer.Status)));
+  std::string head = fmt::format("HTTP/1.1 {} {}\r\nContent-Type: {}\r\n{}\r\nConnection: {}\r\n", answer.Status,
+                                 reason, answer.ContentType, length, isLineKept ? "keep-alive" : "close");
+  for (const auto& [name, value] : answer.Header) head += name + ": " + value + "\r\n";
+  return head + "\r\n";
+}
+
+/// Takes the port for this server alone.
+int Listen(int port) {
+  const int listener = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  const int yes = 1;  // also a port whose last server has just ended
+  ::setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+  sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(port))};
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  if (::bind(listener, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 &&
+      ::listen(listener, SOMAXCONN) == 0) {
+    return listener;
+  }
+  ::close(listener);
+  throw std::runtime_error(fmt::format("Cannot listen on port {}. Choose another with --port.", port));
+}
 
 }  // namespace
 
 std::string Request::GetHeader(std::string_view name) const {
+  const auto isSameLetter = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
   for (const auto& [key, value] : Header) {
-    if (IsSameName(key, name)) return value;
+    if (std::ranges::equal(key, name, isSameLetter)) return value;
   }
   return {};
 }
 
 struct HttpServer::State {
-  explicit State(bool isSecure) : IsSecure(isSecure) {
-    if (!isSecure) {
-      Server = MakeLimitedServer();
-      return;
-    }
-    const Key key(EVP_RSA_gen(2048), &EVP_PKEY_free);
-    const Certificate certificate = SelfSigned(key.get());
-    Server = std::make_unique<httplib::SSLServer>(certificate.get(), key.get());
-  }
+  State(int port, bool isSecure) : Listener(Listen(port)), Secrecy(isSecure ? MakeUntrustedEncryption() : nullptr) {}
+  ~State() { ::close(Listener); }
 
-  /// Web pages can reach this machine's ports too, also under a host name of their own.
-  bool IsFromElsewhere(const httplib::Request& request) const {
-    const std::string host = request.get_header_value("Host");
-    const std::string_view name = std::string_view(host).substr(0, host.rfind(':'));
-    if (name != "127.0.0.1" && !IsSameName(name, "localhost")) return true;
-    return request.has_header("Origin") && request.get_header_value("Origin") != Scheme() + host;
-  }
+  std::string Scheme() const { return Secrecy ? "https://" : "http://"; }
 
-  void ServeWithBody(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
-    if (request.is_multipart_form_data()) return Refuse(response, 415, "No forms are read here");
-    Request made = FromWire(request);
-    bool isTooLong = false;
-    // Unpacked, and read to its end in any case.
-    const bool isWhole = read([&](const char* bytes, std::size_t count) {
-      isTooLong = isTooLong || made.Body.size() + count > LongestBody;
-      if (!isTooLong) made.Body.append(bytes, count);
-      return true;
-    });
-    if (isTooLong) return Refuse(response, 413, "The body is too long");
-    if (!isWhole) return Refuse(response, 400, "The body cannot be read");
-    Serve(made, response);
-  }
+  void Welcome();
+  void Admit(int socket);
+  void Serve(Visitor& visitor);
+  void Converse(Visitor& visitor);
+  Answer Ask(Visitor& visitor, const Request& request);
+  bool Reply(Line& line, const Request& request, const Answer& answer, bool isLineKept);
+  bool Wait(double seconds);
+  int CountVisitors() const;
+  void End();
 
-  void Serve(const Request& request, httplib::Response& response) {
-    const Answer answer = Handle(request);
-    Wait(answer.DelaySeconds);
-    response.status = answer.Status;
-    for (const auto& [name, value] : answer.Header) response.set_header(name, value);
-    if (answer.IsDropped) {
-      response.set_content_provider(answer.Body.size() + 1, answer.ContentType,
-                                    [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
-    } else if (answer.NeverEnds) {
-      // Of a type that is not packed: packing would hold the bytes back.
-      response.set_chunked_content_provider("application/octet-stream", [this](std::size_t, httplib::DataSink& sink) {
-        return sink.write(" ", 1) && Wait(0.01);
-      });
-    } else if (answer.Body.empty()) {
-      response.set_content("", answer.ContentType);
-    } else {
-      // As a provider of known length, the library does not pack it: that takes longer than the way on this machine.
-      response.set_content_provider(answer.Body.size(), answer.ContentType,
-                                    [body = answer.Body](std::size_t from, std::size_t count, httplib::DataSink& sink) {
-                                      return sink.write(body.data() + from, count);
-                                    });
-    }
-  }
-
-  /// False when the server ends meanwhile.
-  bool Wait(double seconds) {
-    if (seconds <= 0) return true;
-    std::unique_lock lock(Mutex);
-    return !Ending.wait_for(lock, std::chrono::duration<double>(seconds), [this] { return IsEnding; });
-  }
-
-  std::string Scheme() const { return IsSecure ? "https://" : "http://"; }
-
-  const bool IsSecure;
+  const int Listener;
+  const Encryption Secrecy;
   Handler Handle;
-  std::unique_ptr<httplib::Server> Server;
-  int Port = 0;
-  std::thread Listener;
-  std::mutex Mutex;
-  std::condition_variable Ending;
+  std::thread Door;
+  std::mutex Mutex;  ///< for all that follows
+  std::condition_variable Changed;
+  std::list<Visitor> Visitors;
   bool IsEnding = false;
 };
 
-HttpServer::HttpServer(Handler handler, int port, bool isSecure) : _state(std::make_unique<State>(isSecure)) {
+void HttpServer::State::Welcome() {
+  while (true) {
+    const int socket = ::accept4(Listener, nullptr, nullptr, SOCK_CLOEXEC);
+    if (socket >= 0) {
+      Admit(socket);
+    } else if (!Wait(0.01)) {  // as long as there is no room for another open file
+      return;
+    }
+  }
+}
+
+int HttpServer::State::CountVisitors() const {
+  return static_cast<int>(std::ranges::count_if(Visitors, [](const Visitor& v) { return v.Connection != nullptr; }));
+}
+
+/// When the house is full, whoever has said nothing whole for longest has to go.
+void HttpServer::State::Admit(int socket) {
+  auto line = std::make_unique<Line>(socket, Secrecy);
+  std::unique_lock lock(Mutex);
+  while (!IsEnding && CountVisitors() >= MostVisitors) {
+    Visitor* oldest = nullptr;
+    for (Visitor& visitor : Visitors) {
+      if (visitor.Connection == nullptr || visitor.IsServed) continue;
+      if (oldest == nullptr || visitor.Since < oldest->Since) oldest = &visitor;
+    }
+    if (oldest != nullptr) oldest->Connection->Cut();
+    Changed.wait(lock);
+  }
+  std::erase_if(Visitors, [](const Visitor& visitor) { return visitor.Connection == nullptr; });
+  if (IsEnding) return;
+  Visitor& visitor = Visitors.emplace_back(Visitor{.Connection = std::move(line), .Since = Clock::now()});
+  try {
+    visitor.Thread = std::jthread([this, &visitor] { Serve(visitor); });
+  } catch (const std::system_error&) {  // the machine has no room for another thread
+    Visitors.pop_back();
+  }
+}
+
+void HttpServer::State::Serve(Visitor& visitor) {
+  sigset_t broken;
+  ::sigemptyset(&broken);
+  ::sigaddset(&broken, SIGPIPE);
+  ::pthread_sigmask(SIG_BLOCK, &broken, nullptr);  // whoever leaves before the answer ends nobody else
+  Converse(visitor);
+  const std::lock_guard lock(Mutex);
+  visitor.Connection.reset();
+  Changed.notify_all();
+}
+
+void HttpServer::State::Converse(Visitor& visitor) {
+  Line& line = *visitor.Connection;
+  RequestReader reader(line, Scheme());
+  Request request;
+  try {
+    while (reader.Read(request) && Reply(line, request, Ask(visitor, request), reader.IsLineKept())) continue;
+  } catch (const BadRequest& bad) {
+    Reply(line, {}, {.Status = bad.Status, .Body = bad.Reason, .ContentType = "text/plain"}, false);
+  }
+  line.Finish();
+}
+
+Answer HttpServer::State::Ask(Visitor& visitor, const Request& request) {
+  const auto serve = [&](bool isServed) {
+    const std::lock_guard lock(Mutex);
+    visitor.IsServed = isServed;
+    visitor.Since = Clock::now();
+    Changed.notify_all();
+  };
+  serve(true);
+  Answer answer;
+  try {
+    answer = Handle(request);
+  } catch (const std::exception& failure) {
+    answer = {.Status = 500, .Body = "The request cannot be carried out", .ContentType = "text/plain"};
+  }
+  Wait(answer.DelaySeconds);
+  serve(false);
+  return answer;
+}
+
+/// False when the line ends with it.
+bool HttpServer::State::Reply(Line& line, const Request& request, const Answer& answer, bool isLineKept) {
+  if (answer.NeverEnds) {
+    line.Write(HeadOf(answer, "Transfer-Encoding: chunked", isLineKept));
+    while (line.Write("1\r\n \r\n") && Wait(0.01)) continue;
+    return false;
+  }
+  const std::size_t length = answer.Body.size() + (answer.IsDropped ? 1 : 0);
+  return line.Write(HeadOf(answer, fmt::format("Content-Length: {}", length), isLineKept)) &&
+         (request.Method == "HEAD" || line.Write(answer.Body)) && !answer.IsDropped && isLineKept;
+}
+
+/// False when the server ends meanwhile.
+bool HttpServer::State::Wait(double seconds) {
+  std::unique_lock lock(Mutex);
+  return !Changed.wait_for(lock, std::chrono::duration<double>(seconds), [this] { return IsEnding; });
+}
+
+/// Nothing more is heard. What was heard is answered, if anybody takes the answer.
+void HttpServer::State::End() {
+  std::unique_lock lock(Mutex);
+  IsEnding = true;
+  Changed.notify_all();
+  lock.unlock();
+  ::shutdown(Listener, SHUT_RDWR);
+  if (Door.joinable()) Door.join();
+
+  lock.lock();
+  for (Visitor& visitor : Visitors) {
+    if (visitor.Connection != nullptr) visitor.Connection->StopReading();
+  }
+  while (!Changed.wait_for(lock, 1s, [this] { return CountVisitors() == 0; })) {
+    for (Visitor& visitor : Visitors) {
+      const bool isStuck = !visitor.IsServed && Clock::now() - visitor.Since > 1s;
+      if (isStuck && visitor.Connection != nullptr) visitor.Connection->Cut();
+    }
+  }
+  lock.unlock();
+  Visitors.clear();
+}
+
+HttpServer::HttpServer(int port, bool isSecure) : _state(std::make_unique<State>(port, isSecure)) {}
+
+HttpServer::HttpServer(Handler handler, int port, bool isSecure) : HttpServer(port, isSecure) {
+  Start(std::move(handler));
+}
+
+HttpServer::~HttpServer() { _state->End(); }
+
+void HttpServer::Start(Handler handler) {
   _state->Handle = std::move(handler);
-  httplib::Server& server = *_state->Server;
-  State* const state = _state.get();
-  server.set_pre_routing_handler([state](const httplib::Request& request, httplib::Response& response) {
-    constexpr std::string_view Methods[]{"GET", "HEAD", "POST", "PUT", "DELETE"};
-    const bool isKnown = std::ranges::find(Methods, request.method) != std::end(Methods);
-    if (isKnown && !state->IsFromElsewhere(request)) return httplib::Server::HandlerResponse::Unhandled;
-    Refuse(response, isKnown ? 403 : 405, "This server serves only the game on this machine");
-    return httplib::Server::HandlerResponse::Handled;
-  });
-  server.Get(".*", [state](const httplib::Request& request, httplib::Response& response) {
-    state->Serve(FromWire(request), response);
-  });
-  const httplib::Server::HandlerWithContentReader serveWithBody =
-      [state](const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
-        state->ServeWithBody(request, response, read);
-      };
-  server.Post(".*", serveWithBody).Put(".*", serveWithBody).Delete(".*", serveWithBody);
-  server.new_task_queue = [state] { return new ConnectionThreads(state->Port); };
-  server.set_tcp_nodelay(true);
-  server.set_socket_options([](int socket) {  // without the library's own, which lets two servers share a port
-    const int yes = 1;
-    ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-  });
-  server.set_keep_alive_max_count(1'000'000);
-  server.set_keep_alive_timeout(1);
-  _state->Port = port == 0 ? server.bind_to_any_port("127.0.0.1") : server.bind_to_port("127.0.0.1", port) ? port : -1;
-  if (_state->Port <= 0) {
-    throw std::runtime_error("Cannot listen on port " + std::to_string(port) + ". Choose another with --port.");
-  }
-  _state->Listener = std::thread([&server] { server.listen_after_bind(); });
-  while (!server.is_running()) std::this_thread::yield();
+  _state->Door = std::thread([this] { _state->Welcome(); });
 }
 
-HttpServer::~HttpServer() {
-  {
-    const std::lock_guard lock(_state->Mutex);
-    _state->IsEnding = true;
-  }
-  _state->Ending.notify_all();
-  _state->Server->stop();
-  _state->Listener.join();
+int HttpServer::Port() const {
+  sockaddr_in address{};
+  socklen_t size = sizeof address;
+  ::getsockname(_state->Listener, reinterpret_cast<sockaddr*>(&address), &size);
+  return ntohs(address.sin_port);
 }
 
-int HttpServer::Port() const { return _state->Port; }
-
-std::string HttpServer::Address() const { return _state->Scheme() + "127.0.0.1:" + std::to_string(_state->Port); }
+std::string HttpServer::Address() const { return _state->Scheme() + "127.0.0.1:" + std::to_string(Port()); }
 
 }  // namespace server

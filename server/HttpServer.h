@@ -11,8 +11,7 @@ using Headers = std::vector<std::pair<std::string, std::string>>;
 
 struct Request {
   std::string Method;
-  std::string Path;
-  Headers Query;
+  std::string Path;  ///< decoded, without what follows a "?"
   Headers Header;
   std::string Body;  ///< unpacked
 
@@ -30,16 +29,23 @@ struct Answer {
   bool NeverEnds = false;
 };
 
-/// An HTTP server on this machine, with threads of its own. The handler runs on several of them at once.
+/// An HTTP server for the programs on this machine, with a thread for each connection: whoever sends slowly holds up
+/// nobody else. Web pages reach this machine's ports too; they are refused, also under a host name of their own.
 class HttpServer {
  public:
+  /// Runs on several threads at once.
   using Handler = std::function<Answer(const Request& request)>;
 
-  /// On port 0 it takes a free one. With `isSecure` it speaks HTTPS with a certificate that nobody vouches for.
+  /// Takes a port, on 0 a free one. Who connects waits for Start. With `isSecure` it speaks HTTPS with a certificate
+  /// that nobody vouches for.
+  explicit HttpServer(int port = 0, bool isSecure = false);
+  /// Starts at once.
   explicit HttpServer(Handler handler, int port = 0, bool isSecure = false);
   ~HttpServer();
   HttpServer(const HttpServer&) = delete;
   HttpServer& operator=(const HttpServer&) = delete;
+
+  void Start(Handler handler);
 
   int Port() const;
   /// "http://127.0.0.1:8080"

@@ -9,6 +9,10 @@ Connection::Connection(int port, std::string_view text) : _line(socket(AF_INET, 
   sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(port))};
   address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
   EXPECT_EQ(connect(_line, reinterpret_cast<const sockaddr*>(&address), sizeof(address)), 0);
+  Send(text);
+}
+
+void Connection::Send(std::string_view text) {
   while (!text.empty()) {
     const ssize_t sent = send(_line, text.data(), text.size(), MSG_NOSIGNAL);
     if (sent <= 0) break;

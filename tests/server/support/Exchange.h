@@ -10,6 +10,7 @@ class Connection {
   Connection(const Connection&) = delete;
   Connection& operator=(const Connection&) = delete;
 
+  void Send(std::string_view text);
   /// All that comes back until the server ends the connection.
   std::string ReadAll();
 
