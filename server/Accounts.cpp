@@ -34,6 +34,18 @@ json::value Described(const Player& player) {
   return described;
 }
 
+/// A client repeats only its latest requests.
+void ForgetOld(std::vector<KeptAnswer>& answers) {
+  constexpr std::size_t Most = 20;
+  constexpr std::size_t MostBytes = 20'000'000;
+  std::size_t bytes = 0;
+  for (const KeptAnswer& answer : answers) bytes += answer.Text.size();
+  while (answers.size() > Most || (answers.size() > 1 && bytes > MostBytes)) {
+    bytes -= answers.front().Text.size();
+    answers.erase(answers.begin());
+  }
+}
+
 bool IsDevice(const std::string& identity) { return identity.starts_with(LoginType::DeviceId); }
 
 }  // namespace
@@ -46,9 +58,8 @@ Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPla
 
 void Accounts::Save(const std::string& requestId, const std::string& answer) {
   if (!_hasChanged) return;
-  constexpr std::size_t MostAnswers = 20;  // a client repeats only its latest requests
   if (!requestId.empty() && FindAnswer(requestId) == nullptr) _state.Answers.push_back({requestId, answer});
-  if (_state.Answers.size() > MostAnswers) _state.Answers.erase(_state.Answers.begin());
+  ForgetOld(_state.Answers);
   _stateFile.Write(_state);
   _hasChanged = false;
 }

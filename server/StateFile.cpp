@@ -18,8 +18,9 @@
 namespace server {
 namespace {
 
-/// Of 100 players, each as large as may be.
-constexpr std::uintmax_t LargestFile = 200'000'000;
+constexpr std::size_t LargestPlayer = 2'000'000;
+/// Of as many players as there may be, with room for the latest answers.
+constexpr std::uintmax_t LargestFile = 125 * LargestPlayer;
 
 /// Beside the file, which is another one after each writing.
 std::string LockOf(const std::filesystem::path& path) { return path.string() + ".lock"; }
@@ -82,7 +83,11 @@ State ReadStrictly(const std::string& text) {
 
 }  // namespace
 
-void RequireReadable(const Player& player) { ReadStrictly(reflect::ToText(Json(State{.Players = {player}}))); }
+void RequireReadable(const Player& player) {
+  const std::string text = reflect::ToText(Json(State{.Players = {player}}), true);
+  if (text.size() > LargestPlayer) throw reflect::JsonError("a player with too much to remember");
+  ReadStrictly(text);
+}
 
 StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
   if (_path.empty()) return;

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 
 #include <boost/json.hpp>
 #include <csignal>
@@ -204,6 +205,40 @@ TEST_F(ServerLimits, PlayersOfWhomAnythingWouldBeLostAreNotRead) {
     record[name] = value;
   });
   EXPECT_GT(seen.size(), 100);
+}
+
+/// Reading a pipe would hold the start, and a device need not end.
+TEST_F(ServerLimits, OnlyAnOrdinaryFileKeepsPlayers) {
+  const std::filesystem::path pipe = _folder.Path() / "pipe";
+  ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
+  const std::filesystem::path endless = _folder.Write("endless", "{");
+  std::filesystem::resize_file(endless, 1'000'000'000);
+  for (const std::filesystem::path& path : {std::filesystem::path("/dev/zero"), pipe, endless}) {
+    EXPECT_THAT([&] { server::StateFile(path).Read(); },
+                testing::ThrowsMessage<std::runtime_error>(HasSubstr(path.string())));
+  }
+  EXPECT_FALSE(std::filesystem::exists("/dev/zero.lock"));
+}
+
+TEST_F(ServerLimits, WhereTheFolderWasMovedAwayNoSecondHarbourBegins) {
+  const std::filesystem::path folder = _folder.Path() / "data";
+  const std::filesystem::path moved = _folder.Path() / "moved";
+  server::GameServerOptions options = Options();
+  options.StateFile = folder / "players.json";
+  const server::GameServer server(options);
+  GameClient client(server);
+  const auto act = [&] {
+    client.Process(HeartbeatDummyInput{});
+    client.AwaitAnswers();
+    return std::exchange(client.Refusals, {});
+  };
+  std::filesystem::rename(folder, moved);
+  EXPECT_THAT(act(), testing::ElementsAre(AllOf(HasSubstr("no longer saved"), HasSubstr(folder))));
+  EXPECT_FALSE(std::filesystem::exists(folder));
+  EXPECT_THAT([&] { server::StateFile(moved / "players.json"); },
+              testing::ThrowsMessage<std::runtime_error>(HasSubstr("Another game is running")));
+  std::filesystem::rename(moved, folder);
+  EXPECT_THAT(act(), IsEmpty());
 }
 
 /// The file has every member that was ever written. One that leaves the records still has to be read.
