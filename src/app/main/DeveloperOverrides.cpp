@@ -19,7 +19,7 @@ std::string InnerText(xmlNode* root, std::string_view name) {
 }  // namespace
 
 std::optional<DeveloperOverrides> DeveloperOverrides::Read(const std::filesystem::path& file) {
-  if (!std::filesystem::exists(file)) return {};
+  if (!std::filesystem::is_regular_file(file)) return {};
   const std::unique_ptr<xmlDoc, decltype(&xmlFreeDoc)> document(
       xmlReadFile(file.c_str(), nullptr, XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING), &xmlFreeDoc);
   xmlNode* root = document == nullptr ? nullptr : xmlDocGetRootElement(document.get());

@@ -5,6 +5,7 @@
 
 #include <fstream>
 
+#include "engine/files/Access.h"
 #include "engine/frame/Engine.h"
 
 namespace {
@@ -28,6 +29,7 @@ std::string Digest(std::istream& stream, const std::string& name, const std::sto
 
 std::optional<std::string> DigestFile(const std::filesystem::path& file, const std::stop_token& cancellation) {
   if (!std::filesystem::exists(file)) return std::nullopt;
+  engine::RequireReadable(file);
   std::ifstream stream(file, std::ios::binary);
   return Digest(stream, file.string(), cancellation);
 }
