@@ -30,6 +30,7 @@ TEST(Device, KeepsItsIdUntilTheFileIsDamaged) {
   EXPECT_NE(next, id);
   EXPECT_EQ(IdOf(folder), next);
   EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("device-id is damaged")));
+  EXPECT_EQ(engine::ReadTextFile(folder.Path() / "device-id.damaged"), id.substr(1));
 }
 
 TEST(Device, OpensOnlyAddressesThatTheBrowserMayGet) {

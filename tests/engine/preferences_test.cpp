@@ -1,6 +1,7 @@
 #include "engine/preferences/Preferences.h"
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
@@ -8,6 +9,8 @@
 namespace {
 
 using engine::Preferences;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 TEST(Preferences, LastFromRunToRunAndAreNobodyElses) {
   const TempFolder folder;
@@ -37,18 +40,71 @@ TEST(Preferences, LastFromRunToRunAndAreNobodyElses) {
   EXPECT_FALSE(Preferences(file).HasKey("level"));
 }
 
-TEST(Preferences, SurviveADamagedFileAndAFullDisk) {
+TEST(Preferences, WhatIsDamagedIsKeptBesideTheNewFile) {
   const TempFolder folder;
-  for (const char* content : {"{\"level\": 3", "[1, 2]", "{\"level\": 3, \"map\": {}}", ""}) {
+  for (const char* content : {"{\"level\": 3", "[1, 2]", ""}) {
     LogCapture log;
     const std::filesystem::path file = folder.Write("preferences.json", content);
     Preferences preferences(file);
     EXPECT_FALSE(preferences.HasKey("level")) << content;
-    EXPECT_THAT(log.Faults(), testing::ElementsAre(testing::HasSubstr("preferences.json is damaged")));
+    EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("preferences.json is damaged")));
     preferences.SetInteger("level", 4);
     EXPECT_EQ(Preferences(file).GetInteger("level"), 4);
+    EXPECT_EQ(engine::ReadTextFile(file.string() + ".damaged"), content);
   }
-  LogCapture log;
+}
+
+TEST(Preferences, AValueOfAnUnknownKindGoesAlone) {
+  const TempFolder folder;
+  const LogCapture log;
+  const Preferences preferences(folder.Write("preferences.json", R"({"token": "abc", "map": {}, "level": 3})"));
+  EXPECT_EQ(preferences.GetText("token"), "abc");
+  EXPECT_EQ(preferences.GetInteger("level"), 3);
+  EXPECT_FALSE(preferences.HasKey("map"));
+  EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("\"map\"")));
+}
+
+/// While it lives, no more files can be opened.
+class NoFreeHandles {
+ public:
+  NoFreeHandles() {
+    ::getrlimit(RLIMIT_NOFILE, &_before);
+    const rlimit none{.rlim_cur = 0, .rlim_max = _before.rlim_max};
+    ::setrlimit(RLIMIT_NOFILE, &none);
+  }
+  ~NoFreeHandles() { ::setrlimit(RLIMIT_NOFILE, &_before); }
+  NoFreeHandles(const NoFreeHandles&) = delete;
+  NoFreeHandles& operator=(const NoFreeHandles&) = delete;
+
+ private:
+  rlimit _before{};
+};
+
+TEST(Preferences, WhatCannotBeReadForAMomentIsNotWrittenOver) {
+  const TempFolder folder;
+  const LogCapture log;
+  const std::string content = R"({"token": "abc"})";
+  const std::filesystem::path file = folder.Write("preferences.json", content);
+  std::optional<Preferences> preferences;
+  {
+    const NoFreeHandles handles;
+    preferences.emplace(file);
+  }
+  EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("Too many open files")));
+  preferences->SetText("token", "another");
+  EXPECT_EQ(preferences->GetText("token"), "another");
+  EXPECT_EQ(engine::ReadTextFile(file), content);
+
+  // As when they lie on a disk that is not there today.
+  const std::filesystem::path link = folder.Path() / "link.json";
+  std::filesystem::create_symlink("disk/preferences.json", link);
+  Preferences(link).SetInteger("level", 1);
+  EXPECT_FALSE(std::filesystem::exists(folder.Path() / "disk"));
+}
+
+TEST(Preferences, SurviveAFullDisk) {
+  const TempFolder folder;
+  const LogCapture log;
   Preferences nowhere(folder.Write("file", "") / "preferences.json");
   nowhere.SetInteger("level", 5);
   EXPECT_EQ(nowhere.GetInteger("level"), 5);

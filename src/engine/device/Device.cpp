@@ -20,7 +20,10 @@ std::string LoadId(const std::filesystem::path& file) {
   if (std::filesystem::exists(file)) {
     const std::string known = ReadTextFile(file);
     if (IsId(known)) return known;
-    Logger::Write(LogType::Error, file.string() + " is damaged: this device gets a new id");
+    const std::string beside = file.string() + ".damaged";
+    WriteFile(beside, known, true);
+    Logger::Write(LogType::Error,
+                  file.string() + " is damaged: this device gets a new id. The old one is kept as " + beside);
   }
   const std::string made = NewId();
   WriteFile(file, made, true);

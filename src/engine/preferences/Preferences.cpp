@@ -2,7 +2,6 @@
 
 #include <boost/json.hpp>
 
-#include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
 #include "engine/log/Logger.h"
 #include "reflect/Json.h"
@@ -12,26 +11,20 @@ namespace engine {
 Preferences::Preferences() : Preferences(Engine::Get().Options().DataFolder / "preferences.json") {}
 
 Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
-  if (!std::filesystem::exists(_file)) return;
-  try {
-    Read();
-  } catch (const std::exception& failure) {
-    Logger::Write(LogType::Error, _file.string() + " is damaged, what it held is lost: " + failure.what());
+  const boost::json::value document = _file.Read();
+  for (const boost::json::key_value_pair& member : document.get_object()) {
+    const std::string key = member.key();
+    try {
+      _values[key] = ReadValue(member.value());
+    } catch (const reflect::JsonError& failure) {
+      Logger::Write(LogType::Error, "The setting \"" + key + "\" is lost: " + failure.what());
+    }
   }
 }
 
-void Preferences::Read() {
-  const boost::json::value document = reflect::ParseJson(ReadTextFile(_file));
-  reflect::OrderedMap<std::string, Value> values;
-  for (const boost::json::key_value_pair& member : document.as_object()) {
-    const std::string key = member.key();
-    if (member.value().is_string()) {
-      values[key] = std::string(member.value().get_string());
-    } else {
-      values[key] = reflect::FromJson<std::int32_t>(member.value());
-    }
-  }
-  _values = std::move(values);
+Preferences::Value Preferences::ReadValue(const boost::json::value& json) {
+  if (json.is_string()) return std::string(json.get_string());
+  return reflect::FromJson<std::int32_t>(json);
 }
 
 void Preferences::Save() const {
@@ -39,7 +32,7 @@ void Preferences::Save() const {
   for (const auto& [key, value] : _values) {
     std::visit([&, &name = key](const auto& content) { document[name] = content; }, value);
   }
-  Guard("Preferences", [&] { WriteFile(_file, reflect::ToText(document, true), true); });
+  Guard("Preferences", [&] { _file.Write(document); });
 }
 
 std::string Preferences::GetText(const std::string& key, std::string_view otherwise) const {

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <variant>
 
+#include "engine/files/KeptObject.h"
 #include "reflect/OrderedMap.h"
 
 namespace engine {
@@ -38,10 +39,10 @@ class Preferences {
   using Value = std::variant<std::int32_t, std::string>;
 
   void Set(const std::string& key, Value value);
-  void Read();
+  static Value ReadValue(const boost::json::value& json);
   void Save() const;
 
-  std::filesystem::path _file;
+  KeptObject _file;
   reflect::OrderedMap<std::string, Value> _values;
 };
 

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <boost/json.hpp>
 
-#include "engine/files/Files.h"
 #include "engine/time/DateTime.h"
 #include "reflect/Json.h"
 
@@ -27,10 +26,7 @@ std::vector<std::string> PartsOf(const std::string& path) {
 }  // namespace
 
 LocalRealtimeStore::LocalRealtimeStore(const std::filesystem::path& folder)
-    : _file(folder / "realtime.json"), _root(std::make_unique<json::value>(json::object())) {
-  if (!std::filesystem::exists(_file)) return;
-  Guard("Realtime store", [&] { *_root = reflect::ParseJson(ReadTextFile(_file)); });
-}
+    : _file(folder / "realtime.json"), _root(std::make_unique<json::value>(_file.Read())) {}
 
 LocalRealtimeStore::~LocalRealtimeStore() = default;
 
@@ -47,7 +43,7 @@ Task<> LocalRealtimeStore::Write(std::string path, std::string text) {
     place = &place->get_object()[part];
   }
   *place = std::move(written);
-  WriteFile(_file, reflect::ToText(*_root, true), true);
+  _file.Write(*_root);
   std::erase_if(_listeners, [](const auto& listener) { return listener.expired(); });
   for (const std::weak_ptr<Listener>& listener : _listeners) Tell(listener).Forget();
   return Delay(0);

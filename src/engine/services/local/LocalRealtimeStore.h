@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <map>
 
+#include "engine/files/KeptObject.h"
 #include "engine/services/RealtimeStore.h"
 
 namespace engine {
@@ -31,7 +32,7 @@ class LocalRealtimeStore : public RealtimeStore {
   /// Tells a listener what has become of its query since the last time.
   Task<> Tell(std::weak_ptr<Listener> told);
 
-  std::filesystem::path _file;
+  KeptObject _file;
   std::unique_ptr<boost::json::value> _root;
   std::vector<std::weak_ptr<Listener>> _listeners;
   std::int64_t _lastKey = 0;
