@@ -2,6 +2,7 @@
 #include <charconv>
 #include <cstdio>
 
+#include "engine/files/Access.h"
 #include "engine/files/Files.h"
 #include "engine/files/HomeFolder.h"
 #include "engine/files/StandardHandles.h"
@@ -33,10 +34,11 @@ bool ReadPort(std::string_view text, int& port) {
 }
 
 bool IsJson(const std::filesystem::path& file) {
+  const std::string text = engine::ReadTextFile(file);
   try {
-    reflect::ParseJson(engine::ReadTextFile(file));
+    reflect::ParseJson(text);
     return true;
-  } catch (const std::exception&) {
+  } catch (const reflect::JsonError&) {
     return false;
   }
 }
@@ -48,7 +50,8 @@ bool ReadOptions(std::span<char* const> words, server::GameServerOptions& option
       {"--state", "a file",
        [&](const std::string& value) {
          options.StateFile = value;
-         return !std::filesystem::is_directory(value);
+         std::error_code closed;  // the server says more of that
+         return !std::filesystem::is_directory(value, closed);
        }},
       {"--new-player", "a file such as server/new-player.json",
        [&](const std::string& value) {
@@ -58,12 +61,13 @@ bool ReadOptions(std::span<char* const> words, server::GameServerOptions& option
       {"--data", "an existing file",
        [&](const std::string& value) {
          options.DefinitionsFile = value;
-         return std::filesystem::exists(value) && !std::filesystem::is_directory(value);
+         engine::RequireReadable(value);
+         return true;
        }},
       {"--downloads", "an existing folder",
        [&](const std::string& value) {
          options.DownloadsFolder = value;
-         return std::filesystem::is_directory(value);
+         return std::filesystem::exists(value + "/.");  // and it can be entered
        }},
       {"--city", "plain or growing",
        [&](const std::string& value) {

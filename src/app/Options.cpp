@@ -1,14 +1,13 @@
 #include "app/Options.h"
 
 #include <fmt/format.h>
-#include <unistd.h>
 
 #include <charconv>
-#include <filesystem>
 #include <initializer_list>
 #include <string_view>
 
 #include "backend/http/Url.h"
+#include "engine/files/Access.h"
 #include "utils/text/ProgramOptions.h"
 
 namespace {
@@ -38,14 +37,6 @@ bool ReadServer(std::string address, std::string& server) {
   if (!url || (url->Scheme != "http" && url->Scheme != "https")) return false;
   server = url->Path == "/" ? fmt::format("{}://{}:{}/get-endpoints", url->Scheme, url->Host, url->Port) : address;
   return true;
-}
-
-/// Whether the nearest folder that is there takes new files.
-bool CanMake(const std::filesystem::path& path) {
-  std::error_code closed;
-  std::filesystem::path folder = std::filesystem::absolute(path).parent_path();
-  while (!std::filesystem::exists(folder, closed) && folder.has_relative_path()) folder = folder.parent_path();
-  return std::filesystem::is_directory(folder, closed) && ::access(folder.c_str(), W_OK) == 0;
 }
 
 bool ReadTouch(std::string_view text, std::vector<Options::Touch>& touches) {
@@ -84,7 +75,8 @@ std::optional<Options> Options::Read(std::span<char* const> words) {
       {"--data", "a folder that can be written",
        [&](const std::string& value) {
          options.Data = value;
-         return std::filesystem::is_directory(value) || (!std::filesystem::exists(value) && CanMake(value));
+         engine::RequireWritableFolder(value);
+         return true;
        }},
       {"--server", "an address such as localhost:8080",
        [&](const std::string& value) { return ReadServer(value, options.Server); }},
@@ -110,7 +102,8 @@ std::optional<Options> Options::Read(std::span<char* const> words) {
       {"--screenshot", "a file that can be written",
        [&](const std::string& value) {
          options.Screenshot = value;
-         return !std::filesystem::is_directory(value) && CanMake(value);
+         engine::RequireWritable(value);
+         return true;
        }},
       {"--touch", "a place and a frame such as 640,360@30",
        [&](const std::string& value) { return ReadTouch(value, options.Touches); }},

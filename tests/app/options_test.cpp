@@ -106,13 +106,21 @@ TEST(Options, PlayAndTheGameUnderstandTheSame) {
   }
 }
 
-TEST(Options, WhatCannotBeWrittenIsSaidBeforeTheGameStarts) {
-  for (const char* name : {"--data", "--screenshot"}) {
+TEST(Options, WhyAFileCannotBeWrittenIsSaidBeforeTheGameStarts) {
+  const struct {
+    const char* Name;
+    const char* Value;
+    const char* Reason;
+  } cases[]{{"--data", "README.md", "Not a directory"},
+            {"--data", "README.md/new", "Not a directory"},
+            {"--screenshot", "README.md/new", "Not a directory"},
+            {"--screenshot", "build", "Is a directory"}};
+  for (const auto& [name, value, reason] : cases) {
     EXPECT_NO_THROW(Read({name, "build/new/folder/new"}));
-    EXPECT_THROW(Read({name, "README.md/new"}), std::invalid_argument) << name;
+    const auto says = Property(&std::invalid_argument::what, AllOf(HasSubstr(name), HasSubstr(reason)));
+    const Words words{name, value};
+    EXPECT_THAT([&] { Read(words); }, Throws<std::invalid_argument>(says));
   }
-  EXPECT_THROW(Read({"--data", "README.md"}), std::invalid_argument);
-  EXPECT_THROW(Read({"--screenshot", "build"}), std::invalid_argument);
 }
 
 TEST(Options, PlayAndTheGameExplainThemAlike) {

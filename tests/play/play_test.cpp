@@ -138,6 +138,38 @@ TEST_F(PlayTest, TheServerNamesAWrongOptionAtOnce) {
   }
 }
 
+TEST_F(PlayTest, TheServerSaysWhyItCannotUseAFile) {
+  const std::string loop = _folder.Path() / "loop";
+  std::filesystem::create_symlink("loop", loop);
+  for (const char* name : {"--state", "--new-player", "--data", "--downloads"}) {
+    Program server({BUILD_FOLDER "/server/game_server", "--port", "0", name, loop + "/file"});
+    EXPECT_NE(server.End(), 0);
+    EXPECT_THAT(server.Output(), HasSubstr("Too many levels of symbolic links")) << name;
+  }
+}
+
+/// The script, with a server that only says what it was asked for.
+TEST_F(PlayTest, AFolderOfAnyNameHoldsThePlayersFiles) {
+  for (const char* file : {"play", "tools/options"}) _folder.Write(file, engine::ReadTextFile(file));
+  for (const char* program : {"tools/prepare", "build/default/server/game_server"}) {
+    std::filesystem::permissions(_folder.Write(program, "#!/bin/sh\nprintf '<%s>' \"$@\"\n"),
+                                 std::filesystem::perms::owner_all);
+  }
+  const auto play = [&](const std::string& data) {
+    return Words{"/usr/bin/env", "-C", _folder.Path(), "bash", "play", "--data", data};
+  };
+  for (const std::string name : {"-mine", "my harbour"}) {
+    Program script(play(name));
+    EXPECT_EQ(script.End(), 0);
+    EXPECT_THAT(script.Output(),
+                AllOf(HasSubstr("<--state><" + name + "/server/players.json>"), HasSubstr("<--data><" + name + ">")));
+    EXPECT_TRUE(std::filesystem::is_directory(_folder.Path() / name));
+  }
+  Program refused(play("play"));
+  EXPECT_EQ(refused.End(), 1);
+  EXPECT_THAT(refused.Output(), HasSubstr("Not a directory. Choose another folder with --data."));
+}
+
 TEST_F(PlayTest, AMissingTemporaryFolderIsNamed) {
   Program play(Play({"TMPDIR=/nowhere"}));
   EXPECT_NE(play.End(), 0);

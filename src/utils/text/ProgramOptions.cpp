@@ -3,16 +3,16 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <stdexcept>
+#include <system_error>
 
 namespace {
 
 bool Accepts(const ProgramOption& option, const std::string& value) {
   try {
     return option.Accept(value);
-  } catch (const std::filesystem::filesystem_error&) {  // such as a folder that is closed to this user
-    return false;
+  } catch (const std::system_error& closed) {  // such as a folder that this user may not enter
+    throw std::invalid_argument(fmt::format("{} cannot take \"{}\": {}.", option.Name, value, closed.code().message()));
   }
 }
 
