@@ -241,7 +241,8 @@ class Visit {
     const bool isClaimed = from == TimeOf(reward, "ExpireAt");
     const DateTime claimedAt = IsDayInUtc(from) ? _player.LastSeen : from;
     if (isClaimed ? claimedAt.LocalDate() >= _now.LocalDate() : !HasPassed(reward, "ExpireAt", _now)) return;
-    reward["Day"] = (NumberOf(reward, "Day") + 1) % std::ssize(reward.at("Rewards").as_array());
+    reward["Day"] =
+        (std::max<std::int64_t>(NumberOf(reward, "Day"), 0) + 1) % std::ssize(reward.at("Rewards").as_array());
     OpenDay(reward, _now.LocalDate());
     // Who has begun with the monthly rewards does not see the daily ones any more.
     const auto monthly = _player.Sections.find("monthly_reward");
