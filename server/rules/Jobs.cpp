@@ -58,11 +58,18 @@ bool IsOpen(World& game, const JobLocationDefinition& location) {
          game.Models().GetReadOnly<IUnlockedContentModel>()->AreUnlocked(location.UnlockedBy());
 }
 
+/// Trains are of the region with this number. Events and journeys have none of their own.
+std::int32_t RegionOfTrains(const World& game, const JobLocationDefinition& location) {
+  const auto region = game.Definitions().Get<RegionDefinition>(location.RegionId);
+  return region->RegionType == RegionType::Regular ? region->Ordering : 0;
+}
+
 /// A job is for the trains of its region. Where the player has none, it takes those of their latest one.
 std::vector<JobRequirementData> RequirementsAt(World& game, const JobLocationDefinition& location) {
+  const std::int32_t own = RegionOfTrains(game, location);
   std::int32_t latest = 0;
   for (const Shared<TrainData>& train : game.Models().Get<TrainModel>()->GetTrains()) {
-    if (train->Region() == location.RegionId) return {};
+    if (train->Region() == own) return {};
     latest = std::max(latest, train->Region());
   }
   if (latest == 0) return {};
@@ -115,8 +122,9 @@ struct Wish {
 std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location) {
   constexpr std::int32_t FirstLevel = 7, OneIn = 3;
   if (LevelOf(game) < FirstLevel || game.Random(OneIn) != 0) return {};
+  const std::int32_t region = RegionOfTrains(game, location);
   TrainList trains = game.Models().Get<TrainModel>()->GetTrains();
-  std::erase_if(trains, [&](const auto& train) { return train->Region() != location.RegionId; });
+  std::erase_if(trains, [&](const auto& train) { return train->Region() != region; });
   if (trains.empty()) return {};
   const TrainData& chosen = *AnyOf(game, trains);
   const TrainDefinition& kind = *chosen.Definition;
@@ -125,7 +133,7 @@ std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location) {
   if (kind.Rarity != Rarity::Common) traits.push_back({"rarity", static_cast<std::int32_t>(kind.Rarity)});
   std::erase_if(traits, [&](const JobRequirementData& trait) {
     return std::ranges::all_of(trains, [&](const auto& train) {
-      return JobRequirementsEvaluator::CheckRequirements({&trait, 1}, *train, location.RegionId, game.Models());
+      return JobRequirementsEvaluator::CheckRequirements({&trait, 1}, *train, region, game.Models());
     });
   });
   if (traits.empty()) return {};

@@ -10,6 +10,9 @@ namespace {
 
 using Pair = std::pair<std::string_view, std::string_view>;
 
+/// Trains and what is made for them tell regions by their place in the row of regions, not by their id.
+constexpr std::string_view RegionNumber = "region_v2.ordering";
+
 /// What columns of this name refer to, in every table or in one.
 constexpr Pair Targets[] = {
     {"article_id", "article"},
@@ -20,6 +23,7 @@ constexpr Pair Targets[] = {
     {"building_id", "city_building"},
     {"city_loop_building_shop.building_id", "city_loop_building"},
     {"city_loop_building_visual_upgrade.building_id", "city_loop_building"},
+    {"city_loop_building_shop.region", RegionNumber},
     {"buildings_ids_unlocked", "city_building"},
     {"calendar_id", "calendar"},
     {"community_id", "community"},
@@ -47,7 +51,7 @@ constexpr Pair Targets[] = {
     {"ship_contract_list.presentation_data_id", "ship_contract_presentation_data"},
     {"price_article_id", "article"},
     {"price_article_ids", "article"},
-    {"probability_region_id", "region_v2"},
+    {"probability_region_id", RegionNumber},
     {"referenced_by", "milestone"},
     {"region", "region_v2"},
     {"region_id", "region_v2"},
@@ -59,7 +63,8 @@ constexpr Pair Targets[] = {
     {"train_era", "era"},
     {"train_horn_sound", "generic_audio"},
     {"train_id", "train"},
-    {"train_region", "region_v2"},
+    {"train.region", RegionNumber},
+    {"train_region", RegionNumber},
     {"train_ride_sound", "generic_audio"},
     {"train_specific", "train"},
     {"container.type", "container_type"},
@@ -72,7 +77,7 @@ constexpr Pair Targets[] = {
 };
 
 constexpr Pair Requirements[] = {
-    {"region", "region_v2"}, {"rarity", "rarity"}, {"era", "era"}, {"specific_train_id", "train"}, {"event", "event"}};
+    {"region", RegionNumber}, {"rarity", "rarity"}, {"era", "era"}, {"specific_train_id", "train"}, {"event", "event"}};
 
 constexpr Pair Contents[] = {
     {"Train", "train"},     {"Destination", "destination"},     {"CityBuilding", "city_building"},
@@ -92,7 +97,7 @@ constexpr std::int64_t CurrentRegion = 1000;
 
 bool NamesNone(std::string_view target, const boost::json::value& name) {
   const std::int64_t* number = name.if_int64();
-  return number != nullptr && (*number <= 0 || (target == "region_v2" && *number == CurrentRegion));
+  return number != nullptr && (*number <= 0 || (target.starts_with("region_v2") && *number == CurrentRegion));
 }
 
 /// "Whistle" is stored as 9. A key that cannot be read is reported when its row is.
@@ -120,6 +125,9 @@ References::References(const Source& source) {
       keys.emplace(ToText(*written), key);
       keys.emplace(ToText(key), key);
       if (table.HasNames() && row.Values.contains("name")) keys.emplace(ToText(row.Values.at("name")), key);
+      if (name != "region_v2") continue;
+      const boost::json::value* number = row.Values.if_contains("ordering");
+      _regionNumbers.emplace(ToText(key), number == nullptr ? key : *number);
     }
   }
 }
@@ -139,6 +147,7 @@ std::string_view References::TargetOfRequirement(std::string_view type) { return
 
 boost::json::value References::Find(std::string_view target, const boost::json::value& name) const {
   if (target.empty() || NamesNone(target, name)) return name;
+  if (target == RegionNumber) return _regionNumbers.at(ToText(Find("region_v2", name)));
   const auto& keys = _keys.find(target)->second;
   const auto key = keys.find(ToText(name));
   if (key == keys.end()) throw std::runtime_error(fmt::format("there is no {} {}", target, reflect::ToText(name)));

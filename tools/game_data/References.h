@@ -17,4 +17,5 @@ class References {
 
  private:
   std::map<std::string, std::map<std::string, boost::json::value, std::less<>>, std::less<>> _keys;
+  std::map<std::string, boost::json::value> _regionNumbers;
 };

@@ -14,6 +14,20 @@
 #include "model/player/PlayerModel.h"
 #include "utils/maths/Wrapping.h"
 
+namespace {
+
+/// Trains know the regions that they belong to by their numbers.
+std::int32_t TrainRegionOf(std::int32_t regionId, const Definitions& definitions) {
+  const auto region = definitions.Find<RegionDefinition>(regionId);
+  return region && region->RegionType == RegionType::Regular ? region->Ordering : regionId;
+}
+
+bool ChoosesTrains(const JobRequirementData& requirement) {
+  return requirement.Type == "event" || requirement.Type == "region";
+}
+
+}  // namespace
+
 JobData::JobData(Shared<JobSessionData> session, const Definitions& definitions)
     : JobLocation(definitions.Get<JobLocationDefinition>(session->JobLocationId)),
       Slot(definitions.Get<JobSlotDefinition>(session->Slot)),
@@ -21,6 +35,9 @@ JobData::JobData(Shared<JobSessionData> session, const Definitions& definitions)
       Article(definitions.Get<ArticleDefinition>(session->RequiredArticle.Id)),
       _session(std::move(session)) {
   CompleteSession();
+  std::vector<JobRequirementData>& requirements = _session->Requirements;
+  if (std::ranges::none_of(requirements, &ChoosesTrains))
+    requirements.insert(requirements.begin(), {"region", TrainRegionOf(JobLocation->RegionId, definitions)});
 }
 
 void JobData::CompleteSession() {
@@ -28,11 +45,6 @@ void JobData::CompleteSession() {
   if (JobType->IsSingleExpedition && !IsFinished()) {
     _session->RequiredArticle.Amount = std::numeric_limits<std::int32_t>::max();
   }
-  std::vector<JobRequirementData>& requirements = _session->Requirements;
-  const bool choosesTrains = std::ranges::any_of(requirements, [](const JobRequirementData& requirement) {
-    return requirement.Type == "event" || requirement.Type == "region";
-  });
-  if (!choosesTrains) requirements.insert(requirements.begin(), {"region", JobLocation->RegionId});
 }
 
 std::int32_t JobData::JobLocationId() const { return JobLocation->Id; }
@@ -75,6 +87,9 @@ void JobData::AddProgress(std::int32_t amount) {
 }
 
 void JobData::Update(const JobSessionData& session) {
+  const std::vector<JobRequirementData> former = _session->Requirements;
   *_session = session;
+  if (std::ranges::none_of(session.Requirements, &ChoosesTrains))
+    std::ranges::copy_if(former, std::inserter(_session->Requirements, _session->Requirements.begin()), &ChoosesTrains);
   CompleteSession();
 }

@@ -65,6 +65,19 @@ TEST_F(JobsTest, TheServerAddsAndChangesThem) {
   EXPECT_THAT(received.Events.at(1).Job->Requirements(), SizeIs(1)) << "an event chooses its trains";
 }
 
+TEST(Jobs, AreForTheTrainsOfTheirRegionWhateverItsId) {
+  const std::string rows = std::string(TrainRows) + R"(
+    INSERT INTO region_v2 (id, ordering, type_id, level_req) VALUES (6, 3, 1, 1);
+    INSERT INTO job_location_v2 (job_location_id, location_id, region_id, level_from) VALUES (60, 1, 6, 1);)";
+  GameWorld world(rows);
+  const auto push = [&](const std::string& name) {
+    world.Push(name, R"({"Job": {"Id": "a", "JobLocationId": 60, "Slot": 1, "RequiredArticle": {"Id": 100}}})");
+    return world.Get<JobModel>()->GetJobs().front()->Requirements();
+  };
+  EXPECT_THAT(push("Map:NewJob"), ElementsAre(JobRequirementData{"region", 3}));
+  EXPECT_THAT(push("Job:Update"), ElementsAre(JobRequirementData{"region", 3}));
+}
+
 TEST_F(JobsTest, ASingleExpeditionPaysForWhatItBrought) {
   EventRecorder<JobModel::OnJobFinishedEvent> finished(_world);
   const Shared<JobData> job = _jobs->AddJob(MakeShared<JobSessionData>(

@@ -37,7 +37,7 @@ ClaimButtonType QuestExtensions::ClaimTypeOf(const RewardVO& reward, bool isTime
   return isTimed ? ClaimButtonType::TimedClaim : ClaimButtonType::Claim;
 }
 
-std::int32_t QuestExtensions::RegionNumberOr(std::int32_t ownNumber, const RegionDefinition& region,
-                                             const PresentationContext& context) {
-  return region.RegionType == RegionType::Regular ? ownNumber : context.GetModel<IPlayerModel>()->Region()->Ordering;
+std::int32_t QuestExtensions::RegionNumber(const RegionDefinition& region, const PresentationContext& context) {
+  return region.RegionType == RegionType::Regular ? region.Ordering
+                                                  : context.GetModel<IPlayerModel>()->Region()->Ordering;
 }

@@ -21,6 +21,6 @@ void ShowIcons(const QuestId& questId, engine::Transform& parent, const engine::
 std::string RewardName(const RewardVO& reward, PresentationContext& context);
 ClaimButtonType ClaimTypeOf(const RewardVO& reward, bool isTimed);
 /// Regions of events have no number of their own, and show that of the player's region.
-std::int32_t RegionNumberOr(std::int32_t ownNumber, const RegionDefinition& region, const PresentationContext& context);
+std::int32_t RegionNumber(const RegionDefinition& region, const PresentationContext& context);
 
 }  // namespace QuestExtensions

@@ -17,7 +17,7 @@ void QuestLogCardBehaviour::Init(Shared<RegionQuestData> quest) {
 void QuestLogCardBehaviour::UpdateHeader() const {
   const std::int32_t regionId = _questData->Definition->RegionId;
   HeaderElement->Init(
-      QuestExtensions::RegionNumberOr(regionId, *Context()->Definitions().Get<RegionDefinition>(regionId), *Context()),
+      QuestExtensions::RegionNumber(*Context()->Definitions().Get<RegionDefinition>(regionId), *Context()),
       LocalizationProvider::Translate(_questData->Definition->TitleLoca), Description());
   QuestExtensions::ShowIcons(_questData->QuestId(), *QuestIconsParent, QuestIconPrefab, *Context());
 }

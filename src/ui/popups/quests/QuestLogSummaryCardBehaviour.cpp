@@ -19,7 +19,7 @@ void QuestLogSummaryCardBehaviour::Init(Shared<RegionProgressionData> progressio
 void QuestLogSummaryCardBehaviour::UpdateQuestSummary() {
   const RegionProgressionDefinition& definition = *_regionProgressionData->Definition;
   const Row<RegionDefinition> region = Context()->Definitions().Get<RegionDefinition>(definition.RegionId);
-  HeaderElement->Init(QuestExtensions::RegionNumberOr(region->Ordering, *region, *Context()),
+  HeaderElement->Init(QuestExtensions::RegionNumber(*region, *Context()),
                       LocalizationProvider::Translate(definition.TitleLoca),
                       LocalizationProvider::Translate(definition.DescriptionLoca,
                                                       QuestExtensions::RewardName(definition.Reward(), *Context())));
