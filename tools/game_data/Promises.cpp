@@ -48,6 +48,7 @@ class Promises {
     Each<WarehouseLevelDefinition>(&Promises::CheckWarehouse);
     Each<CityBuildingPrice>(&Promises::CheckBuildingPrice);
     Each<MilestoneRewardDefinition>(&Promises::CheckStep);
+    Each<ProductDefinition>(&Promises::CheckProduct);
     Each<OfferContainerDefinition>(&Promises::CheckContainerOffer);
     Each<OfferSpecialDefinition>(&Promises::CheckSpecialOffer);
     Each<OfferSpecialPackDefinition>(&Promises::CheckSale);
@@ -161,6 +162,25 @@ class Promises {
   void CheckStep(const MilestoneRewardDefinition& step) {
     const std::int32_t end = _data->Get<MilestoneDefinition>(step.MilestoneId)->MaxProgress;
     if (step.MilestoneMarkAmount > end) Refuse(fmt::format("its track ends at {}", end));
+  }
+  void CheckProduct(const ProductDefinition& product) {
+    std::vector<std::int32_t> way{product.Id};
+    if (!LeadsBack(way)) return;
+    std::string names;
+    for (const std::int32_t article : way) names += (names.empty() ? "" : ", of ") + NameOf(article);
+    Refuse("nobody can make the first one: " + names);
+  }
+  /// Follows the ingredients of the last one, until they come to the first one.
+  bool LeadsBack(std::vector<std::int32_t>& way) const {
+    const auto product = _data->Find<ProductDefinition>([&](const auto& row) { return row.Id == way.back(); });
+    if (!product) return false;
+    for (const ArticleVO& part : product->Articles()) {
+      const bool isNew = std::ranges::count(way, part.Id) == 0;
+      way.push_back(part.Id);
+      if (part.Id == way.front() || (isNew && LeadsBack(way))) return true;
+      way.pop_back();
+    }
+    return false;
   }
   void CheckContainerOffer(const OfferContainerDefinition& offer) {
     if (offer.Containers().empty()) Refuse("it sells no container");

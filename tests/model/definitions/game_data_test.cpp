@@ -8,10 +8,13 @@
 #include "model/definitions/CompanyRankDefinition.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/GameDataFile.h"
+#include "model/definitions/LocationDefinition.h"
+#include "model/definitions/OfferRegionProbabilityDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/definitions/TrainUpgradeDefinition.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
 #include "support/LogCapture.h"
 #include "utils/text/StringExtensions.h"
@@ -19,6 +22,7 @@
 // The game data that comes with the game, and the program that makes it from content/data.
 namespace {
 
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 class GameDataTest : public testing::Test {
@@ -88,10 +92,23 @@ TEST_F(GameDataTest, RefusesWhatTheGameCouldNotRead) {
   EXPECT_EQ(engine::ReadTextFile(File()), before) << "the last good file stays";
 }
 
+TEST_F(GameDataTest, TrainsKnowTheirRegionByItsNumber) {
+  _folder.Write("data/region_v2.jsonl", R"({"id": 5, "name": "moors", "ordering": 3, "type_id": "Regular"})");
+  _folder.Write("data/Location.jsonl", R"({"id": 1, "region": "moors"})");
+  _folder.Write("data/offer_region_probability.jsonl",
+                R"({"player_region_id": "moors", "probability_region_id": ["moors"]})");
+  _folder.Write("data/train_upgrade.jsonl", R"({"train_level": 1, "train_region": "moors", "train_parts": [1]})");
+  ASSERT_EQ(Make(), "");
+  const auto definitions = Definitions::Open("1", File());
+  EXPECT_EQ(definitions->Get<LocationDefinition>(1)->RegionId, 5);
+  EXPECT_THAT(definitions->Get<OfferRegionProbabilityDefinition>(5)->ProbabilityRegionIds(), ElementsAre(3));
+  EXPECT_EQ(definitions->Get<TrainUpgradeDefinition>().at(0)->Region, 3);
+}
+
 /// Each case spoils one row of a small world.
 TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
   const std::map<std::string, std::string> world{
-      {"article", R"({"id": 3} {"id": 6} {"id": 20})"},
+      {"article", R"({"id": 3} {"id": 6} {"id": 20} {"id": 30, "loca_key": "ROPE"} {"id": 31, "loca_key": "SAIL"})"},
       {"region_v2", R"({"id": 1, "type_id": "Regular"} {"id": 4, "type_id": "Journey"})"},
       {"offer_region_probability", R"({"player_region_id": 1, "probability_region_id": [1]})"},
       {"Location", R"({"id": 1})"},
@@ -111,6 +128,8 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
       {"offer_special", R"({"id": 1, "offer_special_pack": [1]})"},
       {"event_shop", R"({"event_id": 1, "slot": 1, "rewards": ["5x 3"]})"},
       {"unlocked_content", R"({"id": 7})"},
+      {"product", R"({"article_id": 30, "article_ids": [3], "article_amounts": [1]}
+                     {"article_id": 31, "article_ids": [3, 30], "article_amounts": [1, 1]})"},
       {"milestone", R"({"id": 1, "max_progress": 10})"},
       {"milestone_reward", R"({"milestone_id": 1, "milestone_count": 5})"},
       {"city_building", R"({"id": 1, "unlock_level": [1, 2]})"},
@@ -149,6 +168,7 @@ TEST_F(GameDataTest, RefusesWhatNobodyCanGet) {
       {"city_building_unlock", "[[1, 2]]", "[]", ":2: city_building opens 2 of"},
       {"city_building_price", "[60]", "[40]", ":2: it costs 40"},
       {"milestone_reward", "5", "50", ":1: its track ends at 10"},
+      {"product", "[3]", "[31]", ":1: nobody can make the first one: ROPE, of SAIL, of ROPE"},
       {"warehouse_level", "[120]", "[1200]", ":2: it costs 450"},
   };
   for (const auto& [table, before, after, problem] : cases) {
@@ -175,13 +195,9 @@ TEST_F(GameDataTest, TheGameStartsWithWholeData) {
   for (const auto& level : definitions->Get<WarehouseLevelDefinition>()) {
     EXPECT_EQ(level->UpgradePrice().empty(), level->Level == 1);
   }
-  // Trains are compared with the ordering of their region in some rules and with its id in others.
-  // The map numbers the ordinary ones by their ordering.
+  // The map numbers the ordinary regions by their ordering.
   std::int32_t number = 1;
   for (const auto& region : definitions->Get<RegionDefinition>()) {
-    if (region->IsPlaceholder == 0) {
-      EXPECT_EQ(region->Id, region->Ordering);
-    }
     if (region->RegionType == RegionType::Regular) {
       EXPECT_EQ(region->Ordering, number++);
     }
