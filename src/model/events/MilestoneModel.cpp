@@ -62,9 +62,10 @@ void MilestoneModel::StoreData() {
 Shared<MilestoneData> MilestoneModel::AddMilestoneCollection(const Shared<MilestoneSessionData>& session) const {
   const std::int32_t id = session->MilestoneId;
   const ::Definitions& definitions = Context().Definitions();
-  return _milestones.emplace_back(MakeShared<MilestoneData>(MilestoneData{
-      session, definitions.Get<MilestoneDefinition>(id),
-      definitions.Get<MilestoneRewardDefinition>([&](const auto& row) { return row.MilestoneId == id; })}));
+  auto rewards = definitions.Get<MilestoneRewardDefinition>([&](const auto& row) { return row.MilestoneId == id; });
+  std::ranges::stable_sort(rewards, {}, [](const auto& reward) { return reward->MilestoneLevel; });
+  return _milestones.emplace_back(
+      MakeShared<MilestoneData>(MilestoneData{session, definitions.Get<MilestoneDefinition>(id), std::move(rewards)}));
 }
 
 Shared<MilestoneData> MilestoneModel::Find(std::int32_t id) const {

@@ -18,7 +18,7 @@ inline const std::string EventRows = ShopRows + R"(
     space_before, rewards) VALUES
     (1, 1, 10, 0, 1, '{"Items": [{"Id": 8, "Value": 3, "Amount": 5}, {"Id": 8, "Value": 2, "Amount": 1}, {"Id": 1, "Value": 1, "Amount": 1}]}'),
     (1, 2, 20, 0, 3, '{"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}'), (2, 1, 10, 0, 0, '{"Items": []}'),
-    (3, 1, 10, 5, 0, '{"Items": []}'), (3, 2, 20, 25, 0, '{"Items": []}');
+    (3, 2, 20, 25, 0, '{"Items": []}'), (3, 1, 10, 5, 0, '{"Items": []}');  -- in no order
   INSERT INTO event_shop (event_id, slot, level_from, level_to, price_article_id, price_article_amount, rewards) VALUES
     (1, 2, 1, 1, 2, 5, '{"Items": [{"Id": 1, "Value": 1, "Amount": 1}]}'), (1, 1, 1, 9, 17, 1, '{"Items": [{"Id": 8, "Value": 3, "Amount": 5}]}'),
     (1, 3, 2, 9, 2, 1, '');
