@@ -198,6 +198,26 @@ TEST_F(ListsTest, FittersMeasureWhatTakesPartInTheLayout) {
   EXPECT_EQ(grid(50), 760);
 }
 
+TEST_F(ListsTest, ARowOfGoodsShrinksToItsRoomWhateverItsPivot) {
+  const auto row = _engine.GetResources().Load<engine::SceneObject>("templates/dispatch/Row");
+  for (const float pivot : {0.0f, 0.5f, 1.0f}) {
+    RectTransform& rect = *engine::Instantiate(*row, &_root).GetTransform().AsRect();
+    rect.SetPivot({pivot, 0.5f});
+    rect.SetSizeDelta({200, 60});
+    rect.SetLocalScale({0.5f, 0.5f, 1});
+    const auto room = rect.WorldCorners();
+    std::vector<RectTransform*> goods;
+    for (int i = 0; i < 5; ++i) goods.push_back(&Box("Good", rect.Object(), 0, 0, 50, 50));
+    engine::RebuildLayouts();
+    EXPECT_NEAR(goods.front()->WorldCorners()[0].x, room[0].x, 0.01);
+    EXPECT_NEAR(goods.back()->WorldCorners()[3].x, room[3].x, 0.01);
+
+    for (RectTransform* good : {goods[3], goods[4]}) good->Object().SetActive(false);
+    engine::RebuildLayouts();
+    EXPECT_EQ(rect.LocalScale(), engine::Vector3(0.5f, 0.5f, 1)) << "three have room enough";
+  }
+}
+
 TEST_F(ListsTest, AnimationsCallBackOnceAtTheirEnd) {
   SceneObject& row = engine::Instantiate(_row->Object(), &_root);
   const Ref<engine::Animator> animator = row.GetComponent<engine::Animator>();

@@ -35,6 +35,7 @@ LayoutAnimatorBase::LayoutAnimatorBase(engine::Transform& virtualLayoutParent, S
 }
 
 void LayoutAnimatorBase::Update() {
+  VisualParent->SetLocalScale(VirtualLayoutParent->LocalScale());
   HideFadedOrphans();
   AssignAndCull();
 

@@ -1,5 +1,6 @@
 #include "ui/framework/layout/FullScreenSizeFitterBehaviour.h"
 #include "ui/framework/layout/LayoutSizeFitter.h"
+#include "ui/framework/layout/ShrinkToFitBehaviour.h"
 #include "ui/framework/layout/StretchToScreenBehaviour.h"
 #include "ui/framework/layout/TextFitterBehaviour.h"
 #include "ui/framework/layout/TextPlateBehaviour.h"
@@ -7,6 +8,6 @@
 
 void RegisterUiFrameworkLayout() {
   engine::RegisterComponents<FlowLayoutSizeFitter, FullScreenSizeFitterBehaviour, GridLayoutSizeFitter,
-                             LayoutGroupOptimizer, SimpleLayoutSizeFitter, StretchToScreenBehaviour,
-                             TextFitterBehaviour, TextPlateBehaviour, WidthByTextBehaviour>();
+                             LayoutGroupOptimizer, ShrinkToFitBehaviour, SimpleLayoutSizeFitter,
+                             StretchToScreenBehaviour, TextFitterBehaviour, TextPlateBehaviour, WidthByTextBehaviour>();
 }
