@@ -240,6 +240,28 @@ TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {
   game.Shot("factory-large");
 }
 
+TEST_F(FactoryPopupTest, ScrollsToItsLastProductAndKeepsWhatGoesIntoItInTheWindow) {
+  ChangeGameData(_folder, "UPDATE product SET factory_id = 1, level_req = 1;");
+  Game& game = Open(Play("{" + Stock(Of(Timber, 40)) + "}"));
+  const auto middle = [&](std::string_view path) {
+    return engine::Vector2(game.FindAll(path).back()->GetTransform().Position());
+  };
+  const float end = game.Object("FactoryPopup/Products").GetTransform().AsRect()->WorldCorners()[3].x;
+  for (int i = 0; i < 20 && middle("Products/Product").x > end; ++i) {
+    const engine::Vector2 from(end - 20, middle("Products/Product").y);
+    game.Drag(from, from - engine::Vector2(600, 0));
+    game.Wait(0.5);
+  }
+  game.Tap(*game.FindAll("Products/Product/Select").back());
+  game.Wait(0.3);
+  game.Shot("factory-many");
+  EXPECT_THAT(game.Texts("ProductInfo/Name"), ElementsAre("Paper Lanterns"));
+  const auto right = [&](std::string_view path) {
+    return game.Object(path).GetTransform().AsRect()->WorldCorners()[3].x;
+  };
+  EXPECT_LE(right("ProductInfo/Card"), right("FactoryPopup/Window"));
+}
+
 constexpr std::string_view WithoutTheLanternWorks =
     R"({"player": {"PlayerLevel": 3}, "unlocked_contents": {"UnlockedContents": []},
     "factories": {"Factories": [{"DefinitionId": 10, "SlotCount": 2}]},

@@ -200,6 +200,7 @@ void FactoryPopupBehaviour::Update() {
   if (ProductionParticleSystems->IsActiveSelf() != _factoryProductsInfo.IsInProduction())
     ProductionParticleSystems->SetActive(_factoryProductsInfo.IsInProduction());
   if (UpdateState::LowPriorityPrimeUpdate()) RefreshVideoSpeedUpButton();
+  if (_selectedProduct) PlaceProductInfo();
 }
 
 void FactoryPopupBehaviour::OnProductionBegun() {
@@ -221,7 +222,15 @@ void FactoryPopupBehaviour::OnProductSelected(const Row<ProductDefinition>& prod
   SelectProduct(&button);
   ProductInfo->Object().SetActive(true);
   ProductInfo->Init(product, [this] { SelectProduct(nullptr); });
-  ProductInfo->GetTransform().SetPosition(button.GetTransform().Position());
+  PlaceProductInfo();
+}
+
+void FactoryPopupBehaviour::PlaceProductInfo() const {
+  engine::RectTransform& info = *ProductInfo->GetTransform().AsRect();
+  info.SetPosition(_selectedProduct->GetTransform().Position());
+  const float room = (info.ParentRect()->Width() - info.Width()) / 2;
+  const engine::Vector3 place = info.LocalPosition();
+  info.SetLocalPosition({std::clamp(place.x, -room, room), place.y, place.z});
 }
 
 void FactoryPopupBehaviour::OnProductConfirmed(Row<ProductDefinition> product) {

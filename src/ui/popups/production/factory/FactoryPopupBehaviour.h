@@ -55,6 +55,8 @@ class FactoryPopupBehaviour : public GamePopupBehaviour {
   void OnProductSelected(const Row<ProductDefinition>& product, ProductButtonBehaviour& button);
   void OnProductConfirmed(Row<ProductDefinition> product);
   void SelectProduct(const engine::Ref<ProductButtonBehaviour>& button);
+  /// By the selected one, which may be scrolled, and within the window.
+  void PlaceProductInfo() const;
   void TryAddToProduction(const Row<ProductDefinition>& product);
   void AddToProduction(const ProductDefinition& product, bool forGems);
   void AnimateAddToProduction();
