@@ -6,6 +6,7 @@
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/GameServer.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/competition/CompetitionPopupRankingsTabBehaviour.h"
@@ -600,6 +601,26 @@ TEST_F(SocialTest, TheQuestLogHandsOutMilestonesInTurn) {
   }
   EXPECT_FALSE(game.Shows("Quest/Bubble") || game.Shows("QuestLogPopup/Tabs/Badge"));
   EXPECT_EQ(SentCommands("Region:Quest:CollectMilestone").size(), 2u);
+}
+
+TEST_F(SocialTest, ALongQuestScrollsToItsNextMilestone) {
+  ChangeGameData(_folder, R"(
+    DELETE FROM region_quest_milestone_v2 WHERE job_location_id = 1;
+    WITH RECURSIVE step (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM step WHERE n < 11)
+    INSERT INTO region_quest_milestone_v2 (region_id, type, job_location_id, milestone, milestone_count, rewards)
+    SELECT 1, 2, 1, n, n * n, '{"Items": [{"Id": 8, "Value": 2, "Amount": 5}]}' FROM step;)");
+  Game& game = Play(Bay(9, 99, R"("Milestone": 5, "Progress": 40)"));
+  game.Presentation().PopupManager->Open<QuestLogPopupBehaviour>()->Init(1, RegionQuestType::StoryJob, 1);
+  game.Wait(0.6);
+  game.Shot("quests_long");
+  const auto tiles = game.FindAll("Milestone/Tile");
+  ASSERT_EQ(tiles.size(), 11u);
+  for (std::size_t i = 1; i < tiles.size(); ++i) {
+    EXPECT_LE(tiles[i - 1]->GetTransform().AsRect()->WorldCorners()[3].x,
+              tiles[i]->GetTransform().AsRect()->WorldCorners()[0].x);
+  }
+  Tap(game, "Quest/Bubble/Claim");
+  EXPECT_EQ(SentCommands("Region:Quest:CollectMilestone").size(), 1u);
 }
 
 TEST_F(SocialTest, TheLastMilestoneWaitsForItsTime) {

@@ -1,5 +1,7 @@
 #include "ui/popups/quests/QuestLogCardBehaviour.h"
 
+#include <ranges>
+
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/RegionDefinition.h"
 #include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
@@ -10,7 +12,9 @@
 void QuestLogCardBehaviour::Init(Shared<RegionQuestData> quest) {
   _questData = std::move(quest);
   UpdateHeader();
+  PlaceMilestones();
   UpdateProgression();
+  ShowNextMilestone();
   RegisterEvent<&QuestLogCardBehaviour::OnRegionQuestUpdated>();
 }
 
@@ -39,16 +43,48 @@ std::string QuestLogCardBehaviour::Description() const {
   }
 }
 
+engine::ScrollView& QuestLogCardBehaviour::Scroll() const {
+  return *QuestMilestonesParent->Object().GetComponentInParent<engine::ScrollView>();
+}
+
+void QuestLogCardBehaviour::PlaceMilestones() {
+  const auto& milestones = _questData->MilestoneDefinitions;
+  const engine::RectTransform& bar = QuestProgressBar->GetRect();
+  engine::RectTransform& line = *bar.ParentRect();
+  const float width = QuestMilestonePrefab->GetTransform().AsRect()->Width();
+  const float usable = 1 - 2 * ProgressbarEndOffset;
+  const float needed = width * static_cast<float>(milestones.size()) / usable + line.Width() - bar.Width();
+  line.SetSize(engine::Horizontal, std::max(needed, Scroll().GetTransform().AsRect()->Width()));
+
+  const float apart = width / bar.Width();
+  _places.clear();
+  for (const auto& milestone : milestones) {
+    const float place = ProgressbarEndOffset + usable * Score::Share(milestone->Progress, _questData->MaxProgress());
+    _places.push_back(_places.empty() ? place : std::max(place, _places.back() + apart));
+  }
+  float most = 1 - ProgressbarEndOffset;
+  for (float& place : _places | std::views::reverse) {
+    place = std::min(place, most);
+    most = place - apart;
+  }
+}
+
+void QuestLogCardBehaviour::ShowNextMilestone() const {
+  const auto next = static_cast<std::size_t>(std::max(_questData->CurrentMilestone(), 0));
+  if (next < _places.size()) Scroll().SetNormalizedPosition(engine::Horizontal, _places[next]);
+}
+
 void QuestLogCardBehaviour::UpdateProgression() {
   UpdateProgressBar();
   ObjectPool::ReturnChildrenInstancesToPool(*QuestMilestonesParent, QuestMilestonePrefab, true);
   ClaimBubble->Object().SetActive(false);
   const engine::RectTransform& bar = QuestProgressBar->GetRect();
-  for (const Row<RegionQuestMilestoneDefinition>& milestone : _questData->MilestoneDefinitions) {
+  for (std::size_t i = 0; i < _places.size(); ++i) {
+    const Row<RegionQuestMilestoneDefinition>& milestone = _questData->MilestoneDefinitions[i];
     QuestMilestoneBehaviour& element =
         ObjectPool::RetrieveInstanceFromPool(*QuestMilestonesParent, QuestMilestonePrefab);
     element.Init(milestone, IsClaimed(*milestone));
-    const float x = bar.AnchoredPosition().x + (PlaceOnBar(milestone->Progress) - 0.5f) * bar.Width();
+    const float x = bar.AnchoredPosition().x + (_places[i] - 0.5f) * bar.Width();
     element.GetTransform().AsRect()->SetAnchoredPosition({x, bar.AnchoredPosition().y});
     if (IsNextMilestoneToClaim(*milestone)) UpdateClaimButton(milestone, x);
   }
@@ -79,7 +115,15 @@ ClaimButtonType QuestLogCardBehaviour::GetClaimButtonTypeForMilestone(
 }
 
 float QuestLogCardBehaviour::PlaceOnBar(std::int32_t progress) const {
-  return ProgressbarEndOffset + (1 - 2 * ProgressbarEndOffset) * Score::Share(progress, _questData->MaxProgress());
+  float from = ProgressbarEndOffset;
+  std::int32_t reached = 0;
+  for (std::size_t i = 0; i < _places.size(); ++i) {
+    const std::int32_t goal = _questData->MilestoneDefinitions[i]->Progress;
+    if (progress <= goal) return from + (_places[i] - from) * Score::Share(progress - reached, goal - reached);
+    from = _places[i];
+    reached = goal;
+  }
+  return from;
 }
 
 void QuestLogCardBehaviour::UpdateClaimButton(const Row<RegionQuestMilestoneDefinition>& milestone, float x) {

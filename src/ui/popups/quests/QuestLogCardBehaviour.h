@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "model/regions/RegionModel.h"
 #include "ui/framework/game/buttons/ClaimRewardButtonBehaviour.h"
@@ -31,6 +32,10 @@ class QuestLogCardBehaviour : public TabBehaviour<QuestId> {
  private:
   void UpdateHeader() const;
   std::string Description() const;
+  /// Along the bar by their progress, but never upon one another. A bar that is too short for them grows, and scrolls.
+  void PlaceMilestones();
+  void ShowNextMilestone() const;
+  engine::ScrollView& Scroll() const;
   void UpdateProgression();
   void UpdateProgressBar() const;
   bool IsClaimed(const RegionQuestMilestoneDefinition& milestone) const;
@@ -44,6 +49,7 @@ class QuestLogCardBehaviour : public TabBehaviour<QuestId> {
   void OnRegionQuestUpdated(const RegionModel::OnRegionQuestUpdated& event);
 
   Shared<RegionQuestData> _questData;
+  std::vector<float> _places;  ///< of the milestones, from 0 to 1 of the bar's width
 
   BOOST_DESCRIBE_CLASS(QuestLogCardBehaviour, (TabBehaviour<QuestId>),
                        (HeaderElement, QuestIconsParent, QuestIconPrefab, QuestProgressBar, QuestProgressText,
