@@ -118,6 +118,22 @@ TEST_F(ColdStartTest, RefusedStateStopsTheStartWithOneMessage) {
   EXPECT_FALSE(game.Shows("ServerErrorPopup"));
 }
 
+TEST_F(ColdStartTest, ASlowLineDoesNotEndTheStart) {
+  const std::vector<server::AnswerFault> faults{
+      {.IsBroken = true}, {.IsEmpty = true}, {.IsDropped = true}, {.ErrorCode = BackendErrorCodes::CommandInProgress}};
+  for (const server::AnswerFault& fault : faults) {
+    // The first attempt of each request.
+    Server().Spoil([fault](const server::Request& request) {
+      return request.GetHeader("VRNT-Retry-No") == "0" ? fault : server::AnswerFault();
+    });
+    Game game(Server(), _folder.Path() / "client");
+    EXPECT_TRUE(game.Start());
+    game.Wait(20);
+    EXPECT_FALSE(game.Shows("ServerErrorPopup"));
+  }
+  EXPECT_EQ(_log.Faults(), std::vector<std::string>());
+}
+
 TEST_F(ColdStartTest, TheReasonThatTheServerGaveIsWhatThePlayerReads) {
   for (const std::string refused : {"/definitions", "/start_game"}) {
     Server().Spoil([&](const server::Request& request) {

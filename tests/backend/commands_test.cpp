@@ -217,8 +217,10 @@ TEST_F(CommandsTest, AHeartbeatComesAboutEveryMinute) {
 TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
   StartClient({.AnswerSeconds = 0.2, .TotalSeconds = 0.4});
   Start();
-  const std::vector<AnswerFault> faults{{.Status = 500},   {.IsDropped = true},   {.IsBroken = true},
-                                        {.IsEmpty = true}, {.DelaySeconds = 0.5}, {.Status = 502}};
+  const std::vector<AnswerFault> faults{
+      {.Status = 500},    {.IsDropped = true}, {.ErrorCode = BackendErrorCodes::CommandInProgress},
+      {.IsBroken = true}, {.IsEmpty = true},   {.DelaySeconds = 0.5},
+      {.Status = 502}};
   int answers = 0;
   _server.Spoil([&](const server::Request&) {
     ++answers;
@@ -245,6 +247,35 @@ TEST_F(CommandsTest, NoCommandIsLostRepeatedOrOvertaken) {
   }
   EXPECT_EQ(expected, Count);
   EXPECT_GE(answers, 4 * std::ssize(faults)) << "not every fault had its turn";
+  EXPECT_THAT(_errors.Codes, IsEmpty());
+}
+
+TEST_F(CommandsTest, AServerThatComesBackGetsWhatWasDoneMeanwhile) {
+  Start();
+  ASSERT_TRUE(StepUntilBatches(1));
+  const std::vector<AnswerFault> faults{
+      {.Status = 503, .ErrorCode = 100},  // of a proxy: the server knows nothing of it
+      {.IsDropped = true},
+      {.IsEmpty = true},
+      {.ErrorCode = BackendErrorCodes::CommandInProgress}};
+  for (const AnswerFault& fault : faults) {
+    const std::size_t before = _server.Batches().size();
+    _server.Spoil([=](const server::Request&) { return fault; });
+    const double back = _clock + 70;
+    while (_clock < back) {
+      if (static_cast<int>(_clock) % 10 == 0) Send("Train:Upgrade", true);
+      Step(1);
+    }
+    EXPECT_TRUE(_backend->IsLostConnectionWarningSet());
+    _server.Spoil({});
+    ASSERT_TRUE(StepUntil([&] { return !_backend->HasPendingCommands(); }));
+    std::size_t upgrades = 0;
+    for (std::size_t i = before; i < _server.Batches().size(); ++i)
+      upgrades += static_cast<std::size_t>(
+          std::ranges::count(_server.Batches()[i].Commands, "Train:Upgrade", &CommandData::Command));
+    EXPECT_EQ(upgrades, 7u);
+    EXPECT_FALSE(_backend->IsLostConnectionWarningSet());
+  }
   EXPECT_THAT(_errors.Codes, IsEmpty());
 }
 

@@ -86,6 +86,26 @@ TEST_F(RequestsTest, EveryFailureIsAnAnswerWithItsCode) {
   EXPECT_EQ(requests[before + 1].GetHeader("VRNT-Request-Id"), requests[before + 2].GetHeader("VRNT-Request-Id"));
 }
 
+TEST_F(RequestsTest, AnAnswerThatIsNoneYetIsAskedForAgain) {
+  const AnswerFault atWork{.ErrorCode = BackendErrorCodes::CommandInProgress};
+  const std::vector<std::vector<AnswerFault>> cases{{{.IsBroken = true}},
+                                                    {{.IsEmpty = true}},
+                                                    {{.IsDropped = true}, atWork, atWork, atWork},
+                                                    {atWork, {.Status = 502}}};
+  for (const std::vector<AnswerFault>& faults : cases) {
+    const std::size_t before = _server.Requests().size();
+    for (const AnswerFault& fault : faults) _server.SpoilNext(fault);
+    const ResponseData response = Get("/get-endpoints", 1);
+    EXPECT_TRUE(response.Success);
+    EXPECT_EQ(response.Error.Code, 0) << "it is of an earlier attempt";
+    const std::vector<server::Request> requests = _server.Requests();
+    EXPECT_EQ(requests.size(), before + faults.size() + 1);
+    EXPECT_EQ(requests.back().GetHeader("VRNT-Request-Id"), requests[before].GetHeader("VRNT-Request-Id"));
+  }
+  _server.Spoil([=](const server::Request&) { return atWork; });
+  EXPECT_EQ(Get("/get-endpoints", 1).Error.Code, atWork.ErrorCode) << "nobody waits for ever";
+}
+
 TEST_F(RequestsTest, CarriesTheCommonHeadersAndTheTimeOfSending) {
   Get("/get-endpoints", 0);
   const server::Request first = _server.Requests().back();

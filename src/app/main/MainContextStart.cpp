@@ -128,7 +128,8 @@ engine::Task<> MainContext::LoadAndWriteDefinitions() {
   if (!IsSameChecksum(checksum, announced.Checksum)) {
     Terminal::Say("Fetching the game data…");
     Log::Debug("Checksum is different! Downloading definitions from server. url=" + announced.Url);
-    const engine::Task<RequestResult> downloading = Backend->DownloadDefinitionsAsync(announced.Url);
+    const engine::Task<RequestResult> downloading =
+        Backend->DownloadDefinitionsAsync(announced.Url, announced.Checksum);
     const RequestResult download = co_await downloading;
     if (!download.Success) throw std::runtime_error("Can't download definitions!");
     // The old file stays until the new one is whole and the announced one.

@@ -104,19 +104,10 @@ engine::Task<> CommandsSender::SendCollection() {
   while (!_closed.empty() && !_isStopped) {
     CommandCollection& oldest = _closed.front();
     oldest.SendTime = _backendTime->GetTime();
-    const bool includeDebugData = oldest.IncludeDebugData;
-    RequestData request = RequestData::Post(_url, oldest);
-    CommandResponseData response;
-    while (true) {
-      const engine::Task<CommandResponseData> sending =
-          _requestSender->SendAsync<CommandResponseData>(request, MaxRetryCount, includeDebugData);
-      response = co_await sending;
-      // An answer that was spoilt on its way is asked for again: the server knows the request by its id.
-      const bool isSpoilt = !response.Success && response.Error.Code == ClientErrorCodes::JsonParseError;
-      if (!isSpoilt || request.RetryNo >= MaxRetryCount) break;
-      const engine::Task<> waiting = engine::Delay(++request.RetryNo);
-      co_await waiting;
-    }
+    // That nothing has come back is no refusal: the server may have it, and may be there again in a moment.
+    const engine::Task<CommandResponseData> sending = _requestSender->SendDataAsync<CommandResponseData>(
+        _url, oldest, RequestSender::UNTIL_ANSWERED, oldest.IncludeDebugData);
+    const CommandResponseData response = co_await sending;
     HandleResponse(response);
   }
   if (_open.AsapFlag) _lastAutoSend = 0;

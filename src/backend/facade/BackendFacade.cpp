@@ -1,6 +1,8 @@
 #include "backend/facade/BackendFacade.h"
 
+#include <boost/algorithm/string/predicate.hpp>
 #include <boost/json.hpp>
+#include <sstream>
 
 #include "backend/initial-data/InitialDataResponse.h"
 #include "engine/device/Device.h"
@@ -8,6 +10,7 @@
 #include "engine/frame/Time.h"
 #include "engine/log/Logger.h"
 #include "framework/logging/Log.h"
+#include "utils/files/FileUtils.h"
 
 namespace {
 constexpr std::int32_t Retries = VornethRequestSender::MAX_RETRY_COUNT;
@@ -137,8 +140,12 @@ engine::Task<DefinitionsResponse> BackendFacade::LoadDefinitionsVersionAsync() {
   return _requestSender->SendGetAsync<DefinitionsResponse>(GetUrl(VornethEndpoints::Definitions), Retries);
 }
 
-engine::Task<RequestResult> BackendFacade::DownloadDefinitionsAsync(std::string url) {
-  return _requestSender->SendRawAsync(RequestData::GetBinary(std::move(url)), Retries);
+engine::Task<RequestResult> BackendFacade::DownloadDefinitionsAsync(std::string url, std::string checksum) {
+  return _requestSender->SendRawAsync(
+      RequestData::GetBinary(std::move(url)), Retries, [checksum = std::move(checksum)](const RequestResult& result) {
+        std::istringstream file(result.Bytes);
+        return boost::iequals(FileUtils::SHA1Checksum(file), checksum) ? Reply::Answer : Reply::None;
+      });
 }
 
 engine::Task<CloudAuthTokenResponse> BackendFacade::GetCloudAuthTokenAsync() {

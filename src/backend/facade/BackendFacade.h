@@ -48,7 +48,8 @@ class BackendFacade final : public IBackendFacade {
   /// False as soon as one answer is refused.
   engine::Task<bool> LoadInitialData(std::shared_ptr<IDataParser> parser) override;
   engine::Task<DefinitionsResponse> LoadDefinitionsVersionAsync();
-  engine::Task<RequestResult> DownloadDefinitionsAsync(std::string url);
+  /// What has another checksum was spoilt on its way, and is fetched again.
+  engine::Task<RequestResult> DownloadDefinitionsAsync(std::string url, std::string checksum);
   engine::Task<CloudAuthTokenResponse> GetCloudAuthTokenAsync();
   engine::Task<ResponseData> StoreNotificationToken(std::string token);
   engine::Task<ResponseData> UpdateDeviceId();

@@ -6,6 +6,7 @@
 
 #include "backend/requests/Secrets.h"
 #include "engine/frame/Engine.h"
+#include "engine/frame/Time.h"
 #include "framework/logging/Log.h"
 
 namespace {
@@ -37,14 +38,23 @@ engine::Task<> Wait(double seconds, std::stop_token token) {
 }  // namespace
 
 engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestData, std::int32_t maxRetryCount,
-                                                          std::stop_token token) {
-  maxRetryCount = std::min(maxRetryCount, MAX_RETRY_COUNT);
+                                                          std::stop_token token, Reader reader) {
+  const bool endsUnanswered = maxRetryCount != UNTIL_ANSWERED;
+  if (endsUnanswered) maxRetryCount = std::min(maxRetryCount, MAX_RETRY_COUNT);
+  const double latestEnd = engine::Time::Now() + MAX_WORK_TIME;
   while (true) {
     if (token.stop_requested()) throw engine::TaskCancelled();
     LogAttempt(requestData);
     const engine::Task<RequestResult> sending = _sendBehaviour->SendAsync(requestData, token);
     RequestResult result = co_await sending;
-    if (result.Success || result.StatusCode == 403 || requestData.RetryNo >= maxRetryCount) {
+    Reply reply = result.Success ? Reply::Answer : Reply::None;
+    if (result.Success && reader) {
+      const engine::Task<Reply> reading = engine::RunInBackground([reader, result] { return reader(result); });
+      reply = co_await reading;
+    }
+    // Whoever is told to wait has not used up a retry.
+    if (reply == Reply::NotYet && endsUnanswered && engine::Time::Now() < latestEnd) ++maxRetryCount;
+    if (reply == Reply::Answer || result.StatusCode == 403 || requestData.RetryNo >= maxRetryCount) {
       LogResult(requestData, result);
       co_return result;
     }

@@ -11,9 +11,11 @@ ErrorData ParseError(const std::string& message, const std::string& body) {
   return {.Message = message, .ErrorMessage = message + " data=" + body, .Code = ClientErrorCodes::JsonParseError};
 }
 
-/// Reads the body into the record; gives what was wrong with it.
+/// Reads the body into the record. Gives what was wrong with it; then the record stays empty.
 std::optional<ErrorData> Parse(const IJsonParser& parser, const std::string& body, const reflect::Type& type,
                                void* record) {
+  const auto clear = [&] { type.Assign(record, type.Create().get()); };
+  clear();  // of what an earlier attempt has brought
   const std::size_t start = body.find_first_not_of(" \t\r\n");
   if (start == std::string::npos || body.compare(start, 4, "null") == 0) {
     return ParseError("Empty response received!", body);
@@ -24,7 +26,7 @@ std::optional<ErrorData> Parse(const IJsonParser& parser, const std::string& bod
     HideSecrets(type, record);
     return {};
   } catch (const std::exception& error) {
-    type.Assign(record, type.Create().get());
+    clear();
     // What cannot be read may hold the tokens of a session: nothing of it goes into texts that are logged.
     return hasSecrets ? ParseError("The answer with the session cannot be read", "***")
                       : ParseError(error.what(), body);
@@ -42,8 +44,9 @@ VornethRequestSender::VornethRequestSender(std::shared_ptr<const CommonRequestHe
                          _backendTime, CommonHeadersHandler{std::move(commonHeaders)}, limits),
                      true) {}
 
-engine::Task<RequestResult> VornethRequestSender::SendRawAsync(RequestData requestData, std::int32_t maxRetryCount) {
-  return _requestSender.SendRetryAsync(std::move(requestData), maxRetryCount);
+engine::Task<RequestResult> VornethRequestSender::SendRawAsync(RequestData requestData, std::int32_t maxRetryCount,
+                                                               RequestSender::Reader reader) {
+  return _requestSender.SendRetryAsync(std::move(requestData), maxRetryCount, {}, std::move(reader));
 }
 
 engine::Task<> VornethRequestSender::Exchange(RequestData requestData, std::int32_t maxRetryCount,
@@ -54,28 +57,30 @@ engine::Task<> VornethRequestSender::Exchange(RequestData requestData, std::int3
   requestData.DebugData = debugData;
   if (requestData.Data) HideSecrets(*requestData.Data.GetType(), requestData.Data.Data());
 
-  const engine::Task<RequestResult> sending = _requestSender.SendRetryAsync(std::move(requestData), maxRetryCount);
+  const auto error = std::make_shared<std::optional<ErrorData>>();
+  // The task may end before the worker does: it works on its own copies.
+  const RequestSender::Reader read = [parser = _jsonParser, answer, debugData, error](const RequestResult& result) {
+    if (debugData) debugData->MarkRequestTime();
+    *error = Parse(*parser, result.Data, *answer.Type, answer.Record.get());
+    if (*error) return Reply::None;
+    const ResponseData& response = *answer.Base;
+    const bool isAtWork = !response.Success && response.Error.Code == BackendErrorCodes::CommandInProgress;
+    return isAtWork ? Reply::NotYet : Reply::Answer;
+  };
+  const engine::Task<RequestResult> sending =
+      _requestSender.SendRetryAsync(std::move(requestData), maxRetryCount, {}, read);
   const RequestResult result = co_await sending;
-  if (debugData) debugData->MarkRequestTime();
-
-  std::optional<ErrorData> error;
-  if (result.Success) {
-    // Answers may be megabytes long. The task may end before the worker does: it works on its own copies.
-    const engine::Task<std::optional<ErrorData>> parsing =
-        engine::RunInBackground([parser = _jsonParser, body = result.Data, answer] {
-          return Parse(*parser, body, *answer.Type, answer.Record.get());
-        });
-    error = co_await parsing;
-  } else {
-    error = ErrorData{.Message = result.Error,
-                      .ErrorMessage = result.Error,
-                      .Code = ClientErrorCodes::RequestTimeout,
-                      .StatusCode = result.StatusCode};
+  if (!result.Success) {
+    if (debugData) debugData->MarkRequestTime();
+    *error = ErrorData{.Message = result.Error,
+                       .ErrorMessage = result.Error,
+                       .Code = ClientErrorCodes::RequestTimeout,
+                       .StatusCode = result.StatusCode};
   }
   ResponseData& response = *answer.Base;
-  if (error) {
+  if (*error) {
     response.Time = _backendTime->GetLastTime();
-    response.Error = *std::move(error);
+    response.Error = **error;
   }
   if (!debugData) co_return;
   debugData->MarkProcessingTime();

@@ -30,7 +30,8 @@ class IRequestSender : public engine::Lived {
     return SendAsync<T>(RequestData::Get(std::move(url)), maxRetryCount, includeDebugData);
   }
   /// The bare result: files, and answers that nobody reads.
-  virtual engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount) = 0;
+  virtual engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount,
+                                                   RequestSender::Reader reader = {}) = 0;
 
  protected:
   /// An answer record to fill, and its base.
@@ -39,6 +40,7 @@ class IRequestSender : public engine::Lived {
     std::shared_ptr<void> Record;
     std::shared_ptr<ResponseData> Base;
   };
+  /// The one place where an answer is waited for, read and, if need be, asked for again.
   virtual engine::Task<> Exchange(RequestData requestData, std::int32_t maxRetryCount, bool includeDebugData,
                                   Answer answer) = 0;
 };
@@ -52,7 +54,8 @@ class VornethRequestSender final : public IRequestSender {
                        HttpLimits limits = {});
 
   const IJsonParser& JsonParser() const override { return *_jsonParser; }
-  engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount) override;
+  engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount,
+                                           RequestSender::Reader reader = {}) override;
 
   /// Times every request and writes the times to the log.
   bool IncludeDebugData = false;
