@@ -205,6 +205,20 @@ TEST_F(StandstillTest, WarnsOnceUntilTheNextAnswer) {
   }
 }
 
+TEST_F(StandstillTest, SleepIsNoTimeWithoutAnAnswer) {
+  Start();
+  ASSERT_TRUE(StepUntilBatches(1, 0.001));
+  _server.SpoilNext({.DelaySeconds = 1});
+  Send("Shop:BuyContainer", true);
+  ASSERT_TRUE(StepUntilBatches(2, 0.001));
+  _clock += 3600;
+  StepUntil([] { return false; }, 0.1, 100);
+  EXPECT_EQ(_lostConnections, 0);
+  StepUntil([] { return false; }, 0.1, 100);
+  EXPECT_EQ(_lostConnections, 1);
+  _server.ShiftClock(1);
+}
+
 TEST_F(CommandsTest, AHeartbeatComesAboutEveryMinute) {
   Start();
   StepUntil([] { return false; }, 0.1, 1500);

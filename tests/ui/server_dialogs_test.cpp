@@ -29,7 +29,10 @@ TEST_F(ServerDialogsTest, ALostConnectionCountsDownToARestartThatNoFilterBlocks)
   EXPECT_THAT(game.Texts("ConnectionWarning/Panel"), Contains("60"));
 
   game.Presentation().InputManager->DisableUserInteractions();
-  game.Skip(61);
+  game.Skip(300);  // asleep
+  game.Step(30, 0);
+  EXPECT_THAT(game.Texts("ConnectionWarning/Panel"), Contains("60"));
+  game.Wait(61);
   game.Step(30, 0);
   EXPECT_FALSE(game.Shows("ConnectionWarning/Panel"));
   game.Presentation().PopupManager->CloseAll();
@@ -38,6 +41,19 @@ TEST_F(ServerDialogsTest, ALostConnectionCountsDownToARestartThatNoFilterBlocks)
   game.Tap("ServerErrorPopup/Action");
   game.Skip(600);  // no frame waits for answers while the server holds one back
   EXPECT_TRUE(game.StepUntil([&] { return !firstRun && GetStartStatus() == StartStatus::Loaded; }));
+}
+
+TEST_F(ServerDialogsTest, WhoeverOnlyLooksIsNotSentAwayByAServerThatComesBack) {
+  Game& game = Play();
+  Server().Spoil([](const server::Request&) { return server::AnswerFault{.Status = 503, .ErrorCode = 100}; });
+  VornethBehavior<MainContext>::Context()->Backend->ForceHeartbeat();
+  game.Wait(50);
+  EXPECT_TRUE(game.Shows("ConnectionWarning/Panel"));
+  Server().Spoil({});
+  game.Wait(15);
+  EXPECT_FALSE(game.Shows("ConnectionWarning/Panel"));
+  EXPECT_FALSE(game.Shows("ServerErrorPopup"));
+  EXPECT_TRUE(VornethBehavior<MainContext>::Context()->Backend->IsCommandSenderActive());
 }
 
 TEST_F(ServerDialogsTest, ARefusedChoiceOfAccountKeepsTheTokenAndFreesTheScreen) {

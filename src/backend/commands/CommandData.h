@@ -52,7 +52,7 @@ struct CommandCollection {
   // Not on the wire.
   bool AsapFlag = false;  ///< it holds an urgent command
   bool IncludeDebugData = false;
-  DateTime SendTime;  ///< of the latest send
+  double SendTime = 0;  ///< of the first attempt, in seconds of game time: what passes in sleep is no wait
 };
 BOOST_DESCRIBE_STRUCT(CommandCollection, (), (Id, Time, Commands, Transactional))
 

@@ -103,7 +103,7 @@ engine::Task<> CommandsSender::SendCollection() {
   _isSending = true;
   while (!_closed.empty() && !_isStopped) {
     CommandCollection& oldest = _closed.front();
-    oldest.SendTime = _backendTime->GetTime();
+    oldest.SendTime = engine::Time::Now();
     // That nothing has come back is no refusal: the server may have it, and may be there again in a moment.
     const engine::Task<CommandResponseData> sending = _requestSender->SendDataAsync<CommandResponseData>(
         _url, oldest, RequestSender::UNTIL_ANSWERED, oldest.IncludeDebugData);
@@ -142,8 +142,7 @@ void CommandsSender::UpdateTime(DateTime answerTime) {
 
 void CommandsSender::CheckConnection() {
   if (!_isSending || _closed.empty() || IsLostConnectionWarningSet()) return;
-  const DateTime now = _backendTime->GetTime();
-  if ((now - _closed.front().SendTime).TotalSeconds() <= LostConnectionWarningTime) return;
-  _lostConnectionWarning = now;
-  if (_lostConnectionCallback) _lostConnectionCallback(now);
+  if (engine::Time::Now() - _closed.front().SendTime <= LostConnectionWarningTime) return;
+  _lostConnectionWarning = _backendTime->GetTime();
+  if (_lostConnectionCallback) _lostConnectionCallback(_lostConnectionWarning);
 }

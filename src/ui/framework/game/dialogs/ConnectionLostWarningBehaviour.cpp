@@ -23,17 +23,17 @@ void ConnectionLostWarningBehaviour::Start() {
   RegisterEvent<&ConnectionLostWarningBehaviour::OnConnectionLostWarning>();
 }
 
-void ConnectionLostWarningBehaviour::OnConnectionLostWarning(const ConnectionLostWarningEvent& event) {
-  const int seconds = Context()->Definitions().GetGameSettingIntOrDefault(
+void ConnectionLostWarningBehaviour::OnConnectionLostWarning(const ConnectionLostWarningEvent&) {
+  _secondsToRestart = Context()->Definitions().GetGameSettingIntOrDefault(
       MODULE_CONNECTION, RESTART_AFTER_LOST_CONNECTION_WARNING, DefaultRestartTimeAfterLostConnection);
-  _restartAt = event.LostConnectionWarningTime + TimeSpan::FromSeconds(seconds);
+  _warnedAt = engine::Time::Now();
   _activateAtFrame = engine::Time::FrameCount() + QuietFrames;
 }
 
 void ConnectionLostWarningBehaviour::Update() {
-  if (!_restartAt || !UpdateState::LowPriorityPrimeUpdate()) return;
+  if (!_warnedAt || !UpdateState::LowPriorityPrimeUpdate()) return;
   if (!Services().Backend->IsLostConnectionWarningSet()) return ResetWarning();
-  const double remaining = (*_restartAt - Context()->ServerTime()).TotalSeconds();
+  const double remaining = _secondsToRestart - (engine::Time::Now() - *_warnedAt);
   if (remaining <= 0) {
     ResetWarning();
     return AskForRestart();
@@ -43,7 +43,7 @@ void ConnectionLostWarningBehaviour::Update() {
 }
 
 void ConnectionLostWarningBehaviour::ResetWarning() {
-  _restartAt.reset();
+  _warnedAt.reset();
   ConnectionLostTime->Value = "";
   ConnectionLostPanel->SetActive(false);
 }

@@ -25,7 +25,9 @@ class ConnectionLostWarningBehaviour : public VornethBehavior<PresentationContex
   void ResetWarning();
   void AskForRestart();
 
-  std::optional<DateTime> _restartAt;
+  /// In seconds of game time: the server's clock goes on while the game sleeps.
+  std::optional<double> _warnedAt;
+  std::int32_t _secondsToRestart = 0;
   std::int32_t _activateAtFrame = 0;
 
   BOOST_DESCRIBE_CLASS(ConnectionLostWarningBehaviour, (), (ConnectionLostPanel, ConnectionLostTime), (), ())
