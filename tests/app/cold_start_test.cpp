@@ -5,6 +5,7 @@
 #include <csignal>
 
 #include "app/main/MainContext.h"
+#include "app/presentation/ServerRequest.h"
 #include "app/screens/PopupManager.h"
 #include "app/startup/Terminal.h"
 #include "backend/login/LoginContext.h"
@@ -14,6 +15,8 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
 #include "model/jobs/JobModel.h"
+#include "model/player/PlayerCommands.h"
+#include "model/player/PlayerModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -373,6 +376,31 @@ TEST_F(ColdStartTest, ARestartLosesNothingThatThePlayerDid) {
   ASSERT_TRUE(Restart(game)) << "only a heartbeat waits, and nobody misses it";
   ASSERT_TRUE(game.Start());
   EXPECT_TRUE(SendLastCommands());
+}
+
+TEST_F(ColdStartTest, AfterARestartNoLateAnswerChangesTheOldGame) {
+  Game game(Server(), _folder.Path() / "client");
+  ASSERT_TRUE(game.Start());
+  game.Wait(10);
+  const auto name = [&] { return game.Get<IPlayerModel>()->GetPlayer().SessionData->PlayerName; };
+  const std::string before = name();
+  Server().Spoil([](const server::Request& request) {
+    return server::AnswerFault{.DelaySeconds = request.Path == "/command_processing" ? 1.0 : 3.0};
+  });
+  ServerRequest::Send(game.Presentation(), PlayerChangeNameInput{"Late gull"}, [&](const CommandResponseData& answer) {
+    ServerRequest::Apply(game.Presentation(), answer);
+  }).Forget();
+  const auto send = [](std::int32_t id) { return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1}; };
+  ASSERT_NE(Dispatch(game, send), 0);
+
+  const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
+  dynamic_cast<GameApplication&>(*game.Presentation().Application()).Restart();
+  ASSERT_TRUE(game.StepUntil([&] { return !old || name() != before; }));
+  EXPECT_FALSE(old) << name();
+  ASSERT_TRUE(game.Start());
+  EXPECT_EQ(name(), "Late gull") << "the server has it";
+  EXPECT_EQ(game.Get<ITrainModel>()->GetTrainsOnTrip().size(), 1u);
+  EXPECT_EQ(_log.Faults(), std::vector<std::string>());
 }
 
 TEST_F(ColdStartTest, ALeavingPlayerHearsOnlyOfLossesOfTheirOwn) {

@@ -57,6 +57,7 @@ engine::Task<> GameApplication::SaveAndRestart() {
   constexpr double MostSeconds = 5;
   const double giveUp = engine::Engine::Get().RealTime() + MostSeconds;
   const engine::Ref<BackendFacade> backend = Backend();
+  if (backend) backend->StopListening();
   while (backend && IsSaving(*backend) && !backend->IsLostConnectionWarningSet() &&
          engine::Engine::Get().RealTime() < giveUp) {
     backend->SendCommandsSoon();

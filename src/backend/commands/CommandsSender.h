@@ -40,6 +40,8 @@ class CommandsSender final : public engine::Lived {
   void CheckConnection();
 
   void Stop() { _isStopped = true; }
+  /// Batches still go out, but nobody hears what the server says to them.
+  void StopListening() { _responseDataHandler = {}; }
   bool IsStopped() const { return _isStopped; }
   /// Whether a command waits here or for its answer; those of an open transaction wait for its end.
   bool HasCommands() const { return !_closed.empty() || (!_open.Transactional && !_open.Commands.empty()); }

@@ -254,6 +254,12 @@ void BackendFacade::Update(float) {
   if (isSixtieth) _logSender.Update();
 }
 
+void BackendFacade::StopListening() {
+  _responseDataHandler = {};
+  _requestSender->Close();
+  if (_senders != nullptr) _senders->Commands.StopListening();
+}
+
 void BackendFacade::Dispose() {
   if (_senders != nullptr) _senders->Commands.Stop();
   _logSender.Dispose();

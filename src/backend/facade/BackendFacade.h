@@ -97,6 +97,8 @@ class BackendFacade final : public IBackendFacade {
   void SendLogAsync(reflect::Value data) override { _logSender.Send(std::move(data)); }
   void HandleResponseData(const ResponseData& responseData);
   void Update(float deltaTime) override;
+  /// For a game that is about to restart: the player's commands still go out, but no answer changes anything any more.
+  void StopListening();
   /// Ends the senders and ships the last log records.
   void Dispose();
 

@@ -52,6 +52,7 @@ engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestDat
       const engine::Task<Reply> reading = engine::RunInBackground([reader, result] { return reader(result); });
       reply = co_await reading;
     }
+    if (_isClosed && endsUnanswered) throw engine::TaskCancelled();
     // Whoever is told to wait has not used up a retry.
     if (reply == Reply::NotYet && endsUnanswered && engine::Time::Now() < latestEnd) ++maxRetryCount;
     if (reply == Reply::Answer || result.StatusCode == 403 || requestData.RetryNo >= maxRetryCount) {

@@ -33,10 +33,15 @@ class RequestSender : public engine::Lived {
   engine::Task<RequestResult> SendRetryAsync(RequestData requestData, std::int32_t maxRetryCount,
                                              std::stop_token token = {}, Reader reader = {});
 
+  /// For a game that is ending: of all requests only those UNTIL_ANSWERED still get their answers. Whoever awaits
+  /// another one gets TaskCancelled.
+  void Close() { _isClosed = true; }
+
  private:
   void LogAttempt(const RequestData& requestData) const;
   void LogResult(const RequestData& requestData, const RequestResult& result) const;
 
   std::unique_ptr<ISendBehaviour> _sendBehaviour;
   bool _writeToLog;
+  bool _isClosed = false;
 };

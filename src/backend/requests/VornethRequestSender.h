@@ -57,6 +57,9 @@ class VornethRequestSender final : public IRequestSender {
   engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount,
                                            RequestSender::Reader reader = {}) override;
 
+  /// For a game that is ending: see RequestSender.
+  void Close() { _requestSender.Close(); }
+
   /// Times every request and writes the times to the log.
   bool IncludeDebugData = false;
 
