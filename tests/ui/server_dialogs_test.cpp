@@ -76,6 +76,11 @@ TEST_F(ServerDialogsTest, ARefusedChoiceOfAccountKeepsTheTokenAndFreesTheScreen)
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
   EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
   EXPECT_EQ(RememberMeTokenPlayerPrefsStorage().GetToken(), token);
+  game.Wait(0.3);
+  game.Shot("restore-refused");
+  game.Tap("ServerErrorPopup/Action");
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("RestorePopup/Restored/Choose") && !game.Shows("ServerErrorPopup")) << "the game goes on";
 }
 
 TEST_F(ServerDialogsTest, KeepingTheCurrentAccountRestartsTheGameWithIt) {

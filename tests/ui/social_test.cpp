@@ -424,11 +424,19 @@ TEST_F(SocialTest, NameAndAvatarAreChosen) {
     EXPECT_EQ(CanTap(game, "ProfileEditPopup/Ok"), isFine) << name;
   }
 
-  Refuse("Bilge rat", PlayerNamePopupBehaviour::PlayerNameVulgarismError);
-  Write(game, "ProfileEditPopup/Field", "Bilge rat");
-  game.Tap("ProfileEditPopup/Ok");
-  Await(game, "ProfileEditPopup/Warning");
-  _log.Clear();
+  const std::pair<std::int64_t, const char*> refusals[] = {
+      {PlayerNamePopupBehaviour::PlayerNameVulgarismError, "not allowed"},
+      {777, "not allowed"},
+      {BackendErrorCodes::GameMaintenance, "try again"}};
+  for (const auto& [code, text] : refusals) {
+    Refuse("Bilge rat", code);
+    Write(game, "ProfileEditPopup/Field", "Bilge rat");
+    game.Tap("ProfileEditPopup/Ok");
+    Await(game, "ProfileEditPopup/Ok");
+    ASSERT_TRUE(game.StepUntil([&] { return CanTap(game, "ProfileEditPopup/Ok"); })) << code;
+    EXPECT_THAT(game.Texts("ProfileEditPopup/Warning"), ElementsAre(HasSubstr(text))) << code;
+  }
+  game.Shot("profile_name_refused");
   Write(game, "ProfileEditPopup/Field", "Captain Gull");
   game.Tap("ProfileEditPopup/Ok");
   Await(game, "ProfileEditPopup", false);

@@ -24,6 +24,7 @@ std::string GetShortRequestId(const std::string& requestId) { return requestId.s
 const char* MessageKeyOf(std::int64_t code) {
   switch (code) {
     case ClientErrorCodes::JsonParseError: return "GUI269";
+    case BackendErrorCodes::CommandInProgress:  // for longer than anybody waits
     case ClientErrorCodes::RequestTimeout: return "GUI268";
     case BackendErrorCodes::InvalidOrExpireLoginToken:
     case BackendErrorCodes::InvalidOrExpireAccessToken: return "GUI212";
@@ -141,11 +142,12 @@ void ErrorResponseDataHandler::ProcessError(const ResponseData& response) {
   Show(isOwn ? Weight::Guess : Weight::Reason, std::move(notice));
 }
 
-void ErrorResponseDataHandler::ShowOptional(const ResponseData& response) {
+bool ErrorResponseDataHandler::IsGeneral(const ErrorData& error) { return MessageKeyOf(error.Code) != nullptr; }
+
+void ErrorResponseDataHandler::ShowOptional(const ResponseData& response, const char* localizationKey) {
   LogError(response);
   Notice notice = NoticeOf(response);
-  // Our own texts ask for a restart.
-  if (MessageKeyOf(response.Error.Code) != nullptr) notice.Message = Translate("SERVER_ERROR_OPTIONAL");
+  if (IsGeneral(response.Error)) notice.Message = Translate(localizationKey);
   notice.ActionName = Translate("GUI177");
   notice.Action = engine::Bind<&ErrorResponseDataHandler::Forget>(this);
   Show(Weight::Optional, std::move(notice));

@@ -17,7 +17,10 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
 
   void HandleResponseData(const ResponseData& responseData) override;
   /// A refusal that the game can do without: the player reads it once and plays on.
-  void ShowOptional(const ResponseData& responseData);
+  /// When the refusal has nothing to do with what was asked, this text of ours tells of it.
+  void ShowOptional(const ResponseData& responseData, const char* localizationKey);
+  /// Of the line, the session or the whole server; any other has to do with what was asked.
+  static bool IsGeneral(const ErrorData& error);
   /// A failure of this side that the start cannot get over.
   void ProcessException(const std::exception_ptr& exception, const ResponseData* response = nullptr);
   /// A file of the game's own content that the start cannot do without, and what is wrong with it.

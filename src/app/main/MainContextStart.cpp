@@ -59,7 +59,7 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
   const engine::Task<CloudAuthTokenResponse> asking = Backend->GetCloudAuthTokenAsync();
   const CloudAuthTokenResponse response = co_await asking;
   if (!response.Success) {
-    _responseDataHandler->ShowOptional(response);
+    _responseDataHandler->ShowOptional(response, "SERVER_ERROR_OPTIONAL");
     co_return;
   }
   if (CloudAuth->Uid() != response.Data.Uid) {

@@ -1,5 +1,6 @@
 #include "app/main/RestoreAccountController.h"
 
+#include "app/main/ErrorResponseDataHandler.h"
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/PopupManager.h"
@@ -26,7 +27,7 @@ void ActOn(const RestoreAnswer& answer, GameApplication& application, bool silen
            const engine::Delegate<>& finishAction) {
   BackendFacade& backend = *application.Backend();
   if (!answer.Success) {
-    if (!silent) backend.HandleResponseData(answer);
+    if (!silent) application.GetContext<MainContext>().GetErrors().ShowOptional(answer, "SERVER_TRY_AGAIN");
   } else if (answer.Data.Result == RestoreResult::AutoRestored) {
     RememberMeTokenPlayerPrefsStorage().SaveToken(answer.Data.RememberMeToken);
     application.Restart();

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/main/ErrorResponseDataHandler.h"
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/core/Delegate.h"
@@ -18,6 +19,12 @@ engine::Task<> Send(const PresentationContext& context, Input input,
   const engine::Task<CommandResponseData> sending = Main(context).Backend->SendApiCommandAsync(std::move(input));
   const CommandResponseData answer = co_await sending;
   onAnswer(answer);
+}
+
+/// The text with which the window that asked tells of a refusal, and stays open: its own one, unless the server has not
+/// even looked at what was asked.
+inline std::string ReasonOf(const ResponseData& refusal, std::string localizationKey) {
+  return ErrorResponseDataHandler::IsGeneral(refusal.Error) ? "SERVER_TRY_AGAIN" : std::move(localizationKey);
 }
 
 /// Runs what the server pushed with its answer, or reports its error to the player.

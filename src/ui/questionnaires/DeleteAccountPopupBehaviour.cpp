@@ -1,6 +1,6 @@
 #include "ui/questionnaires/DeleteAccountPopupBehaviour.h"
 
-#include "app/main/MainContext.h"
+#include "app/presentation/ServerRequest.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/login/AccountRecords.h"
@@ -20,7 +20,8 @@ engine::Task<> DeleteAccountPopupBehaviour::Send(Input input) {
     application->Restart();
   } else if (self) {
     HandleInteractivity(true);
-    Context()->PopupManager->Open<GenericInfoPopupBehaviour>()->Init("GUI321", response.Error.Message);
+    Context()->PopupManager->Open<GenericInfoPopupBehaviour>()->Init(
+        "GUI321", ServerRequest::ReasonOf(response, response.Error.Message));
   }
 }
 

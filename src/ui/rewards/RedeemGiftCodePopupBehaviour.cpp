@@ -1,6 +1,7 @@
 #include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 
-#include "app/main/MainContext.h"
+#include "app/presentation/ServerRequest.h"
+#include "backend/localization/LocalizationBehaviour.h"
 #include "engine/ui/Text.h"
 #include "model/rewards/GiftModel.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
@@ -38,8 +39,11 @@ engine::Task<> RedeemGiftCodePopupBehaviour::OnCheckButtonClick() {
 
   _isAwaitingAnswer = false;
   SetInteraction(true);
-  ErrorText->Object().SetActive(!response.Success);
-  if (!response.Success) co_return;
+  if (!response.Success) {
+    LocalizationBehaviour::Handle(ErrorText, ServerRequest::ReasonOf(response, "GIFT_CODE_ERROR"));
+    ErrorText->Object().SetActive(true);
+    co_return;
+  }
   OnClosePopup();
   const std::vector<Shared<GiftSessionData>>& gifts = Context()->GetModel<IGiftModel>()->GetGifts();
   if (!gifts.empty()) Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(*gifts.front());

@@ -39,8 +39,8 @@ void RenamingPopup::OnOkClicked() {
 void RenamingPopup::OnRenameAnswered(const CommandResponseData& answer) {
   _isAwaitingAnswer = false;
   SetInteractable(true);
-  if (!answer.Success && answer.Error.Code == PlayerNameVulgarismError) {
-    WarningText->Value = LocalizationProvider::Translate("GUI822");
+  if (!answer.Success) {
+    WarningText->Value = LocalizationProvider::Translate(ServerRequest::ReasonOf(answer, "GUI822"));
     return WarningText->Object().SetActive(true);
   }
   ServerRequest::Apply(*Context(), answer);

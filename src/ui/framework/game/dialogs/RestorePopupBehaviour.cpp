@@ -1,5 +1,7 @@
 #include "ui/framework/game/dialogs/RestorePopupBehaviour.h"
 
+#include "app/main/ErrorResponseDataHandler.h"
+#include "app/main/MainContext.h"
 #include "app/screens/InputManager.h"
 #include "app/startup/GameApplication.h"
 #include "backend/facade/BackendFacade.h"
@@ -29,7 +31,7 @@ engine::Task<> RestorePopupBehaviour::OnActionClick(std::string action) {
   const RestoreActionResponse response = co_await choosing;
   Context()->InputManager->LiftFilter(&CurrentPIDText->Object());
   if (!response.Success) {
-    application.Backend()->HandleResponseData(response);
+    application.GetContext<MainContext>().GetErrors().ShowOptional(response, "SERVER_TRY_AGAIN");
     co_return;
   }
   OnClosePopup();
