@@ -385,6 +385,51 @@ TEST_F(WorldTrainsTest, ATapUnloadsAnArrivedTrainWhichThenLeaves) {
   EXPECT_FALSE(train);
 }
 
+// They are sent faster than the line takes them.
+TEST_F(WorldTrainsTest, OnTheMapNoTrainSetsOutOnATripThatIsOver) {
+  Game& game = Begin(R"({"warehouse": {"Level": 10, "Articles": []}})");
+  ShowRegion(1);
+  const SceneObject& line = World().GetTrainManagerByRegionId(1)->Object();
+  std::map<std::string, double> sentAt;
+  std::vector<double> delays;
+  for (int frame = 0; frame < 6 * 330; ++frame) {
+    for (int id = 1; frame % 330 == 0 && id <= 3; ++id) {
+      game.Presentation().ProcessCommand(UnloadTrainInput{.TrainId = id});
+      Dispatch(id, Pinewood);
+    }
+    game.Step(1, 0.1);
+    for (const auto& train : line.GetComponentsInChildren<AITrainBehaviour>()) {
+      double& sent = sentAt.try_emplace(train->Object().Name, frame / 10.0).first->second;
+      if (train->HasSetOut() && sent >= 0) delays.push_back(frame / 10.0 - std::exchange(sent, -1));
+    }
+  }
+  EXPECT_LT(std::ranges::max(delays), 31);
+}
+
+TEST_F(WorldTrainsTest, ATrainThatIsLeftStandingIsInNobodysWay) {
+  std::string fleet;
+  for (int id = 1; id <= 7; ++id) {
+    fleet +=
+        fmt::format(R"({}{{"InstanceId": {}, "DefinitionId": {}, "Level": 1, "TrainLoad": {{"Id": 100, "Amount": 1}},
+      "Route": {{"RouteType": "Destination", "DefinitionId": 1, "DepartureTime": "@-00:05:00", "ArrivalTime": "@-00:04:30"}}}})",
+                    id == 1 ? "" : ",", id, id);
+  }
+  Begin(R"({"player": {"PlayerLevel": 8}, "trains": [)" + fleet + "]}");
+  std::set<int> unloaded;
+  EXPECT_TRUE(_game->StepUntil(
+      [&] {
+        for (int id = 2; id <= 7; ++id) {
+          const Ref<AITrainBehaviour> train = Shown(id);
+          if (!train || !train->IsArrivedToNextStop() || !unloaded.insert(id).second) continue;
+          _game->Presentation().ProcessCommand(UnloadTrainInput{.TrainId = id});
+        }
+        return unloaded.size() == 6;
+      },
+      1500))
+      << unloaded.size();
+  EXPECT_TRUE(Shown(1)->IsArrivedToNextStop());
+}
+
 TEST_F(WorldTrainsTest, AFullWarehouseLeavesTheTrainLoaded) {
   Game& game = Begin(R"({"warehouse": {"Articles": [{"Id": 100, "Amount": 100000}]}})");
   AITrainBehaviour& train = BringHome();

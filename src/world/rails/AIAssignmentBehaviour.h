@@ -43,7 +43,7 @@ class AIAssignmentBehaviour : public VornethBehavior<PresentationContext> {
   std::vector<Point> StopDespawnWaypoints;
   Point DespawnPoint;
   bool IsReservedForSpecialVehicles = false;  ///< the player's fleet keeps off it
-  std::int32_t UsedCount = 0;
+  std::int32_t UsedCount = 0;                 ///< by the trains that are on it and have not left its stop
 
   /// Binds its points to the graph, once.
   void Init(const std::shared_ptr<NavigationPaths>& paths);
@@ -59,6 +59,8 @@ class AIAssignmentBehaviour : public VornethBehavior<PresentationContext> {
 
   bool IsAvailable() const;
   bool NeedUserInteraction() const;
+  /// A train has its only stop, where it may stand for as long as the player likes.
+  bool IsOccupied() const { return UsedCount > 0 && !SplitPoint && NeedUserInteraction(); }
   bool Serves(ArrivalDepartureType direction) const {
     return ArrivalDeparture == direction || ArrivalDeparture == ArrivalDepartureType::Unspecified;
   }

@@ -20,7 +20,9 @@ AITrainTask::Names NamesOf(const AIAssignmentBehaviour::GraphPoints& points) {
 
 AIScheduler::AIScheduler(NavigationManagerBehaviour& navigation, AIAssignmentBehaviour& assignment,
                          AIWorldTrain& worldTrain, AITrainBehaviour& train)
-    : _navigation(&navigation), _assignment(&assignment), _worldTrain(worldTrain), _train(&train) {}
+    : _navigation(&navigation), _assignment(&assignment), _worldTrain(worldTrain), _train(&train) {
+  ++assignment.UsedCount;
+}
 
 void AIScheduler::UpdateScheduler(DateTime serverTime) {
   switch (_state) {
@@ -83,6 +85,7 @@ void AIScheduler::UpdateWaitingForUserInteraction(DateTime serverTime) {
 void AIScheduler::OnUserFinishedInteraction() {
   if (_state != State::WaitingForUserInteraction) return;
   CancelPointReservation();
+  LeavePlatform();
   _train->AiTask->AddUnloadWaitTask();
   _train->AiTask->AddSubtask(std::make_unique<AITrainSubtaskHorn>(0));
   RunToDespawn({});
@@ -122,6 +125,10 @@ void AIScheduler::ReservePoint(NavigationLocationPoint& point) {
   if (point.Reserved) return Log::Error("Point is already reserved! " + point.Name);
   point.Reserved = true;
   _reservedPoint = {&point, *_assignment};  // which keeps its graph
+}
+
+void AIScheduler::LeavePlatform() {
+  if (std::exchange(_usesAssignment, false) && _assignment) --_assignment->UsedCount;
 }
 
 void AIScheduler::CancelPointReservation() {

@@ -11,6 +11,7 @@ class AIScheduler {
 
   AIScheduler(NavigationManagerBehaviour& navigation, AIAssignmentBehaviour& assignment, AIWorldTrain& worldTrain,
               AITrainBehaviour& train);
+  ~AIScheduler() { LeavePlatform(); }
 
   void UpdateScheduler(DateTime serverTime);
   /// For a train that is made part-way through its trip; only before the first update.
@@ -38,10 +39,13 @@ class AIScheduler {
   void RunToDespawn(AITrainTask::Leg leg);
   void AddTrainSubtasks(State state, const AITrainTask::Leg& leg);
   void ReservePoint(NavigationLocationPoint& point);
+  /// From here on the next train can be given its assignment.
+  void LeavePlatform();
 
   State _state = State::Initial;
   engine::Ref<NavigationManagerBehaviour> _navigation;
   engine::Ref<AIAssignmentBehaviour> _assignment;
+  bool _usesAssignment = true;
   AIWorldTrain& _worldTrain;  ///< its owner
   engine::Ref<AITrainBehaviour> _train;
   engine::Ref<NavigationLocationPoint> _reservedPoint;

@@ -233,7 +233,7 @@ void AITrainBehaviour::Go(Shared<NavigationPath> path, float nextStopFromPathSta
 void AITrainBehaviour::Wait(float waitTime) {
   WaitTime = waitTime;
   // One that has not started yet begins with the wait.
-  if (_state > State::WaitingForStart) _state = State::Waiting;
+  if (HasSetOut()) _state = State::Waiting;
 }
 
 void AITrainBehaviour::ResetFinalState() {

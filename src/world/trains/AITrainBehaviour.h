@@ -77,6 +77,8 @@ class AITrainBehaviour : public engine::Component {
   void SetActive(bool active);
 
   State CurrentState() const { return _state; }
+  /// Before that it is seen nowhere.
+  bool HasSetOut() const { return _state > State::WaitingForStart; }
   bool IsArrived() const { return IsArrivedToNextStop() || _state == State::ArrivedToPathEnd; }
   bool IsArrivedToNextStop() const { return _state == State::ArrivedToNextStop; }
   bool IsWaitingFinished() const { return _state == State::WaitingFinished; }

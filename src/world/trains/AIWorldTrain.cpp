@@ -112,6 +112,10 @@ bool AIWorldTrain::IsShownOn(ScreenEnum screen, State state) const {
   return RegionOf(state) == (localMap ? localMap->ActiveRegionId() : NoRegion);
 }
 
+bool AIWorldTrain::IsEmptyAndOver(Phase desired) const {
+  return CalculateSafeTrainPurpose(*TrainData()) == TrainPurposeEnum::Job && desired.Remaining < 0;
+}
+
 void AIWorldTrain::UpdateWorldTrain() {
   if (IsFinalState()) return;
   if (!_train) _scheduler.reset();  // it has gone with its region
@@ -147,7 +151,7 @@ void AIWorldTrain::StayInCurrentState(Phase desired, bool isShown) {
     if (!IsStationArrival() || !_scheduler->IsWaitingFroUserInteraction() || !TrainData()->IsEmpty()) return;
     Log::Debug("Train waiting for user interaction is already unloaded!");
     OnTrainUnloaded();
-  } else if (IsRunningToDepot()) {
+  } else if (IsRunningToDepot() || (IsStationArrival() && IsEmptyAndOver(desired))) {
     TakeState(State::Final);
   } else if (isShown && (desired.Remaining > SkipTimeToEndOnLocalMap || IsStationArrival())) {
     DestroyTrainInstance();
@@ -155,9 +159,9 @@ void AIWorldTrain::StayInCurrentState(Phase desired, bool isShown) {
   }
 }
 
-// Before the player's eyes it ends its route first.
+// Before the player's eyes it ends its route first, once it is on it.
 void AIWorldTrain::ChangeStateOnActiveScreen(Phase desired) {
-  if (IsSchedulerFinished()) TakeState(desired.State);
+  if (IsSchedulerFinished() || !_train->HasSetOut()) TakeState(desired.State);
 }
 
 void AIWorldTrain::ChangeStateOnInactiveScreen(Phase desired, bool isShown) {
@@ -177,9 +181,7 @@ void AIWorldTrain::OnScreenChanged(ScreenEnum screen) {
   if (IsFinalState()) return;
   if (IsRunningToDepot()) return TakeState(State::Final);
   const Phase desired = CalculateDesiredStateFromSessionTime();
-  if (CalculateSafeTrainPurpose(*TrainData()) == TrainPurposeEnum::Job && desired.Remaining < 0) {
-    return TakeState(State::Final);
-  }
+  if (IsEmptyAndOver(desired)) return TakeState(State::Final);
   if (!IsShownOn(screen, desired.State)) {
     if (IsShownOn(screen, _state)) TakeState(desired.State);
     return;
@@ -222,9 +224,10 @@ void AIWorldTrain::CreateTrainInstance() {
   TrainManagerBehaviour& manager = *found->second;
   const engine::Ref<AIAssignmentBehaviour> assignment = FindAssignment(manager);
   if (!assignment) return Log::Error("Train assignmentBehaviour not found!");
+  // Behind the one that stands there it would be in the way of those whose platforms are free.
+  if (IsStationArrival() && assignment->IsOccupied()) return;
   NavigationManagerBehaviour& navigation = *manager.NavigationManagerReadOnly();
   assignment->Init(navigation.Paths);
-  ++assignment->UsedCount;
   if (IsStationArrival() && !assignment->NeedUserInteraction()) _state = State::RunningToDepot;
 
   engine::SceneObject& object = manager.CreateTrainInstance(_trainAsyncLoader.GetTrainVehicles(), *TrainData(), *this);
@@ -291,6 +294,7 @@ void AIWorldTrain::CreateMarkerForTrainFromJob() const {
 }
 
 void AIWorldTrain::OnTrainUnloaded() {
+  if (_train && !_train->HasSetOut()) return TakeState(State::Final);
   if (_scheduler && _train) _scheduler->OnUserFinishedInteraction();
   _state = State::RunningToDepot;
   // Not only with the next frame: by then the train may have its next load, and this one would wait for a tap.

@@ -68,6 +68,8 @@ class AIWorldTrain : public engine::Lived {
   };
 
   Phase CalculateDesiredStateFromSessionTime() const;
+  /// Nobody waits for it.
+  bool IsEmptyAndOver(Phase desired) const;
   std::int32_t RegionOf(State state) const;
   std::int32_t CalculateTrainManagerRegionId() const;
   bool IsShownOn(ScreenEnum screen, State state) const;
