@@ -155,6 +155,46 @@ TEST_F(CameraTest, ACustomTransformTakesTheCameraAndGivesItBack) {
   EXPECT_LT(glm::distance(_camera->GetTransform().Position(), _model.Position()), 0.01f);
 }
 
+TEST_F(CameraTest, WhoGetsTheCameraBackFindsItAtRest) {
+  const Vector3 nearTheEdge{0.85f * _camera->PanParameters.CollisionRectangleLB.x, 0, 0};
+  engine::Transform& rig = Thing(nearTheEdge - 300.0f * _camera->GetTransform().Forward());
+  rig.SetRotation(_camera->GetTransform().Rotation());
+  _camera->EnableCustomTransform(&rig, false);
+  _game.Step(240);
+  const Vector3 shown = _model.PanPosition;
+  _camera->DisableCustomTransform();
+  float farthest = 0;
+  for (int frame = 0; frame < 240; ++frame) {
+    _game.Step();
+    farthest = std::max(farthest, glm::distance(_model.PanPosition, shown));
+  }
+  EXPECT_LT(farthest, _camera->PanParameters.SoftBoundarySize) << "after a tour";
+
+  _camera->EnableCustomTransform(&Thing({20, 90, -30}), true);
+  const Vector3 before = _model.PanPosition;
+  _game.Drag({640, 360}, {900, 360}, 4);
+  _camera->DisableCustomTransform();
+  _game.Wait(1);
+  EXPECT_LT(glm::distance(_model.PanPosition, before), 20) << "after a flick over the plots";
+}
+
+TEST_F(CameraTest, AWindowOfAnotherShapeShowsTheSameLand) {
+  const auto width = [&] {
+    _game.Wait(1);
+    const auto onGround = [&](float x) {
+      const engine::Ray ray = _camera->Camera()->ScreenToRay({x, _camera->Camera()->PixelHeight() / 2});
+      return ray.At(-ray.Origin.y / ray.Direction.y).x;
+    };
+    return onGround(static_cast<float>(_camera->Camera()->PixelWidth())) - onGround(0);
+  };
+  const float before = width(), nearest = _camera->ZoomParameters.MinHardCameraY;
+  for (const auto& [x, y] : {std::pair(720, 1280), {2560, 1080}, {1280, 720}}) {
+    engine::Screen::SetSize(x, y);
+    EXPECT_NEAR(width() / before, 1, 0.02) << x;
+  }
+  EXPECT_NEAR(_camera->ZoomParameters.MinHardCameraY, nearest, 0.1);
+}
+
 TEST_F(CameraTest, AChangeOfScreenIsAnnouncedBeforeItsActionRuns) {
   ScreenManager& screens = *_game.Presentation().ScreenManager;
   std::vector<std::string> heard;

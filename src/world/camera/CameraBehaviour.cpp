@@ -18,11 +18,12 @@ void CameraBehaviour::Awake() { EnsureChain(); }
 
 void CameraBehaviour::EnsureChain() {
   if (_cameraModel) return;
-  if (AspectRatioCorrection) CorrectAspectRatio();
   _cameraCustomTransform = std::make_unique<CameraCustomTransform>(GetTransform());
   _cameraModel = std::make_unique<CameraModel>(GetTransform(), *_cameraCustomTransform);
   _cameraModel->CameraCollider = ColliderObject;
   _cameraModel->AdditionalColliders = AdditionalColliders;
+  FitToWindow();
+  _cameraModel->LateUpdateModel();
 
   using std::make_unique;
   const CameraRig rig{Context(), *GetComponent<InputGestures>(), *Camera(), *_cameraModel};
@@ -40,16 +41,15 @@ void CameraBehaviour::EnsureChain() {
   _controllers.push_back(make_unique<CameraControllerGyroTilt>(rig, GyroTiltParameters));
 }
 
-void CameraBehaviour::CorrectAspectRatio() {
+void CameraBehaviour::FitToWindow() {
   const float ratio = ReferenceCameraWidthHeight.x / ReferenceCameraWidthHeight.y / Camera()->Aspect();
-  ZoomParameters.MinHardCameraY *= ratio;
-  ZoomParameters.MaxHardCameraY *= ratio;
-  Camera()->Far *= std::max(ratio, 1.0f);  // or it would leave the land behind
-  // Higher or lower, it looks at the same place.
-  const engine::Vector3 eye = GetTransform().Position();
-  const engine::Vector3 forward = GetTransform().Forward();
-  const float closer = forward.y < 0 ? eye.y * (ratio - 1) / forward.y : 0;
-  GetTransform().SetPosition(eye * engine::Vector3(1, ratio, 1) + forward * engine::Vector3(1, 0, 1) * closer);
+  if (!AspectRatioCorrection || ratio == _aspectRatio) return;
+  const float before = std::exchange(_aspectRatio, ratio);
+  const float change = ratio / before;
+  ZoomParameters.MinHardCameraY *= change;
+  ZoomParameters.MaxHardCameraY *= change;
+  _cameraModel->ZoomDistance *= change;
+  Camera()->Far *= std::max(ratio, 1.0f) / std::max(before, 1.0f);  // or it would leave the land behind
 }
 
 CameraModel& CameraBehaviour::Model() {
@@ -58,6 +58,7 @@ CameraModel& CameraBehaviour::Model() {
 }
 
 void CameraBehaviour::LateUpdate() {
+  FitToWindow();
   for (const std::unique_ptr<CameraController>& controller : _controllers) controller->LateUpdateController();
   _cameraCustomTransform->UpdateWeight();
   _cameraModel->LateUpdateModel();
@@ -88,6 +89,10 @@ void CameraBehaviour::StopFollowing() {
     popups.Close<TrainRidePopupBehaviour>();
 }
 
+void CameraBehaviour::StopFollowing(const engine::Transform& followObject) {
+  if (IsFollowing() && GetController<CameraControllerFollow>()->FollowObject() == &followObject) StopFollowing();
+}
+
 bool CameraBehaviour::IsFollowing() { return GetController<CameraControllerFollow>()->Active; }
 
 void CameraBehaviour::StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform,
@@ -104,6 +109,7 @@ bool CameraBehaviour::CanOpenTrainRidePopup() const {
 
 void CameraBehaviour::EnableCustomTransform(engine::Ref<engine::Transform> customTransform, bool panAllowed) {
   if (panAllowed) {
+    GetController<CameraControllerPan>()->Deactivate();  // a drag there is not for this camera
     Object().GetOrAddComponent<LockedPanCameraBehaviour>().SetActive(std::move(customTransform));
     SetEnabled(false);
     return;
@@ -118,6 +124,7 @@ void CameraBehaviour::DisableCustomTransform() {
   _cameraCustomTransform->Disable();
   if (const auto lockedPan = GetComponent<LockedPanCameraBehaviour>()) lockedPan->SetActive(nullptr);
   SetDecaysActive(true);
+  _cameraModel->PanPositionSpeed = {0, 0, 0};  // the edges have pushed while nothing moved it
   SetEnabled(true);
 }
 

@@ -55,6 +55,8 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
 
   void StartFollowing(engine::Ref<engine::Transform> followObject, const CameraFollowOptions& options = {});
   void StopFollowing();
+  /// Unless it follows something else.
+  void StopFollowing(const engine::Transform& followObject);
   bool IsFollowing();
   void StartFollowTrainRide(engine::Ref<engine::Transform> trainTransform, const Shared<TrainData>& trainData,
                             const CameraFollowOptions& options);
@@ -71,11 +73,13 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
  private:
   /// A camera may be given orders before its screen was ever shown.
   void EnsureChain();
-  void CorrectAspectRatio();
+  /// It shows the same land whatever the window's shape, also when that changes.
+  void FitToWindow();
   void SetDecaysActive(bool active);
   void UpdateShadowDistance() const;
   static float ShadowCurve(float zoom) { return 1 - (1 - zoom) * (1 - zoom); }
 
+  float _aspectRatio = 1;  ///< the reference's, in those of the window that it fits
   std::unique_ptr<CameraCustomTransform> _cameraCustomTransform;
   std::unique_ptr<CameraModel> _cameraModel;
   std::vector<std::unique_ptr<CameraController>> _controllers;

@@ -12,7 +12,7 @@ void CameraControllerFollow::StartFollowing(engine::Ref<engine::Transform> follo
   _followObject = std::move(followObject);
   _followObjectWasOnScreen = false;
   _autoDisableIfObjectLeavesScreen = autoDisableIfObjectLeavesScreen;
-  _desiredPositionOnScreen = screenPosition.value_or(Vector2(_camera.PixelWidth() / 2, _camera.PixelHeight() / 2));
+  _desiredPositionOnScreen = screenPosition;
 }
 
 void CameraControllerFollow::LateUpdateController() {
@@ -28,7 +28,8 @@ void CameraControllerFollow::LateUpdateController() {
 void CameraControllerFollow::Approach(Vector3 object) {
   const Vector3 forward = _cameraModel.Forward();
   if (forward.y == 0) return;  // a level view never meets the ground
-  const Vector3 sight = _camera.ScreenToRay(_desiredPositionOnScreen).Direction;
+  const Vector2 middle(_camera.PixelWidth() / 2, _camera.PixelHeight() / 2);
+  const Vector3 sight = _camera.ScreenToRay(_desiredPositionOnScreen.value_or(middle)).Direction;
   const Vector3 viewpoint = object - sight * glm::distance(object, _cameraModel.Position());
   const Vector3 target = viewpoint + forward * std::abs(viewpoint.y / forward.y);
   _cameraModel.PanPosition =

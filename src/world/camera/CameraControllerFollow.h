@@ -11,6 +11,7 @@ class CameraControllerFollow : public CameraController {
   void StartFollowing(engine::Ref<engine::Transform> followObject, bool autoDisableIfObjectLeavesScreen,
                       std::optional<engine::Vector2> screenPosition);
   void LateUpdateController() override;
+  const engine::Ref<engine::Transform>& FollowObject() const { return _followObject; }
 
  private:
   static constexpr float _followStrength = 2;
@@ -19,7 +20,7 @@ class CameraControllerFollow : public CameraController {
   void LetGoWhenOutOfSight(engine::Vector3 object);
 
   engine::Ref<engine::Transform> _followObject;
-  engine::Vector2 _desiredPositionOnScreen{0, 0};
+  std::optional<engine::Vector2> _desiredPositionOnScreen;  ///< none: its middle
   bool _followObjectWasOnScreen = false;
   bool _autoDisableIfObjectLeavesScreen = true;
 };
