@@ -3,6 +3,7 @@
 #include <set>
 #include <thread>
 
+#include "app/presentation/CityManager.h"
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
 #include "app/startup/RegisterApp.h"
@@ -380,9 +381,27 @@ TEST_F(WorldTrainsTest, ATapUnloadsAnArrivedTrainWhichThenLeaves) {
   EXPECT_FALSE(game.Find<TrainUnloadMarkerBehaviour>());
   EXPECT_FALSE(train->Locomotive->Cargo->IsActive());
   EXPECT_EQ(train->CurrentState(), State::Waiting);
+  EXPECT_FALSE(Station().RegionCamera->IsFollowing()) << "the view would leave the station with it";
   EXPECT_THAT(SentCommands(), Contains(R"(Train:Unload {"TrainId":1})").Times(1));
   Until([&] { return !World().FindAnyTrainById(1); });
   EXPECT_FALSE(train);
+}
+
+TEST_F(WorldTrainsTest, WhileTheCardOfAHouseIsOpenTrainsTakeNoTaps) {
+  Game& game = Begin();
+  BringHome();
+  const Ref<AIWorldTrain> train = World().FindTrainById(1);
+  CityManager& city = *game.Presentation().CityManager;
+  ASSERT_TRUE(
+      city.TryOpenBuildingPanelForExistingBuilding(city.BuildingsManagerBehaviour->GetCityBuildingTransform(1), 1));
+  const auto tap = [&] {
+    train->OnTrainClick();
+    game.Step(2);
+    return !SentCommands("Train:Unload").empty();
+  };
+  EXPECT_FALSE(tap());
+  city.CloseBuildingPanel();
+  EXPECT_TRUE(tap());
 }
 
 // They are sent faster than the line takes them.

@@ -65,10 +65,14 @@ void CityManager::OpenBuildingPanelForMoveFromInventory(std::int32_t instanceId,
 
 void CityManager::OnParcelClicked(std::int32_t parcel) { Panel()->OnParcelClicked(parcel); }
 
-void CityManager::CloseBuildingPanel() {
+bool CityManager::IsBuildingPanelOpen() const {
   const auto screen = Context().ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>();
   const engine::Ref<ICityBuildingPanel> panel = screen ? screen->GetActiveCityBuildingPanel() : nullptr;
-  if (panel && panel->IsActiveInHierarchy()) panel->Close();
+  return panel && panel->IsActiveInHierarchy();
+}
+
+void CityManager::CloseBuildingPanel() {
+  if (IsBuildingPanelOpen()) Panel()->Close();
 }
 
 bool CityManager::IsBuildingPanelBlocking() const {

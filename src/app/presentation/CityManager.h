@@ -37,6 +37,7 @@ class CityManager : public Manager {
   void OpenBuildingPanelForBuyNewBuilding(std::int32_t id, std::int32_t parcel);
   void OpenBuildingPanelForMoveFromInventory(std::int32_t instanceId, std::int32_t parcel);
   void OnParcelClicked(std::int32_t parcel);
+  bool IsBuildingPanelOpen() const;
   /// The ground under it is about to go.
   void CloseBuildingPanel();
   /// While a building is being placed or moved the rest of the station ignores taps.

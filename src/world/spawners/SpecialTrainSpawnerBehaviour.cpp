@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "app/screens/InputManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/TrainDefinition.h"
 #include "world/trains/TrainManagerBehaviour.h"
@@ -37,7 +36,7 @@ void SpecialTrainSpawnerBehaviour::SpawnSpecialTrain(const SpecialTrain& train) 
 }
 
 bool SpecialTrainSpawnerBehaviour::IsTapOnWaitingTrain(const AIEvents::OnVehicleClicked& event) const {
-  if (!_worldTrains->ClickableTrains || !Context()->InputManager->IsWorldObjectSelectable()) return false;
+  if (!_worldTrains->TakesTaps()) return false;
   const engine::Ref<AIWorldTrain> train = _worldTrains->FindTrainById(event.InstanceId);
   return event.IsWaitingForInteraction && train && train->TrainData()->IsWaitingForUnload(Context()->ServerTime());
 }

@@ -1,14 +1,13 @@
 #pragma once
-#include "engine/core/Delegate.h"
-#include "engine/core/Shared.h"
-#include "engine/scene/Component.h"
+#include "app/presentation/PresentationContext.h"
 #include "engine/ui/PointerEvents.h"
+#include "framework/application/VornethBehavior.h"
 
 class TrainManagerBehaviour;
 struct TrainData;
 
 /// Takes the taps on a train's model and hands them to whoever drives it.
-class TrainInstanceBehaviour : public engine::Component, public engine::IPointerClickHandler {
+class TrainInstanceBehaviour : public VornethBehavior<PresentationContext>, public engine::IPointerClickHandler {
  public:
   /// Both are empty for a train that is not the player's.
   Shared<TrainData> InstanceData;
@@ -20,7 +19,7 @@ class TrainInstanceBehaviour : public engine::Component, public engine::IPointer
     TrainManager = std::move(trainManager);
     _callOnClick = std::move(callOnClick);
   }
-  void OnPointerClick(engine::PointerEventData&) override { _callOnClick(); }
+  void OnPointerClick(engine::PointerEventData& pointer) override;
 
  private:
   engine::Delegate<> _callOnClick;

@@ -10,6 +10,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "ui/framework/game/markers/map/TrainFromJobMarkerBehaviour.h"
+#include "world/camera/CameraBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
 #include "world/rails/NavigationManagerBehaviour.h"
 #include "world/station/TrainInstanceBehaviour.h"
@@ -299,7 +300,11 @@ void AIWorldTrain::OnTrainUnloaded() {
   _state = State::RunningToDepot;
   // Not only with the next frame: by then the train may have its next load, and this one would wait for a tap.
   if (InstanceId() > 0) Parameters.TrainData = CreateFakeTrainDataClone(*TrainData());
-  if (const auto pivot = MainPivot()) _context.MarkerManager->DestroyMarker(pivot->GetTransform());
+  const auto pivot = MainPivot();
+  if (!pivot) return;
+  _context.MarkerManager->DestroyMarker(pivot->GetTransform());
+  const auto camera = TrainInstance()->GetComponent<TrainInstanceBehaviour>()->TrainManager->RegionCamera;
+  if (camera) camera->StopFollowing(pivot->GetTransform());
 }
 
 void AIWorldTrain::OnTrainClick() {

@@ -5,6 +5,7 @@
 
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/effects/MarkerManager.h"
+#include "app/presentation/CityManager.h"
 #include "app/screens/InputManager.h"
 #include "engine/core/Random.h"
 #include "model/definitions/Definitions.h"
@@ -93,6 +94,11 @@ Shared<TrainData> WorldTrainsBehaviour::CreateFakeTrainData(const Row<TrainDefin
   return MakeShared<TrainData>(session, definition);
 }
 
+bool WorldTrainsBehaviour::TakesTaps() const {
+  return ClickableTrains && Context()->InputManager->IsWorldObjectSelectable() &&
+         !Context()->CityManager->IsBuildingPanelOpen();
+}
+
 bool WorldTrainsBehaviour::IsAssignmentFree(const AIAssignmentBehaviour& assignment) const {
   return assignment.IsAvailable() && !FindTrain([&](const auto& train) { return train.HasAssignment(&assignment); });
 }
@@ -146,7 +152,7 @@ void WorldTrainsBehaviour::OnScreenChanged(const OnScreenChangedEvent& event) {
 }
 
 void WorldTrainsBehaviour::OnTrainClicked(const AIEvents::OnVehicleClicked& event) {
-  if (!ClickableTrains || !Context()->InputManager->IsWorldObjectSelectable() || event.InstanceId < 1) return;
+  if (event.InstanceId < 1 || !TakesTaps()) return;
   const Shared<TrainData> train = Context()->GetModel<ITrainModel>()->GetById(event.InstanceId);
   if (!train) return;
   if (event.IsWaitingForInteraction && train->IsWaitingForUnload(Context()->ServerTime())) return Unload(*train);

@@ -32,6 +32,8 @@ class WorldTrainsBehaviour : public VornethBehavior<PresentationContext> {
   static Shared<TrainData> CreateFakeTrainData(const Row<TrainDefinition>& definition, DateTime departure,
                                                DateTime arrival);
 
+  /// The player may tap trains now.
+  bool TakesTaps() const;
   /// The player's level opens it, and no train is on it.
   bool IsAssignmentFree(const AIAssignmentBehaviour& assignment) const;
   bool IsAnyAssignmentFree(std::int32_t regionId) const;
