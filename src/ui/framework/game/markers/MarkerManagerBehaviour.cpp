@@ -1,6 +1,7 @@
 #include "ui/framework/game/markers/MarkerManagerBehaviour.h"
 
 #include <algorithm>
+#include <array>
 
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
@@ -11,6 +12,45 @@
 #include "world/camera/CameraBehaviour.h"
 
 using namespace GameSettingConst;
+
+namespace {
+
+/// Also round a corner two signs do not touch.
+constexpr float WaitingDistance = 120;
+
+/// The edge of an area, from the middle of its top on, clockwise. It rounds the card of the fleet in the last corner.
+std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
+  const auto& [min, max] = area;
+  const engine::Vector2 top{(min.x + max.x) / 2, max.y};
+  return {top, max, {max.x, min.y}, min, {min.x, max.y - 40}, {min.x + 58, max.y}, top};
+}
+
+/// To the point of the edge that is nearest.
+float AlongEdge(const engine::Area& area, engine::Vector2 place) {
+  const auto edge = EdgeOf(area);
+  float nearest = engine::Area::Far, found = 0, along = 0;
+  for (std::size_t i = 1; i < edge.size(); ++i) {
+    const engine::Vector2 side = edge[i] - edge[i - 1];
+    const float length = glm::length(side);
+    const float way = std::clamp(glm::dot(place - edge[i - 1], side) / length, 0.0f, length);
+    const float distance = glm::distance(place, edge[i - 1] + side * (way / length));
+    if (distance < nearest) nearest = distance, found = along + way;
+    along += length;
+  }
+  return found;
+}
+
+engine::Vector2 PlaceOnEdge(const engine::Area& area, float along) {
+  const auto edge = EdgeOf(area);
+  for (std::size_t i = 1; i < edge.size(); ++i) {
+    const float length = glm::distance(edge[i - 1], edge[i]);
+    if (along < length) return glm::mix(edge[i - 1], edge[i], along / length);
+    along -= length;
+  }
+  return edge.back();
+}
+
+}  // namespace
 
 void MarkerManagerBehaviour::Awake() {
   Context()->MarkerManager->RegisterBehaviour(*this);
@@ -84,6 +124,7 @@ void MarkerManagerBehaviour::PlaceMarkers() {
     const Entry& entry = _mapMarkerInstances[i];
     UpdateMarker(*entry.Anchor, *entry.Marker);
   }
+  PlaceWaiting();
   if (std::exchange(_shouldSortMarkers, false)) SortMarkers();
 }
 
@@ -117,9 +158,25 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
   const engine::Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
 
   // While the camera rests, so does the layer's canvas.
+  if (marker.GetTransform().LocalScale() != scale) marker.GetTransform().SetLocalScale(scale);
+  if (place == target) return Place(marker, place);
+  _waiting.push_back({&marker, AlongEdge(area, place)});
+}
+
+void MarkerManagerBehaviour::PlaceWaiting() {
+  const engine::Area area = MarkerConstraint->LocalRect();
+  std::ranges::stable_sort(_waiting, {}, &Waiting::AlongEdge);
+  float free = 0;
+  for (const auto& [marker, wanted] : std::exchange(_waiting, {})) {
+    const float along = std::max(wanted, free);
+    free = along + WaitingDistance;
+    Place(*marker, PlaceOnEdge(area, along));
+  }
+}
+
+void MarkerManagerBehaviour::Place(MarkerBehaviour& marker, engine::Vector2 place) {
   engine::Transform& transform = marker.GetTransform();
   if (glm::distance(engine::Vector2(transform.LocalPosition()), place) > 0.01f) transform.SetLocalPosition({place, 0});
-  if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
 }
 
 engine::Vector3 MarkerManagerBehaviour::GetMarkerScreenPos(const engine::Transform& anchor) const {

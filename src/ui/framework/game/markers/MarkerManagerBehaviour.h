@@ -23,6 +23,11 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext> {
     engine::Ref<MarkerBehaviour> Marker;
   };
 
+  struct Waiting {
+    engine::Ref<MarkerBehaviour> Marker;
+    float AlongEdge;
+  };
+
   void LoadMarkerPrefabs();
   void GetScaleGameSetting();
   void PlaceMarkers();
@@ -30,6 +35,9 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext> {
   void UpdateCamera();
   bool HasCamera() const { return _activeCamera && _activeCamera->IsActiveAndEnabled(); }
   void UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker);
+  /// Those that wait at the edge stand beside one another there.
+  void PlaceWaiting();
+  static void Place(MarkerBehaviour& marker, engine::Vector2 place);
   /// In the layer's space; z is the depth before the camera.
   engine::Vector3 GetMarkerScreenPos(const engine::Transform& anchor) const;
   float ScaleValue(float value) const;
@@ -43,6 +51,7 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext> {
   std::vector<engine::Ref<MarkerBehaviour>> _markerPrefabs;
   float _markerScaleGlobal = 1;
   std::vector<Entry> _mapMarkerInstances;
+  std::vector<Waiting> _waiting;  ///< of this frame
   bool _shouldSortMarkers = false;
   engine::Ref<engine::Camera> _activeCamera;
   bool _errorPropagated = false;
