@@ -1,11 +1,15 @@
 #include <fmt/format.h>
 
+#include <array>
+#include <set>
+
 #include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/resources/Resources.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/LocationDefinition.h"
 #include "model/definitions/RegionDefinition.h"
@@ -21,7 +25,10 @@
 #include "world/camera/CinematicPoint.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
 #include "world/localmap/LocalMapPreloaderBehaviour.h"
+#include "world/localmap/LocalMapRegionBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
+#include "world/localmap/scenery/RegionAnimationHandler.h"
+#include "world/whistles/WhistleSpawnerBehaviour.h"
 
 namespace {
 
@@ -192,6 +199,78 @@ TEST_F(LocalMapTest, EveryRegionShowsAllItsLocationsAndOnlyAnOpenOneCountsAsVisi
     _game.Shot("region" + std::to_string(region->Id));
   }
   EXPECT_THAT(SentCommands(), testing::Not(testing::Contains(testing::HasSubstr(R"(Region:Visit {"RegionId":2)"))));
+}
+
+/// The ground, in squares, below what a thing has between two heights.
+class GroundPlan {
+ public:
+  static constexpr float Square = 2;
+  std::set<std::pair<int, int>> Squares;
+
+  bool Meets(const GroundPlan& other) const {
+    return std::ranges::any_of(Squares, [&](const auto& square) { return other.Squares.contains(square); });
+  }
+  void Add(const engine::MeshFilter& thing, float from, float to) {
+    if (!thing.Mesh) return;
+    const engine::Mesh& mesh = *thing.Mesh;
+    const auto corner = [&](std::size_t i) {
+      return thing.GetTransform().PointToWorld(mesh.Vertices[mesh.Indices[i]].Position);
+    };
+    for (std::size_t i = 0; i + 2 < mesh.Indices.size(); i += 3)
+      Add({corner(i), corner(i + 1), corner(i + 2)}, from, to);
+  }
+
+ private:
+  static constexpr engine::Vector2 Sea{900, 600};  ///< no boat goes further
+
+  void Add(const std::array<engine::Vector3, 3>& corners, float from, float to) {
+    const auto& [a, b, c] = corners;
+    const engine::Vector3 low = glm::min(a, glm::min(b, c)), high = glm::max(a, glm::max(b, c));
+    const float twiceArea = (b.x - a.x) * (c.z - a.z) - (c.x - a.x) * (b.z - a.z);
+    if (high.y < from || low.y > to || std::abs(twiceArea) < 0.01f) return;
+    for (float x = std::ceil(std::max(low.x, -Sea.x) / Square); x * Square <= std::min(high.x, Sea.x); ++x) {
+      for (float z = std::ceil(std::max(low.z, -Sea.y) / Square); z * Square <= std::min(high.z, Sea.y); ++z) {
+        const float toB = ((x * Square - a.x) * (c.z - a.z) - (c.x - a.x) * (z * Square - a.z)) / twiceArea;
+        const float toC = ((b.x - a.x) * (z * Square - a.z) - (x * Square - a.x) * (b.z - a.z)) / twiceArea;
+        const float height = a.y + toB * (b.y - a.y) + toC * (c.y - a.y);
+        if (toB >= 0 && toC >= 0 && toB + toC <= 1 && height >= from && height <= to)
+          Squares.emplace(static_cast<int>(x), static_cast<int>(z));
+      }
+    }
+  }
+};
+
+TEST_F(LocalMapTest, BoatsSailThroughNothing) {
+  for (const auto& [regionId, water] : {std::pair(1, -3.4f), {2, 1.1f}, {3, -3.4f}, {4, -3.4f}}) {
+    Visit(regionId);
+    const auto region = _map->GetMainCamera()->Object().GetComponentInParent<LocalMapRegionBehaviour>();
+    GroundPlan courses, buoys;
+    for (const auto& handler : region->Object().GetComponentsInChildren<RegionAnimationHandler>()) {
+      const auto boat = handler->Object().GetComponentInChildren<engine::MeshFilter>();
+      if (!boat || std::abs(boat->GetTransform().Position().y - water) > 3) continue;
+      engine::ClipState& state = handler->State(RegionAnimationHandler::kDefaultStateName);
+      for (float time = 0; time < state.Length(); time += 0.5f) {
+        state.SetTime(time);
+        handler->Sample();
+        courses.Add(*boat, water, water + 20);
+      }
+    }
+    EXPECT_FALSE(courses.Squares.empty());
+    for (const auto& place : region->Object().GetComponentsInChildren<WhistleSpawnerBehaviour>(true)) {
+      engine::SceneObject& buoy = engine::Instantiate(*place->Prefabs.front(), &place->Object());
+      buoys.Add(*buoy.GetComponentInChildren<engine::MeshFilter>(), water, water + 20);
+      buoy.DestroyImmediate();
+    }
+    EXPECT_FALSE(courses.Meets(buoys)) << "region " << regionId;
+    for (const auto& thing : region->Object().GetComponentsInChildren<engine::MeshFilter>(true)) {
+      const std::string& name = thing->Object().Name;
+      if (name == "Sea" || name == "Body" || thing->Object().GetComponentInParent<RegionAnimationHandler>()) continue;
+      GroundPlan solid;
+      solid.Add(*thing, water, water + 20);
+      EXPECT_FALSE(courses.Meets(solid)) << "a boat runs into " << name << " in region " << regionId;
+      EXPECT_FALSE(buoys.Meets(solid)) << "a buoy touches " << name << " in region " << regionId;
+    }
+  }
 }
 
 TEST_F(LocalMapTest, KeepsTheFirstRegionAndTheLastTwo) {
