@@ -167,6 +167,23 @@ TEST_F(MapSceneryTest, ATeamThatWasJustJoinedIsAskedForBeforeItsYachtIsOffered) 
   EXPECT_TRUE(game.Shows("GenericImageTextMarker"));
 }
 
+TEST_F(MapSceneryTest, TheLanternIslesGiveNothingAfterTheFestival) {
+  Game& game = Begin(3, R"("jobs": {"Jobs": []})");
+  const auto well = Navigator().LocalMap()->GetLocationByLocationIdInActiveRegion(41);
+  const auto opens = [&] {
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(1);
+    well->OpenLocation();
+    game.Wait(0.5);
+    return game.Shows("SendToDestinationPopup");
+  };
+  ASSERT_TRUE(opens());
+  game.Skip(9 * 86400);
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("SendToDestinationPopup"));
+  EXPECT_FALSE(opens());
+}
+
 TEST_F(MapSceneryTest, GeeseGreetOnlyTheFirstVisit) {
   Game& game = Begin(2, R"("jobs": {"Jobs": []})");
   const auto isFlying = [&] {

@@ -4,6 +4,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/events/EventCommands.h"
 #include "model/goals/ContractListModel.h"
 #include "model/player/PlayerCommands.h"
 #include "support/game/GameTest.h"
@@ -93,6 +94,21 @@ TEST_F(StationBuildingsTest, APlaneTakesOffForEachContractAndTheAirportListsThem
   EXPECT_EQ(plane.Position().y, 0);
   Tap("Airport/Field");
   EXPECT_TRUE(game.Shows("EventPopup/ContractsTab"));
+}
+
+TEST_F(StationBuildingsTest, WhatBelongsToAnEventGoesWhenThatExpires) {
+  Game& game = Begin(5);
+  game.Presentation().ProcessCommand(
+      ActivateEventForTeamCommandInput{.EventId = 2, .CommunityId = 1, .CommunityTeamId = 3});
+  game.Wait(2);
+  for (const char* thing : {"Airport/Field", "TeamPavilion/crabs", "CountryLine/Regatta/crabs"}) {
+    EXPECT_TRUE(game.Shows(thing)) << thing;
+  }
+  game.Skip(9 * 86400);
+  game.Wait(2);
+  for (const char* thing : {"Airport/Field", "HarbourOffice", "TeamPavilion/crabs", "CountryLine/Regatta/crabs"}) {
+    EXPECT_FALSE(game.Shows(thing)) << thing;
+  }
 }
 
 TEST_F(StationBuildingsTest, TheHeadquartersGrowOnceThePlayerIsBackToWatch) {

@@ -16,6 +16,7 @@
 #include "model/definitions/LocationDefinition.h"
 #include "model/destinations/DestinationData.h"
 #include "model/destinations/LocationModel.h"
+#include "model/events/EventsModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
 #include "ui/framework/game/markers/DebugMarkerBehaviour.h"
@@ -40,7 +41,17 @@ void LocalMapLocationBehaviour::Start() {
 }
 
 void LocalMapLocationBehaviour::Update() {
-  if (_tripTarget && !_tripTarget->IsVisible(Context()->GameModel())) Init();
+  if (!_tripTarget || IsOpen(*_tripTarget)) return;
+  PopupManager& popups = *Context()->PopupManager;
+  if (Destination() && popups.IsVisible<SendToDestinationPopup2019Behaviour>())
+    popups.Close<SendToDestinationPopup2019Behaviour>();
+  Init();
+}
+
+bool LocalMapLocationBehaviour::IsOpen(const ITripTarget& target) const {
+  const Shared<EventData> event = Context()->GetModel<IEventsModel>()->GetByRegionId(target.RegionId());
+  return target.IsVisible(Context()->GameModel()) &&
+         (!event || !event->Availability().HasExpired(Context()->ServerTime()));
 }
 
 void LocalMapLocationBehaviour::OnDestroy() {
@@ -58,7 +69,7 @@ Shared<DestinationData> LocalMapLocationBehaviour::Destination() const {
 void LocalMapLocationBehaviour::Init() {
   Context()->MarkerManager->DestroyMarker(MarkerTransform());
   _tripTarget = Context()->GetModel<ILocationModel>()->GetInterfaceByLocationId(LocationId);
-  if (_tripTarget && !_tripTarget->IsVisible(Context()->GameModel())) _tripTarget = nullptr;
+  if (_tripTarget && !IsOpen(*_tripTarget)) _tripTarget = nullptr;
   SetDebugMarker(Context()->IsDebug() && !_tripTarget);
   if (_tripTarget) {
     CreateTargetMarker();

@@ -46,6 +46,8 @@ class LocalMapLocationBehaviour : public VornethBehavior<PresentationContext>, p
   Shared<JobData> Job() const;
   Shared<DestinationData> Destination() const;
 
+  /// It is visible, and its region is not that of an event that is over.
+  bool IsOpen(const ITripTarget& target) const;
   void CreateTargetMarker();
   void CreateShopOfferMarker();
   void SetDebugMarker(bool shown);

@@ -6,6 +6,7 @@
 #include "engine/world/ParticleSystem.h"
 #include "model/ships/ShipContractExtensions.h"
 #include "ui/framework/animation/SimpleAnimation.h"
+#include "utils/time/UpdateState.h"
 
 void AirportBuildingBehaviour::OnEnable() {
   StopAnimation();
@@ -16,6 +17,10 @@ void AirportBuildingBehaviour::Start() {
   RegisterEvent<&AirportBuildingBehaviour::OnEventActivated>();
   RegisterEvent<&AirportBuildingBehaviour::OnPlayerLevelUp>();
   UpdateVisualState();
+}
+
+void AirportBuildingBehaviour::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate()) UpdateVisualState();
 }
 
 void AirportBuildingBehaviour::OnDisable() {

@@ -26,6 +26,8 @@ class AirportBuildingBehaviour : public EventBuildingBaseBehaviour {
 
   void OnEnable() override;
   void Start() override;
+  /// Nobody says when an event expires.
+  void Update() override;
   void OnDisable() override;
   void PlayAnimation();
   void StopAnimation();

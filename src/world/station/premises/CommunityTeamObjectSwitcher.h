@@ -6,8 +6,12 @@
 class CommunityTeamObjectSwitcher : public VornethBehavior<PresentationContext> {
  public:
   void OnEnable() override;
+  /// A team may be chosen, and its event may expire, at any time.
+  void Update() override;
 
  private:
+  void ShowTeam();
+
   std::int32_t _communityId = 0;
 
   BOOST_DESCRIBE_CLASS(CommunityTeamObjectSwitcher, (), (), (), (_communityId))

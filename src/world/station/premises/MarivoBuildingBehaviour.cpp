@@ -9,6 +9,7 @@
 #include "ui/framework/game/markers/ClickableMarkers.h"
 #include "ui/popups/events/EventUtils.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
+#include "utils/time/UpdateState.h"
 
 void MarivoBuildingBehaviour::Start() {
   RegisterEvent<&MarivoBuildingBehaviour::OnEventActivated>();
@@ -17,6 +18,10 @@ void MarivoBuildingBehaviour::Start() {
   RegisterEvent<&MarivoBuildingBehaviour::OnOfferPurchased>();
   UpdateVisualState();
   EvaluateMarker();
+}
+
+void MarivoBuildingBehaviour::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate()) UpdateVisualState();
 }
 
 bool MarivoBuildingBehaviour::IsInteractionPossible() const {

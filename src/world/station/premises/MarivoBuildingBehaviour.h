@@ -12,6 +12,8 @@ class MarivoBuildingBehaviour : public EventBuildingBaseBehaviour {
   std::int32_t ContractListId = 1;
 
   void Start() override;
+  /// Nobody says when an event expires.
+  void Update() override;
   bool IsInteractionPossible() const override;
   void UpdateVisualState();
   void EvaluateMarker();
