@@ -76,29 +76,7 @@ std::int32_t PushBuilding(World& game, std::int32_t definitionId, std::int32_t p
   return id;
 }
 
-constexpr const char* HeldTaskMemory = "held building task";
-
 bool IsOfCityLoop(const Turn& turn) { return turn.Command.starts_with("CityLoop:"); }
-
-bool HasTask(const Turn& turn, std::int32_t buildingId) {
-  const json::value city = turn.Game.Section(IsOfCityLoop(turn) ? "city_loop" : "city_building_shop");
-  return std::ranges::any_of(ListOf(city, "Buildings"), [&](const json::value& building) {
-    const json::value* task = building.as_object().if_contains("UpgradeTask");
-    return NumberOf(building, "InstanceId") == buildingId && task != nullptr && task->is_object();
-  });
-}
-
-/// The game stores no building with a task, so such a task was still on its way: the building gets one afterwards.
-void HoldUnsentTask(const Turn& turn) {
-  World& game = turn.Game;
-  const char* push = IsOfCityLoop(turn) ? "CityLoop:Building:UpgradeTask" : "CityBuilding:UpgradeTask";
-  const std::int32_t id = turn.Number("BuildingId");
-  if (!HasTask(turn, id)) return;
-  // Only the models here have to forget it.
-  game.Push(push, json::object{{"BuildingId", id}, {"UpgradeTask", nullptr}});
-  game.Withdraw(push, "/BuildingId", id);
-  game.Memory(HeldTaskMemory) = 1;
-}
 
 void SpawnBuilding(const Turn& turn) {
   PushTask(turn.Game, PushBuilding(turn.Game, turn.Number("BuildingDefinitionId"), turn.Number("Parcel")));
@@ -115,12 +93,6 @@ void AvoidBuildingTask(const Turn& turn) {
 void GiveBuildingTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }
 
 void GiveLoopBuildingTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }
-
-void GiveHeldTask(const Turn& turn) {
-  if (std::exchange(turn.Game.Memory(HeldTaskMemory), 0) == 0) return;
-  if (IsOfCityLoop(turn)) return GiveLoopBuildingTask(turn);
-  GiveBuildingTask(turn);
-}
 
 void SpawnLoopBuilding(const Turn& turn) {
   World& game = turn.Game;
@@ -183,8 +155,6 @@ void RegisterCityRules(Rules& rules) {
       {"CityBuilding:UpgradeForGems", &GiveBuildingTask, "city_upgrade"},
       {"CityBuilding:UpgradeTask:Replace", &GiveBuildingTask, {}, &AvoidBuildingTask},
       {"CityBuilding:UpgradeTask:ReplaceInstantly", &GiveBuildingTask, {}, &AvoidBuildingTask},
-      {"CityBuilding:Move:ToStash", &GiveHeldTask, {}, &HoldUnsentTask},
-      {"CityLoop:Building:Move:ToStash", &GiveHeldTask, {}, &HoldUnsentTask},
       {"CityLoop:BuildingOffer:Purchase", &SpawnLoopBuilding},
       {"CityLoop:BuildingOffer:PurchaseForGems", &SpawnLoopBuilding},
       {"CityLoop:Building:Upgrade", &GiveLoopBuildingTask, "city_upgrade"},

@@ -105,25 +105,6 @@ TEST(ServerRules, AFinishedMonthlyTrackRestsUntilItBeginsAgain) {
   EXPECT_EQ(track().at("Day"), 0);
 }
 
-TEST(ServerRules, ABuildingCanBeStoredBeforeItsNextTaskHasReachedThePlayer) {
-  const LogCapture log;
-  for (const bool isAnswerOnItsWay : {false, true}) {
-    server::World world(NewPlayer(), GAME_DATA_FILE, Noon, TestSeed());
-    for (const char* name : {"CityBuilding:UpgradeTask:Replace", "CityBuilding:Move:ToStash"}) {
-      CommandData command;
-      command.Command = name;
-      command.Time = Noon.AddMinutes(1);
-      command.Parameters = reflect::JsonTree(reflect::ParseJson(R"({"BuildingId": 1})"));
-      if (isAnswerOnItsWay) world.TakePushes();
-      world.Execute(command);
-    }
-    EXPECT_THAT(world.TakeRefused(), testing::IsEmpty());
-    const auto pushes = world.TakePushes();
-    ASSERT_THAT(pushes, testing::SizeIs(1));
-    EXPECT_TRUE(pushes[0].Data.Get().at("UpgradeTask").is_object());
-  }
-}
-
 TEST(ServerRules, PeopleWhoCameBeforeTheAnswerCountOnBothSides) {
   Table table(R"({"city_loop": {"Parcels": [1, 2, 3], "Buildings": [
       {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}]}})");

@@ -5,6 +5,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "model/city/CityBuildingCommands.h"
 #include "support/game/GameTest.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
 #include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
@@ -85,6 +86,17 @@ TEST_F(CityPanelTest, ATaskCountsDownAndThenAsksBeforeItTakesGems) {
   EXPECT_THAT(CityCommands(), IsEmpty());
   Tap(game, "ConfirmArticlesPopup/Gems");
   EXPECT_THAT(CityCommands(), ElementsAre(R"(CityBuilding:UpgradeForGems {"BuildingId":1})"));
+}
+
+TEST_F(CityPanelTest, ABuildingIsNotStoredWhileItsNextTaskIsOnItsWay) {
+  Game& game = PlayClassic(Cottage + "," + Task("00:00:00", 10) + "}");
+  TapParcel(game, 1);
+  HoldAnswers(2);
+  ASSERT_TRUE(game.Presentation().ProcessCommand(UpgradeTaskReplaceCityBuildingInput{{.BuildingId = 1}}));
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("CityPanel/Task") || game.Shows("CityPanel/Store"));
+  game.Wait(5);
+  EXPECT_TRUE(game.Shows("CityPanel/Task"));
 }
 
 TEST_F(CityPanelTest, TurnsMovesStoresAndPlacesABuilding) {

@@ -76,7 +76,7 @@ class MoveToStashCommand : public BuildingCommand<TModel, TInput> {
   const CommandOutput* Execute(const TInput& input) override {
     const auto building = this->Find(input.BuildingId);
     if (!building) return this->Reject("Trying to move non-existing building to inventory.");
-    if (building->UpgradeTask()) return this->Reject("Trying to move building with upgrade task to inventory.");
+    if (!building->CanBeStored()) return this->Reject("Trying to move building with upgrade task to inventory.");
     if (building->IsInInventory()) return this->Reject("Trying to move building already in inventory to inventory.");
     this->City()->MoveToInventory(*building);
     this->City()->OnCityChanged();

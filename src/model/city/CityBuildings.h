@@ -33,9 +33,13 @@ class IBuildingData {
   virtual std::int32_t ParcelNumber() const = 0;
   virtual std::int32_t Rotation() const = 0;
   virtual const Shared<CityBuildingUpgradeTask>& UpgradeTask() const = 0;
+  /// The next one is on its way.
+  virtual bool IsAwaitingTask() const = 0;
 
   bool IsInInventory() const { return ParcelNumber() == InInventory; }
   bool IsBuilt() const { return !IsInInventory(); }
+  /// Only a building without a task goes to the inventory.
+  bool CanBeStored() const { return !UpgradeTask() && !IsAwaitingTask(); }
   bool IsUpgradeTaskAvailable(DateTime serverTime) const {
     return UpgradeTask() && UpgradeTask()->AvailableFrom <= serverTime;
   }
@@ -51,12 +55,14 @@ class BuildingOf : public IBuildingData {
   std::int32_t ParcelNumber() const override { return Session->ParcelNumber; }
   std::int32_t Rotation() const override { return Session->Rotation; }
   const Shared<CityBuildingUpgradeTask>& UpgradeTask() const override { return Session->UpgradeTask; }
+  bool IsAwaitingTask() const override { return AwaitsTask; }
 
   /// Its task need not wait any longer.
   void SpeedUpUpgradeTask(DateTime serverTime) { Session->UpgradeTask->AvailableFrom = serverTime; }
 
   const Shared<TSession> Session;
-  bool IsNew = false;  ///< came from the server and has not been in the inventory yet
+  bool IsNew = false;       ///< came from the server and has not been in the inventory yet
+  bool AwaitsTask = false;  ///< has lost its task, and the server has not answered yet
 };
 
 /// The address of a building's model; those with visual upgrades have one for each level.
@@ -122,16 +128,15 @@ class CityModelOf : public ModelOf<TSection> {
         CityModelEvents::OnCityBuildingMovedFromInventoryEvent{.BuildingInstanceId = building.InstanceId()});
   }
 
+  /// As the server says.
   void SetUpgradeTask(TBuilding& building, Shared<CityBuildingUpgradeTask> task) {
     if (task && building.UpgradeTask()) {
       Log::Warning("City building " + std::to_string(building.InstanceId()) +
                    " already has an upgrade task but it was replaced by new.");
     }
-    building.Session->UpgradeTask = std::move(task);
-    this->Context().Trigger(
-        CityModelEvents::OnCityBuildingUpgradeTaskChangedEvent{.BuildingInstanceId = building.InstanceId()});
+    ChangeUpgradeTask(building, std::move(task), false);
   }
-  void RemoveUpgradeTask(TBuilding& building) { SetUpgradeTask(building, {}); }
+  void RemoveUpgradeTask(TBuilding& building) { ChangeUpgradeTask(building, {}, true); }
   /// The server sends another one; the next free replacement has to wait.
   void ReplaceUpgradeTask(TBuilding& building) {
     NextReplaceAt() = this->Context().ServerTime().AddSeconds(CityReplacement(this->Context())->DelayAfterReplaced);
@@ -160,4 +165,12 @@ class CityModelOf : public ModelOf<TSection> {
 
   BuildingList _buildings;
   std::set<std::int32_t> _awaitingParcels;
+
+ private:
+  void ChangeUpgradeTask(TBuilding& building, Shared<CityBuildingUpgradeTask> task, bool awaitsNext) {
+    building.Session->UpgradeTask = std::move(task);
+    building.AwaitsTask = awaitsNext;
+    this->Context().Trigger(
+        CityModelEvents::OnCityBuildingUpgradeTaskChangedEvent{.BuildingInstanceId = building.InstanceId()});
+  }
 };

@@ -48,6 +48,8 @@ class CityLoopBuildingData final : public BuildingOf<CityLoopBuildingSessionData
                        const IGameModelContext& context)
       : BuildingOf(std::move(session)), Definition(std::move(definition)), _context(context) {}
   std::int32_t Level() const { return Session->Level; }
+  /// At its highest level none comes any more.
+  bool IsAwaitingTask() const override { return AwaitsTask && Level() < Definition->MaxLevel; }
   /// People an hour, once it stands in the city.
   std::int32_t PopulationIncome() const;
   /// None when the game data has no look for this level.

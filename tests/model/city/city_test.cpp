@@ -76,6 +76,7 @@ TEST(City, BuildingsArriveMoveAndGrow) {
   EXPECT_EQ(city->GetPrefabAddressablesPath(*city->GetBuildingByInstanceId(7)->Definition, 100),
             "CityBuildingPrefabs/House_02.prefab");
 
+  EXPECT_FALSE(world.Process(MoveToStashCityBuildingInput{{.BuildingId = 7}})) << "its next task is on its way";
   world.Push("CityBuilding:UpgradeTask", R"({"BuildingId": 7, "UpgradeTask": {}})");
   EXPECT_FALSE(world.Process(UpgradeTaskReplaceInstantlyCityBuildingInput{{.BuildingId = 7, .ArticleId = 3}}));
   EXPECT_TRUE(world.Process(UpgradeTaskReplaceInstantlyCityBuildingInput{{.BuildingId = 7, .ArticleId = 16}}));
@@ -84,6 +85,19 @@ TEST(City, BuildingsArriveMoveAndGrow) {
   EXPECT_TRUE(world.Process(UpgradeTaskReplaceCityBuildingInput{{.BuildingId = 7}}));
   EXPECT_FALSE(city->CanReplaceUpgradeTask(world.Now.AddSeconds(600)));
   EXPECT_TRUE(city->CanReplaceUpgradeTask(world.Now.AddSeconds(600) + TimeSpan(1)));
+  world.Push("CityBuilding:UpgradeTask", R"({"BuildingId": 7, "UpgradeTask": null})");
+  EXPECT_TRUE(world.Process(MoveToStashCityBuildingInput{{.BuildingId = 7}})) << "none comes";
+}
+
+TEST(CityLoop, AFinishedBuildingCanBeStored) {
+  GameWorld world(std::string(Rows) + "UPDATE city_loop_building SET max_level = 3;",
+                  "{" + std::string(Stock) + R"(, "city_loop": {"Parcels": [1, 2], "Buildings": [
+    {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1, "UpgradeTask": {}},
+    {"InstanceId": 2, "DefinitionId": 1, "ParcelNumber": 2, "Level": 2, "UpgradeTask": {}}]}})");
+  for (const std::int32_t id : {1, 2}) {
+    EXPECT_TRUE(world.Process(UpgradeBuildingData{{.BuildingId = id}}));
+    EXPECT_EQ(world.Process(MoveBuildingToStashData{{.BuildingId = id}}), id == 2);
+  }
 }
 
 TEST(CityLoop, PeopleComeByTheHourUpToTheCap) {

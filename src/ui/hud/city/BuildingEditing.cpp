@@ -11,7 +11,7 @@ bool BuildingEditing::IsAnimating(const PresentationContext& context, const IBui
 }
 
 bool BuildingEditing::CanMoveToInventory(const PresentationContext& context, const IBuildingData& building) {
-  return !building.UpgradeTask() && !IsAnimating(context, building);
+  return building.CanBeStored() && !IsAnimating(context, building);
 }
 
 std::int32_t BuildingEditing::NextRotation(const IBuildingData& building) { return (building.Rotation() + 270) % 360; }

@@ -56,7 +56,7 @@ void CityBuildingPanelStateUpgrade::Update() {
 }
 
 void CityBuildingPanelStateUpgrade::Refresh() {
-  _panel.MoveToInventoryButton->Object().SetActive(_panel.IsShopUnlocked() && !_panel.CityBuildingData->UpgradeTask());
+  _panel.MoveToInventoryButton->Object().SetActive(_panel.IsShopUnlocked() && _panel.CityBuildingData->CanBeStored());
   RefreshInfo();
   if (_panel.IsActiveInHierarchy()) RefreshUpgrade();
 }

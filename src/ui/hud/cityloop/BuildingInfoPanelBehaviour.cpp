@@ -22,7 +22,7 @@ void BuildingInfoPanelBehaviour::Init(const Shared<CityLoopBuildingData>& buildi
   BuildingPopulation->Value =
       BuildText(income, "1h", showUpgradeOptions && next ? next->PopulationIncomePerHour - income : 0);
 
-  MoveToInventoryButton->Object().SetActive(!building->UpgradeTask());
+  MoveToInventoryButton->Object().SetActive(building->CanBeStored());
   MoveToInventoryButton->OnClick.Set([building, closeAction = std::move(closeAction)] {
     if (!BuildingEditing::CanMoveToInventory(*Context(), *building)) return;
     Context()->ProcessCommand(MoveBuildingToStashData{{building->InstanceId()}});
