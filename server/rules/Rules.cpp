@@ -1,13 +1,11 @@
 #include "server/rules/Rules.h"
 
 #include "model/city/CityModelEvents.h"
-#include "model/city/PopulationModel.h"
 #include "model/events/EventsModel.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
-#include "reflect/Json.h"
 #include "server/rules/Containers.h"
 #include "server/rules/Progress.h"
 #include "server/rules/Turn.h"
@@ -61,25 +59,11 @@ void Rules::Answer(const CommandData& command) {
     if (rule.Answer != nullptr) rule.Answer(turn);
     if (!rule.Action.empty()) CountAction(_game, rule.Action, 1);
   }
-  TellPopulation(command.Command.starts_with("CityLoop:BuildingOffer:"));
   for (const ItemVO& item : std::exchange(_expected, {})) Deliver(_game, item);
   for (const auto& [id, amount] : std::exchange(_gained, {})) {
     CountArticle(_game, id, amount);
     if (id == SpecialArticles::Gold) CountAction(_game, "gold_collect", amount);
   }
-}
-
-/// A client learns late of a building that it has bought, and so counts too few of those who have come since. From then
-/// on it takes every new count from here.
-void Rules::TellPopulation(bool hasNewBuilding) {
-  if (!hasNewBuilding && _toldPopulation.empty()) return;
-  constexpr const char* Push = "Population:Update";
-  const json::object data{{"Population", Json(_game.Models().Get<PopulationModel>()->Data->Population)}};
-  std::string told = reflect::ToText(data);
-  if (!hasNewBuilding && told == _toldPopulation) return;
-  _toldPopulation = std::move(told);
-  _game.Withdraw(Push);
-  _game.Push(Push, data);
 }
 
 }  // namespace server

@@ -36,13 +36,10 @@ class Rules {
   void Answer(const CommandData& command);
 
  private:
-  void TellPopulation(bool hasNewBuilding);
-
   World& _game;
   std::vector<Rule> _rules;
   std::vector<ItemVO> _expected;                 ///< containers, trains and buildings that rewards promised
   std::map<std::int32_t, std::int32_t> _gained;  ///< articles since the last command
-  std::string _toldPopulation;                   ///< as last pushed; empty before a building was bought
 };
 
 /// Adds those of all subjects.

@@ -45,7 +45,7 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
        {"CityBuilding:Spawn", "CityBuilding:UpgradeTask"}},
       {"CityLoop:BuildingOffer:Purchase",
        R"({"OfferId": 1, "Parcel": 1})",
-       {"CityLoop:Building:Spawn", "CityLoop:Building:UpgradeTask", "Population:Update"}},
+       {"CityLoop:Building:Spawn", "CityLoop:Building:UpgradeTask"}},
       {"Shop:DailyOffer:Refresh", "{}", {"Shop:DailyOffer:Refresh"}},
       {"Market:Refresh", R"({"MarketId": "night"})", {"Market:New"}},
       {"Voucher:Purchase", R"({"DefinitionId": 1})", {"Market:New", "Voucher:New"}},

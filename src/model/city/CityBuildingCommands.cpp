@@ -210,7 +210,7 @@ class BuyLoopBuildingCommand : public CityLoopPayCommand<TInput, ForGems> {
       return nullptr;
     }
     ++offer->Session->BoughtCount;
-    this->City()->AwaitBuilding(input.Parcel);
+    this->City()->AwaitBuilding(input.Parcel, offer->PopulationIncome(this->Context().Definitions()));
     this->City()->OnCityChanged();
     return CommandOutput::Server();
   }

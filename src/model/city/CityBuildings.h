@@ -1,5 +1,5 @@
 #pragma once
-#include <set>
+#include <map>
 #include <vector>
 
 #include "framework/logging/Log.h"
@@ -98,7 +98,8 @@ class CityModelOf : public ModelOf<TSection> {
     }
     return _awaitingParcels.contains(parcelNumber) ? BuildingOnItsWay : -1;
   }
-  void AwaitBuilding(std::int32_t parcelNumber) { _awaitingParcels.insert(parcelNumber); }
+  /// It is paid, so its people come from now on: so many an hour.
+  void AwaitBuilding(std::int32_t parcelNumber, std::int32_t income = 0) { _awaitingParcels[parcelNumber] = income; }
 
   BuildingList FindBuildingsInInventory() const {
     BuildingList found;
@@ -164,7 +165,7 @@ class CityModelOf : public ModelOf<TSection> {
   virtual TaskReplacementTimes ReplacementTimes() const = 0;
 
   BuildingList _buildings;
-  std::set<std::int32_t> _awaitingParcels;
+  std::map<std::int32_t, std::int32_t> _awaitingParcels;  ///< with the income of the buildings
 
  private:
   void ChangeUpgradeTask(TBuilding& building, Shared<CityBuildingUpgradeTask> task, bool awaitsNext) {

@@ -16,6 +16,10 @@ Row<CityLoopBuildingVisualUpgradeDefinition> FindVisualUpgrade(const Definitions
 
 }  // namespace
 
+std::int32_t CityLoopShopOfferData::PopulationIncome(const ::Definitions& definitions) const {
+  return definitions.Get<CityLoopPopulationIncomeDefinition>(InitialBuildingLevel())->PopulationIncomePerHour;
+}
+
 std::int32_t CityLoopBuildingData::PopulationIncome() const {
   return _context.Definitions().Get<CityLoopPopulationIncomeDefinition>(Level())->PopulationIncomePerHour;
 }
@@ -159,5 +163,6 @@ std::int32_t CityLoopModel::GetPopulationIncomePerHour() const {
   for (const auto& building : _buildings) {
     if (building->IsBuilt()) income += building->PopulationIncome();
   }
+  for (const auto& [parcel, awaited] : _awaitingParcels) income += awaited;
   return income;
 }

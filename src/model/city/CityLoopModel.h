@@ -72,6 +72,8 @@ struct CityLoopShopOfferData {
   std::int32_t InitialBuildingLevel() const { return OfferDefinition->InitialLevel; }
   std::int32_t AvailableCount() const { return OfferDefinition->AvailabilityCount - Session->BoughtCount; }
   const std::vector<ArticleVO>& Price() const { return OfferDefinition->PriceArticles(); }
+  /// People an hour.
+  std::int32_t PopulationIncome(const ::Definitions& definitions) const;
 };
 
 class ICityLoopModel : public IReadOnlyModel {

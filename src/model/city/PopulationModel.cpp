@@ -7,6 +7,10 @@
 
 using namespace GameSettingConst;
 
+namespace {
+constexpr double LongestAnswer = 5;  // in minutes
+}
+
 void PopulationModel::PostInit() {
   if (!Context().Get<CityLoopModel>()->IsActive()) return;
   _maxHours = Context().Definitions().GetGameSettingIntOrDefault(MODULE_CITY_LOOP, POPULATION_MAX_HOUR_COEFFICIENT, 1);
@@ -14,8 +18,12 @@ void PopulationModel::PostInit() {
 }
 
 void PopulationModel::CalculatePopulationIncrease(DateTime time) {
-  if (_increasePerHour != 0) Data->Population = {.LastCalculatedCount = GetCurrent(time), .LastCalculatedAt = time};
-  _increasePerHour = Context().Get<CityLoopModel>()->GetPopulationIncomePerHour();
+  const std::int32_t increase = Context().Get<CityLoopModel>()->GetPopulationIncomePerHour();
+  // A building that arrives was counted when it was paid: the last part of a person is not lost with it.
+  if (_increasePerHour != 0 && increase != _increasePerHour) {
+    Data->Population = {.LastCalculatedCount = GetCurrent(time), .LastCalculatedAt = time};
+  }
+  _increasePerHour = increase;
   Context().Trigger(OnPopulationIncreaseChanged{});
 }
 
@@ -23,6 +31,15 @@ void PopulationModel::UsePopulation(std::int32_t amount, DateTime time) {
   const std::int32_t current = GetCurrent(time);
   if (current < amount) return;
   Data->Population = {.LastCalculatedCount = current - amount, .LastCalculatedAt = time};
+  std::erase_if(_uses, [&](const Use& use) { return use.Time < time.AddMinutes(-LongestAnswer); });
+  _uses.push_back({amount, time});
+}
+
+void PopulationModel::UpdateData(const PopulationSessionData& population) {
+  Data->Population = population;
+  for (const auto& [amount, time] : std::exchange(_uses, {})) {
+    if (time > population.LastCalculatedAt) UsePopulation(amount, time);
+  }
 }
 
 std::int32_t PopulationModel::GetCurrent(DateTime time) const {

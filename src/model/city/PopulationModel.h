@@ -22,7 +22,8 @@ class PopulationModel final : public ModelOf<CityLoopSessionData>, public IPopul
   void CalculatePopulationIncrease(DateTime time);
   /// Nothing when there are not so many.
   void UsePopulation(std::int32_t amount, DateTime time);
-  void UpdateData(const PopulationSessionData& population) { Data->Population = population; }
+  /// The server's count holds. Those who were used after it are gone all the same.
+  void UpdateData(const PopulationSessionData& population);
 
   std::int32_t MaxCount() const override { return _increasePerHour * _maxHours; }
   std::int32_t IncreasePerHour() const override { return _increasePerHour; }
@@ -30,6 +31,12 @@ class PopulationModel final : public ModelOf<CityLoopSessionData>, public IPopul
   DateTime MaxReachTime() const override;
 
  private:
+  struct Use {
+    std::int32_t Amount;
+    DateTime Time;
+  };
+
+  std::vector<Use> _uses;  ///< that the server may not have counted yet
   std::int32_t _increasePerHour = 0;
   std::int32_t _maxHours = 0;  ///< how many hours of income the city can hold
 };

@@ -123,6 +123,11 @@ TEST(CityLoop, PeopleComeByTheHourUpToTheCap) {
   world.Now = world.Now.AddHours(10);
   EXPECT_EQ(people(), 75);
   EXPECT_EQ(world.Get<PopulationModel>()->MaxCount(), 75);
+
+  world.Get<WarehouseModel>()->Remove({15, 20});
+  world.Push("Population:Update",
+             R"({"Population": {"LastCalculatedCount": 70, "LastCalculatedAt": "2030-01-02T00:29:00Z"}})");
+  EXPECT_EQ(people(), 50) << "who has set off since does not come back";
 }
 
 TEST(CityLoop, ParcelsAreSoldInWaves) {
