@@ -94,6 +94,11 @@ void ShopModel::SetDailyOffer(const Shared<ShopDailyOfferSessionData>& dailyOffe
 
 void ShopModel::AddSpecialOfferGroup(const Shared<ShopSpecialOfferGroupSessionData>& session) {
   const Shared<ShopSpecialOfferGroupData> group = MakeGroup(session);
+  if (const Shared<ShopSpecialOfferGroupData> earlier = GetSpecialOfferById(session->DefinitionId)) {
+    std::erase(Data->SpecialOffers, earlier->Session);
+    std::erase(_specialOfferGroups, earlier);
+    _replacedGroups.push_back(earlier);
+  }
   Data->SpecialOffers.push_back(session);
   _specialOfferGroups.push_back(group);
   Context().Trigger(OnSpecialOfferReceivedEvent{.SpecialOffer = group});

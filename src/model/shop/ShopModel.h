@@ -75,7 +75,7 @@ class ShopModel : public ModelOf<ShopSessionData>, public IShopModel {
 
   void SetDailyOffer(const Shared<ShopDailyOfferSessionData>& dailyOffer);
   bool IsDailyOfferExpired(DateTime serverTime) const { return Data->DailyOffer->IsExpired(serverTime); }
-  /// Beside an earlier group of the same id, which stays the one that is found by it.
+  /// In the place of an earlier group of the same id.
   void AddSpecialOfferGroup(const Shared<ShopSpecialOfferGroupSessionData>& session);
   void PurchaseSpecialOffer(std::int32_t groupId, std::int32_t packId);
   void OfferContainerBought(std::int32_t definitionId, DateTime serverTime);
@@ -122,4 +122,5 @@ class ShopModel : public ModelOf<ShopSessionData>, public IShopModel {
 
   OfferContainerList _offerContainers;
   SpecialOfferGroupList _specialOfferGroups;
+  SpecialOfferGroupList _replacedGroups;  ///< cards and windows may still show them
 };

@@ -123,6 +123,13 @@ TEST_F(ShopTest, SpecialPacksAreBoughtInTheirOrder) {
   EXPECT_FALSE(BuySpecial(1, 14)) << "not in this group";
   _world.Now = DateTime(2030, 1, 1, 14);
   EXPECT_FALSE(BuySpecial(1, 12)) << "over at the very instant";
+
+  const Shared<SpecialOffer> shown = _shop->GetSpecialOfferById(1)->GetPack(11);
+  _world.Push("Shop:OfferSpecial", R"({"SpecialOffer": {"DefinitionId": 1, "AvailableFrom": "2030-01-01T14:00:00Z",
+    "ExpireAt": "2030-01-01T16:00:00Z", "SpecialOfferPacks": [{"DefinitionId": 11}]}})");
+  EXPECT_TRUE(BuySpecial(1, 11)) << "it comes again";
+  EXPECT_EQ(shown->GroupData->Availability().EndsAt, _world.Now) << "a window may still be open";
+  EXPECT_EQ(_shop->Data->SpecialOffers.size(), 1u);
 }
 
 TEST_F(ShopTest, SpecialOffersUnlockPlacesOfTheMap) {
