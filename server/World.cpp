@@ -109,16 +109,6 @@ void World::Repeat(std::string command, const boost::json::value& data, std::str
   _pushes.push_back({std::move(command), std::move(id), reflect::JsonTree(data)});
 }
 
-bool World::Withdraw(std::string_view command, std::string_view place, const boost::json::value& value) {
-  return std::erase_if(_pushes, [&](const CommandDataEnvelope& push) {
-           return push.Command == command && push.Data.Get().at_pointer(place) == value;
-         }) > 0;
-}
-
-void World::Withdraw(std::string_view command) {
-  std::erase_if(_pushes, [&](const CommandDataEnvelope& push) { return push.Command == command; });
-}
-
 void World::Refuse(std::string command) { _refused.emplace_back().Command = std::move(command); }
 
 std::vector<std::string> World::TakeRefused() {

@@ -31,10 +31,6 @@ class World final : public IGameServices {
   /// The same for what the models here know already and a client that asks again does not. The id keeps it from
   /// counting twice for a client that does.
   void Repeat(std::string command, const boost::json::value& data, std::string id = {});
-  /// Takes back the unsent pushes of this name that have this value at a place ("/Progress/Id"); whether there was one.
-  bool Withdraw(std::string_view command, std::string_view place, const boost::json::value& value);
-  /// All of this name.
-  void Withdraw(std::string_view command);
 
   /// The wire names of what was refused since the last call.
   std::vector<std::string> TakeRefused();

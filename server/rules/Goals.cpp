@@ -38,7 +38,6 @@ void AvoidTask(const Turn& turn) {
 void GiveTask(const Turn& turn) {
   World& game = turn.Game;
   const std::string listId = turn.Text("TaskListId");
-  game.Withdraw("Task:Update", "/Progress/Id", json::value(turn.Text("Id")));
   for (const json::value& list : ListOf(game.Section("task_lists"))) {
     if (TextOf(list, "TaskListId") != listId) continue;
     const json::array tasks = ListOf(list, "Tasks");

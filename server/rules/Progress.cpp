@@ -13,7 +13,6 @@
 #include "model/definitions/RegionQuestDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
-#include "model/regions/RegionModel.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Jobs.h"
 #include "server/rules/Offers.h"
@@ -130,20 +129,8 @@ void CountForCompetitions(World& game, std::int32_t articleId, std::int32_t amou
   }
 }
 
-void RestateAchievement(const Turn& turn) {
-  const std::string id = turn.Text("AchievementId");
-  if (turn.Game.Withdraw("Achievement:Change", "/Achievement/AchievementId", json::value(id)))
-    CountForAchievement(turn.Game, id, 0);
-}
-
-void RestateRegion(const Turn& turn) {
-  World& game = turn.Game;
-  FillJobs(game);  // a milestone may have opened a place
-  const Shared<RegionProgressionData> region = game.Models().Get<RegionModel>()->GetRegionById(turn.Number("RegionId"));
-  if (!region->Definition->IsVisible) return;  // a hidden one is collected in answer to that very push
-  if (!game.Withdraw("RegionProgress:Change", "/RegionProgression/RegionId", region->RegionId())) return;
-  game.Push("RegionProgress:Change", json::object{{"RegionProgression", Json(*region->Session)}});
-}
+/// A milestone may have opened a place.
+void OpenPlaces(const Turn& turn) { FillJobs(turn.Game); }
 
 void SetNextFreeVideo(const Turn& turn) {
   const std::int32_t id = turn.Number("MilestoneId");
@@ -242,9 +229,7 @@ void RegisterProgressRules(Rules& rules) {
       {"Train:Upgrade", nullptr, "train_upgrade"},
       {"Factory:CollectProduct", nullptr, "factory_collect"},
       {"Game:Heartbeat", &FollowTeams},
-      {"Achievement:Collect", &RestateAchievement},
-      {"Achievement:CollectWithVideoReward", &RestateAchievement},
-      {"Region:Quest:CollectMilestone", &RestateRegion},
+      {"Region:Quest:CollectMilestone", &OpenPlaces},
       {"Milestone:CollectFreeVideoReward", &SetNextFreeVideo},
   });
 }

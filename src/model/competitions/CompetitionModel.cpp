@@ -12,6 +12,19 @@
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"
 
+namespace {
+
+/// Stars only grow in a competition. Fewer than before were counted earlier, and have come late.
+void TakeOver(const ProgressData& entry, ProgressData& known) {
+  const ProgressData before = known;
+  known.UpdateValues(entry);
+  if (entry.Progress >= before.Progress) return;
+  known.Progress = before.Progress;
+  known.LastUpdate = before.LastUpdate;
+}
+
+}  // namespace
+
 CompetitionData::CompetitionData(Shared<CompetitionSessionData> session, Row<PresentationDefinition> commonDefinition)
     : Availability{DateTime(), session->StartsAt, session->FinishesAt, session->ExpiresAt},
       SessionData(std::move(session)),
@@ -43,7 +56,7 @@ void CompetitionModel::UpdatePlayerProgress(const std::string& id, const Shared<
   ProgressList& entries = _playerProgresses[id];
   const std::string playerId = std::to_string(entry->PlayerId);
   if (const Shared<ProgressData> known = FindPlayerEntry(entries, playerId)) {
-    known->UpdateValues(*entry);
+    TakeOver(*entry, *known);
   } else {
     entries.push_back(entry);
     if (playerId == Context().Get<PlayerModel>()->Id()) {

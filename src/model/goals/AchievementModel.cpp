@@ -45,7 +45,8 @@ void AchievementModel::CollectReward(const std::string& id, bool isVideoReward) 
 
 void AchievementModel::UpdateAchievement(const Shared<AchievementSessionData>& session) {
   if (const Shared<AchievementData> known = GetAchievementById(session->AchievementId)) {
-    *known->SessionData = *session;
+    known->SessionData->Progress = session->Progress;
+    known->SessionData->Level = std::max(known->Level(), session->Level);
     Context().Trigger(OnAchievementUpdatedEvent{{.AchievementId = session->AchievementId}});
     return;
   }

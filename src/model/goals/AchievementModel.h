@@ -57,6 +57,7 @@ class AchievementModel final : public ModelOf<std::vector<Shared<AchievementSess
   Shared<AchievementData> GetAchievementById(const std::string& id) const;
   /// Goes up a level; the commands grant the reward.
   void CollectReward(const std::string& id, bool isVideoReward);
+  /// The server's count holds. Levels that were collected since it was sent stay collected.
   void UpdateAchievement(const Shared<AchievementSessionData>& session);
 
   bool IsActive() const override { return true; }

@@ -250,7 +250,10 @@ BOOST_DESCRIBE_STRUCT(TaskUpdateReceivedData, (), (Progress))
 
 class TaskUpdateReceivedCommand : public BackendCommandBase<GameModelContext, TaskUpdateReceivedData> {
   void Execute(const TaskUpdateReceivedData& data) override {
-    Context().Get<TaskListModel>()->UpdateTask(data.Progress.TaskListId, data.Progress.Id, data.Progress.Progress);
+    const auto lists = Context().Get<TaskListModel>();
+    const auto& [listId, id, progress, required, type] = data.Progress;
+    if (!lists->GetTaskList(listId).GetTask(id)) return Log::Debug("Task " + id + " was collected or replaced before");
+    lists->UpdateTask(listId, id, progress);
   }
 };
 

@@ -87,9 +87,16 @@ void JobData::AddProgress(std::int32_t amount) {
 }
 
 void JobData::Update(const JobSessionData& session) {
-  const std::vector<JobRequirementData> former = _session->Requirements;
+  const JobSessionData before = *_session;
+  const bool wasFinished = IsFinished();
   *_session = session;
   if (std::ranges::none_of(session.Requirements, &ChoosesTrains))
-    std::ranges::copy_if(former, std::inserter(_session->Requirements, _session->Requirements.begin()), &ChoosesTrains);
+    std::ranges::copy_if(before.Requirements, std::inserter(_session->Requirements, _session->Requirements.begin()),
+                         &ChoosesTrains);
   CompleteSession();
+  const std::int32_t sentSince = before.CurrentArticleAmount - session.CurrentArticleAmount;
+  if (sentSince > 0) AddProgress(sentSince);
+  if (!wasFinished || sentSince < 0) return;
+  // The player may have sped the last train up.
+  _session->CompleteTime = sentSince > 0 ? before.CompleteTime : std::min(before.CompleteTime, session.CompleteTime);
 }

@@ -91,7 +91,7 @@ class JobData final : public ITripTarget {
   void ForceCompletion(DateTime time) { _session->CompleteTime = time; }
   /// A single expedition brings what it can: that much was asked for then, and that much is the reward.
   void AddProgress(std::int32_t amount);
-  /// Takes over what the server says now.
+  /// Takes over what the server says. What trains have set off with since then is still delivered.
   void Update(const JobSessionData& session);
 
  private:

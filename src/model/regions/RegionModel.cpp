@@ -182,8 +182,10 @@ void RegionModel::UpdateData(const RegionSessionData& changed) {
     const QuestId id{changed.RegionId, session->RegionQuestType, session->JobLocationId};
     const Shared<RegionQuestData> quest = region->GetQuestById(id);
     if (!quest) continue;
+    const std::int32_t collected = std::max(quest->CurrentMilestone(), session->Milestone);
     *quest->Session = *session;
-    Context().Trigger(OnRegionQuestUpdated{{{}, id, session->Milestone, session->Progress}});
+    quest->Session->Milestone = collected;
+    Context().Trigger(OnRegionQuestUpdated{{{}, id, collected, session->Progress}});
     AutoClaim(*region, *quest);
   }
   AutoClaim(*region);

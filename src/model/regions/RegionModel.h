@@ -134,6 +134,7 @@ class RegionModel final : public ModelOf<RegionsSessionData>, public IRegionMode
   /// These two are false when there is nothing to collect. The commands grant the rewards.
   bool TryCollectMilestone(const QuestId& questId, DateTime serverTime);
   bool TryCollectRegion(std::int32_t regionId);
+  /// The server's counts hold. Milestones that were collected since they were sent stay collected.
   void UpdateData(const RegionSessionData& changed);
   void CreateRegionProgression(const Shared<RegionSessionData>& session, bool fromInit);
 

@@ -40,8 +40,9 @@ TEST_F(Competitions, ThePlayerJoinsOnce) {
   PushEntry(8, 1);
   PushEntry(7, 2);
   PushEntry(7, 5);
+  PushEntry(7, 0);  // the answer to joining has come late
   EXPECT_EQ(joined.Events.size(), 1u);
-  EXPECT_EQ(updated.Events.size(), 3u);
+  EXPECT_EQ(updated.Events.size(), 4u);
   EXPECT_EQ(_competitions->GetPlayerProgress("c"), 5);
   EXPECT_TRUE(_competitions->HasPlayerEnrolledToGroup("c"));
   EXPECT_TRUE(_competitions->IsCompetitionActive());

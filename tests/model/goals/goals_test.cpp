@@ -40,6 +40,8 @@ TEST(TaskLists, TasksAreCollectedAndReplaced) {
   EXPECT_TRUE(world.Process(CollectTaskInput{.TaskListId = "a", .Id = "1"}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(3), 9);
   EXPECT_FALSE(world.Process(CollectTaskInput{.TaskListId = "a", .Id = "1"})) << "paid once";
+  world.Push("Task:Update", R"({"Progress": {"TaskListId": "a", "Id": "1", "Progress": 1}})");
+  EXPECT_TRUE(world.Log.Faults().empty()) << "it came late";
 
   EXPECT_TRUE(lists->CanReplaceTask("a", world.Now));
   newTask("2");
@@ -101,6 +103,9 @@ TEST(Achievements, OneLevelAtATime) {
   EXPECT_TRUE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
   EXPECT_TRUE(world.Process(CollectAchievementRewardWithVideoInput{.AchievementId = "trips"}));
   EXPECT_EQ(world.Get<WarehouseModel>()->GetAmount(3), 25);
+  world.Push("Achievement:Change", R"({"Achievement": {"AchievementId": "trips", "Level": 1, "Progress": 101}})");
+  EXPECT_EQ(achievements->GetAchievementById("trips")->Progress(), 101);
+  EXPECT_EQ(achievements->GetAchievementById("trips")->Level(), 2) << "the push set off before the last collection";
   EXPECT_TRUE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
   EXPECT_FALSE(world.Process(CollectAchievementRewardInput{.AchievementId = "trips"}));
   EXPECT_TRUE(achievements->GetAchievementById("trips")->IsCompleted());

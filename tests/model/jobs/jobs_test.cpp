@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include "model/jobs/JobCommands.h"
@@ -98,6 +99,23 @@ TEST_F(JobsTest, ASingleExpeditionPaysForWhatItBrought) {
   EXPECT_TRUE(_world.Process(CollectJobRewardInput{.JobLocationId = 10}));
   EXPECT_EQ(_warehouse->GetAmount(3), 20);
   EXPECT_THAT(_jobs->GetJobs(), IsEmpty());
+}
+
+TEST_F(JobsTest, AnUpdateLeavesTheTrainsOnTheirWay) {
+  const auto push = [&](int amount, const char* completeTime) {
+    _world.Push("Job:Update", fmt::format(R"({{"Job": {{"Id": "a", "JobLocationId": 10, "Slot": 1, "JobLevel": 4,
+      "RequiredArticle": {{"Id": 100, "Amount": 20}}, "CurrentArticleAmount": {}, "CompleteTime": "{}"}}}})",
+                                          amount, completeTime));
+  };
+  const Shared<JobData> job = _jobs->AddJob(MakeShared<JobSessionData>(
+      JobSessionData{.Id = "a", .JobLocationId = 10, .RequiredArticle = {100, 20}, .Slot = 1}));
+  ASSERT_TRUE(_world.Process(DispatchTrainsToJobInput{.TrainId = 2, .JobLocationId = 10}));
+  ASSERT_TRUE(job->IsFinished());
+  push(0, "0001-01-01T00:00:00Z");
+  EXPECT_EQ(job->Session()->JobLevel, 4);
+  EXPECT_TRUE(job->IsCollectable(_world.Now));
+  push(20, "2030-01-01T13:00:00Z");
+  EXPECT_TRUE(job->IsCollectable(_world.Now)) << "the train was sped up since";
 }
 
 TEST_F(JobsTest, RewardsNeedRoomAndExperienceHasItsCap) {

@@ -85,6 +85,9 @@ TEST(Regions, FollowTheServer) {
   world.Push("RegionProgress:Change", Pushed(Region(1, Quest(2, 10, 5, 1))));
   EXPECT_EQ(regions->GetQuestById(Story)->CurrentMilestone(), 1);
   EXPECT_FLOAT_EQ(regions->GetRegionProgress(1), 0.25f);
+  EXPECT_TRUE(world.Process(CollectRegionQuestInput(Story)));
+  world.Push("RegionProgress:Change", Pushed(Region(1, Quest(2, 10, 5, 1))));
+  EXPECT_EQ(regions->GetQuestById(Story)->CurrentMilestone(), 2) << "collected while the push was on its way";
 
   GameWorld next(Rows, R"({"regions": )" + world.Saved("regions") + "}");
   EXPECT_EQ(next.Get<RegionModel>()->GetQuestById(Story)->CurrentProgress(), 5);
