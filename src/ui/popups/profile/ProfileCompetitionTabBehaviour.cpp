@@ -7,7 +7,10 @@ void ProfileCompetitionTabBehaviour::Show() {
   const auto rows = GetStatData(Context()->GetModel<IPlacementsModel>()->GetCompetitionPlacements());
   InitStats(rows);
   InitShowcase(rows);
+  RegisterEvent<&ProfileCompetitionTabBehaviour::OnPlacementChanged>();
 }
+
+void ProfileCompetitionTabBehaviour::Hide() { UnregisterEvent<&ProfileCompetitionTabBehaviour::OnPlacementChanged>(); }
 
 void ProfileCompetitionTabBehaviour::InitStats(const std::vector<CompetitionPlacementEntry>& rows) {
   if (!_layoutAnimator)

@@ -27,6 +27,7 @@ class ProfileCompetitionTabBehaviour : public PopupTab {
   using PopupTab::Init;
   void Init(bool isLocalPlayer) { _isLocalPlayer = isLocalPlayer; }
   void Show() override;
+  void Hide() override;
   bool HasContent() const override { return _isLocalPlayer; }
 
   /// The total, then every kind by its id.
@@ -37,6 +38,7 @@ class ProfileCompetitionTabBehaviour : public PopupTab {
 
   void InitStats(const std::vector<CompetitionPlacementEntry>& rows);
   void InitShowcase(const std::vector<CompetitionPlacementEntry>& rows) const;
+  void OnPlacementChanged(const PlacementsModel::OnCompetitionPlacementChanged&) { Show(); }
 
   std::unique_ptr<Rows> _layoutAnimator;
   bool _isLocalPlayer = false;

@@ -20,11 +20,13 @@ void ProfileInfoTabBehaviour::Show() {
   if (!_isLocalPlayer) return;
   RegisterEvent<&ProfileInfoTabBehaviour::OnPlayerNameChanged>();
   RegisterEvent<&ProfileInfoTabBehaviour::OnPlayerAvatarChanged>();
+  RegisterEvent<&ProfileInfoTabBehaviour::OnCompanyValueChanged>();
 }
 
 void ProfileInfoTabBehaviour::Hide() {
   UnregisterEvent<&ProfileInfoTabBehaviour::OnPlayerNameChanged>();
   UnregisterEvent<&ProfileInfoTabBehaviour::OnPlayerAvatarChanged>();
+  UnregisterEvent<&ProfileInfoTabBehaviour::OnCompanyValueChanged>();
 }
 
 void ProfileInfoTabBehaviour::Close() { UnregisterEvent<&ProfileInfoTabBehaviour::OnAvatarEvent>(); }

@@ -31,6 +31,7 @@ class ProfileInfoTabBehaviour : public PopupTab {
   void UpdateCompanyData(const Shared<CompanySessionData>& company) const;
   void OnPlayerAvatarChanged(const PlayerModel::OnPlayerAvatarChanged&) { UpdatePlayerData(); }
   void OnPlayerNameChanged(const PlayerModel::OnPlayerChangeNameEvent&) { UpdatePlayerData(); }
+  void OnCompanyValueChanged(const PlayerModel::OnCompanyValueChanged&) { UpdateCompanyData(_player->Company); }
   void OnAvatarEvent(const PlayerPresenter::IAvatarEvent&) { DispatchNotification(); }
   void OnEditClicked();
 

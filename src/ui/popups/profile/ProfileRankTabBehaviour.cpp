@@ -49,3 +49,9 @@ void ProfileRankTabBehaviour::OnCompanyRankRewardClaimed(const PlayerModel::OnCo
     if (item.Id == ItemType::Article) Context()->ArticleAnimatorManager->AnimateCollect(item.ToArticle(), 0.5f);
   }
 }
+
+/// The statistics that it is made up of have been told before.
+void ProfileRankTabBehaviour::OnCompanyValueChanged(const PlayerModel::OnCompanyValueChanged&) {
+  DispatchNotification();
+  if (IsVisible()) Show();
+}

@@ -37,7 +37,7 @@ class ProfileRankTabBehaviour : public PopupTab {
 
   void InitStats(const CompanySessionData& company);
   void OnCompanyRankRewardClaimed(const PlayerModel::OnCompanyRankClaimed& event);
-  void OnCompanyValueChanged(const PlayerModel::OnCompanyValueChanged&) { DispatchNotification(); }
+  void OnCompanyValueChanged(const PlayerModel::OnCompanyValueChanged& event);
 
   std::unique_ptr<Rows> _layoutAnimator;
   Shared<CompanySessionData> _companyData;

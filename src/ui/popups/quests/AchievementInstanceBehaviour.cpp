@@ -28,7 +28,18 @@ void AchievementInstanceBehaviour::Init(const Shared<AchievementData>& achieveme
       VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::Achievement, DateTime(),
       IfUnchanged([achievement] { return achievement->Level(); },
                   [id](DateTime) { Context()->ProcessCommand(CollectAchievementRewardWithVideoInput{id}); }));
+  _achievement = achievement;
+  RegisterEvent<&AchievementInstanceBehaviour::OnAchievementUpdated>();
   Fill(*achievement);
+}
+
+void AchievementInstanceBehaviour::OnDisable() {
+  UnregisterEvent<&AchievementInstanceBehaviour::OnAchievementUpdated>();
+}
+
+/// It keeps its place, as a finger may be on it.
+void AchievementInstanceBehaviour::OnAchievementUpdated(const AchievementModel::OnAchievementUpdatedEvent& event) {
+  if (event.AchievementId == _achievement->Id()) Fill(*_achievement);
 }
 
 void AchievementInstanceBehaviour::Fill(const AchievementData& achievement) const {

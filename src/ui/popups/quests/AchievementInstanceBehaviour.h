@@ -49,9 +49,13 @@ class AchievementInstanceBehaviour : public VornethBehavior<PresentationContext>
   std::string DoneState = "Done";
 
   void Init(const Shared<AchievementData>& achievement);
+  void OnDisable() override;
 
  private:
   void Fill(const AchievementData& achievement) const;
+  void OnAchievementUpdated(const AchievementModel::OnAchievementUpdatedEvent& event);
+
+  Shared<AchievementData> _achievement;
 
   BOOST_DESCRIBE_CLASS(AchievementInstanceBehaviour, (),
                        (AssetImage, ProgressBar, TitleText, DescriptionText, ProgressText, StarsController,

@@ -9,13 +9,17 @@
 void AchievementsTabBehaviour::Init() {
   AchievementsParent->SetAnchoredPosition({0, 0});
   RegisterEvent<&AchievementsTabBehaviour::OnCollectAchievementReward>();
+  RegisterEvent<&AchievementsTabBehaviour::OnAchievementUpdated>();
 }
 
 void AchievementsTabBehaviour::Show() {
   if (Context()->GetModel<IAchievementModel>()->IsActive()) Refresh();
 }
 
-void AchievementsTabBehaviour::Close() { UnregisterEvent<&AchievementsTabBehaviour::OnCollectAchievementReward>(); }
+void AchievementsTabBehaviour::Close() {
+  UnregisterEvent<&AchievementsTabBehaviour::OnCollectAchievementReward>();
+  UnregisterEvent<&AchievementsTabBehaviour::OnAchievementUpdated>();
+}
 
 std::string AchievementsTabBehaviour::GetHeaderText() const { return LocalizationProvider::Translate("GUI233"); }
 

@@ -21,6 +21,7 @@ class AchievementsTabBehaviour : public PopupTab {
   static IAchievementModel::List Achievements();
   void Refresh();
   void OnCollectAchievementReward(const AchievementModel::OnAchievementRewardCollectedEvent& event);
+  void OnAchievementUpdated(const AchievementModel::OnAchievementUpdatedEvent&) { DispatchNotification(); }
   static void AnimateCollect(const RewardVO& reward);
 
   BOOST_DESCRIBE_CLASS(AchievementsTabBehaviour, (PopupTab), (AchievementsParent, AchievementInstancePrefab), (), ())
