@@ -2,10 +2,12 @@
 
 #include "backend/login/AccountRecords.h"
 #include "model/rewards/GiftModel.h"
+#include "server/support/DiligentPlayer.h"
 #include "server/support/GameClient.h"
 #include "server/support/Table.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
+#include "support/TestSeed.h"
 
 // Of a request that is sent alone the client repeats little. When every answer was lost, it asks anew, and is told what
 // the server has done already.
@@ -35,6 +37,27 @@ TEST(LostAnswers, OfCommandsAreMadeUpForWhenTheClientAsksAgain) {
     table.Send();
     table.ExpectAgreement();
     EXPECT_EQ(log.Faults(), std::vector<std::string>());
+  }
+}
+
+/// What the server states has always been overtaken by what the player did meanwhile.
+TEST(LateAnswers, TakeNothingBackThroughDaysOfPlay) {
+  for (const char* city : {"", "server/growing-city.json"}) {
+    const LogCapture log;
+    Table table("{}", TestSeed(), city);
+    DiligentPlayer player(table);
+    for (int day = 0; day < 10 && !HasFailure(); ++day) {
+      SCOPED_TRACE(testing::Message() << city << " day " << day << " seed " << TestSeed());
+      table.HearLate(1 + day * 7 % 20);
+      for (int round = 0; round < 40; ++round) {
+        table.Now = table.Now.AddMinutes(5);
+        player.LookIn();
+      }
+      table.ExpectAgreement();
+      table.Now = table.Now.AddHours(20);
+      table.Restart();
+    }
+    EXPECT_THAT(log.Faults(), testing::IsEmpty());
   }
 }
 

@@ -109,7 +109,7 @@ void DiligentPlayer::BuildGrowingCity() {
       _table.Do(PurchaseBuildingData{row->Id, parcel});
     }
   }
-  for (const auto& building : city->GetCityBuildings()) {
+  for (const auto& building : std::vector(city->GetCityBuildings())) {
     if (_table.Do(UpgradeBuildingData{{building->InstanceId()}}) || !building->UpgradeTask()) continue;
     for (const ArticleVO& article : building->UpgradeTask()->RequiredArticles) Want(article);
   }
@@ -117,7 +117,7 @@ void DiligentPlayer::BuildGrowingCity() {
 
 void DiligentPlayer::Build() {
   if (_table.Get<CityLoopModel>()->IsActive()) return BuildGrowingCity();
-  const auto& buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
+  const auto buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
   const auto parcel = static_cast<std::int32_t>(buildings.size()) + 1;
   const std::int32_t plots =
       _table.Models->Definitions().GetCityBuildingsSlotsByPlayerLevel(_table.Get<PlayerModel>()->Level())->ParcelsCount;

@@ -50,19 +50,27 @@ void Table::Ask(const std::string& command, const std::string& parameters) {
 std::vector<std::string> Table::Send() {
   if (std::ranges::any_of(_batch, [](const auto& command) { return command.Command != CommandData::Heartbeat; }))
     _player.LastDeed = Now;
-  BackendCommands pushes(*Models);
-  RegisterModel(pushes);
   std::vector<std::string> names;
-  while (!_batch.empty()) {  // models answer some pushes with commands
-    for (const CommandData& command : std::exchange(_batch, {})) Server->Execute(command);
-    EXPECT_EQ(Server->TakeRefused(), std::vector<std::string>()) << Now.ToText();
-    for (const CommandDataEnvelope& push : Server->TakePushes()) {
-      pushes.Execute(*pushes.Find(push.Command, push.Data.Get()), push.Data.Get());
-      names.push_back(push.Command);
-    }
-    Events->DispatchAsyncEvents();
+  while (!_batch.empty() || !_answer.empty()) {  // models answer some pushes with commands
+    const Pushes answer = _answer.empty() ? Judge() : std::exchange(_answer, {});
+    Hear(answer);
+    for (const CommandDataEnvelope& push : answer) names.push_back(push.Command);
   }
   return names;
+}
+
+Table::Pushes Table::Judge() {
+  for (const CommandData& command : std::exchange(_batch, {})) Server->Execute(command);
+  EXPECT_EQ(Server->TakeRefused(), std::vector<std::string>()) << Now.ToText();
+  return Server->TakePushes();
+}
+
+void Table::Hear(const Pushes& answer) {
+  BackendCommands commands(*Models);
+  RegisterModel(commands);
+  for (const CommandDataEnvelope& push : answer)
+    commands.Execute(*commands.Find(push.Command, push.Data.Get()), push.Data.Get());
+  Events->DispatchAsyncEvents();
 }
 
 void Table::SendInVain() {

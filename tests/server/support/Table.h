@@ -9,7 +9,7 @@
 #include "server/World.h"
 
 /// A client's models and the server's world at one table, with no wire between them: hours pass in moments.
-/// Commands wait as in a batch until `Send`.
+/// Commands wait as in a batch until `Send`, or with late answers until the next batch is due.
 class Table : public IGameServices, public INetworkCommandProcessor {
  public:
   /// A new player, with these sections in place of theirs, and those of the city's file.
@@ -21,8 +21,12 @@ class Table : public IGameServices, public INetworkCommandProcessor {
   bool HasNews();
   template <class Input>
   bool Do(const Input& input) {
-    return Models->CommandProcessor().Process(input) != nullptr;
+    const bool isAccepted = Models->CommandProcessor().Process(input) != nullptr;
+    if (_lateBy != 0 && ++_attempts % _lateBy == 0) Hear(std::exchange(_answer, Judge()));
+    return isAccepted;
   }
+  /// From now on the player tries so many things before the answer to the last batch comes and the next one goes out.
+  void HearLate(int attempts) { _lateBy = attempts; }
   /// A command that only the server knows.
   void Ask(const std::string& command, const std::string& parameters);
   /// Fails the test when the server refuses one; gives the names of the pushes.
@@ -46,9 +50,18 @@ class Table : public IGameServices, public INetworkCommandProcessor {
   std::unique_ptr<GameModelContext> Models;
 
  private:
+  using Pushes = std::vector<CommandDataEnvelope>;
+
+  /// The server carries the batch out.
+  Pushes Judge();
+  void Hear(const Pushes& answer);
+
   const server::Periods _periods{"server/new-player.json", GAME_DATA_FILE};
   server::Player _player{.PlayerId = "1001"};
   server::DatedGameData _gameData{GAME_DATA_FILE};
   std::uint32_t _seed;
   std::vector<CommandData> _batch;
+  Pushes _answer;  ///< on its way
+  int _lateBy = 0;
+  int _attempts = 0;
 };
