@@ -6,6 +6,7 @@
 #include "engine/frame/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/window/WindowNotices.h"
+#include "model/core/ModelTable.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
 #include "support/TestSeed.h"
@@ -226,6 +227,18 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     });
   }
 
+  /// Most of the time the line is good. Now and then answers to commands take up to three seconds, and some are lost.
+  void RoughenTheLineNowAndThen() {
+    Server().Spoil([random = std::mt19937(TestSeed()), isRough = false](const server::Request& request) mutable {
+      if (request.Path.find(VornethEndpoints::CommandProcessing) == std::string::npos) return server::AnswerFault();
+      if (random() % 12 == 0) isRough = !isRough;
+      if (!isRough) return server::AnswerFault();
+      const bool isBatch = request.Path.find(VornethEndpoints::CommandProcessingCollection) != std::string::npos;
+      return server::AnswerFault{.DelaySeconds = static_cast<double>(random() % 31) / 10,
+                                 .IsDropped = isBatch && random() % 6 == 0};
+    });
+  }
+
   /// What is logged and is no fault: the refusal of any text that was typed as a guild's id, an offer wall that has
   /// nothing more for today, and the answer to heartbeats that asks for a restart when something new has begun.
   std::vector<std::string> TakeFaults() {
@@ -244,15 +257,17 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
     SentCommands();
     const json::value saved = reflect::ParseJson(engine::ReadTextFile(_folder.Path() / "players.json"));
     const InitialData client = VornethBehavior<GameModelContext>::Context()->SavePlayerData();
+    const json::object& sections = saved.at_pointer("/Players/0/Sections").get_object();
     std::vector<std::string> differences;
-    for (const auto& section : saved.at_pointer("/Players/0/Sections").get_object()) {
-      const reflect::Value own = client.Find(section.key());
-      if (!own) continue;
-      json::value asSent = reflect::ParseJson(reflect::ToText(ToBackendJson(*own.GetType(), own.Data())));
-      json::value asKept = section.value();
+    for (const ModelEntry& entry : AllModels()) {
+      const reflect::Value own = client.Find(std::string(entry.DataName));
+      const json::value* kept = sections.if_contains(entry.DataName);
+      json::value asSent =
+          own ? reflect::ParseJson(reflect::ToText(ToBackendJson(*own.GetType(), own.Data()))) : nullptr;
+      json::value asKept = kept ? *kept : nullptr;
       for (json::value* state : {&asSent, &asKept})
         DropIdleRecords(*state, _game->Presentation().ServerTime().ToText());
-      Compare(asSent, asKept, section.key(), differences);
+      Compare(asSent, asKept, std::string(entry.DataName), differences);
     }
     return differences;
   }
@@ -267,6 +282,7 @@ TEST_P(RestlessPlayerTest, BreaksNothing) {
     ChangeGameData(_folder, "UPDATE game_settings SET value = '1' WHERE name = 'shop_version'");
   }
   Begin();
+  RoughenTheLineNowAndThen();
   if (GetParam().HasBadLine) SpoilTheLine();
   if (GetParam().HasSlowLine) SlowTheLineDown();
   for (int turn = 0; turn < Turns(); ++turn) {
