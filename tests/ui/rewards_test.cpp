@@ -162,7 +162,9 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
   EXPECT_TRUE(plates.at(5)->GetComponent<engine::Image>()->IsEnabled());
   EXPECT_FALSE(plates.at(6)->GetComponent<engine::Image>()->IsEnabled()) << "a chest has no amount";
   game.Tap("DailyRewardPopup/Video");
-  game.Wait(6);
+  game.Wait(1);
+  game.Press(engine::Key::Escape);
+  game.Wait(5);
   EXPECT_FALSE(game.Shows("DailyRewardPopup/Video"));
   EXPECT_THAT(game.Texts("DailyRewardPopup/Items"), IsSupersetOf({"Day 3", "Today", "500", "Day 5"}));
   EXPECT_THAT(SentCommands(), IsEmpty());

@@ -1,8 +1,10 @@
 #include "engine/services/local/LocalRewardedAds.h"
 
 #include "engine/frame/Engine.h"
+#include "engine/input/Keystrokes.h"
 #include "engine/resources/Resources.h"
 #include "engine/time/DateTime.h"
+#include "engine/ui/EventSystem.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -16,12 +18,21 @@ struct OfferReward {
 };
 BOOST_DESCRIBE_STRUCT(OfferReward, (), (article_id, amount))
 
-/// Lies over the game and takes its touches, as a real advertisement does.
+void TakeKeysAndWheel() {
+  Keystrokes::Get().Take();
+  Input::Get().Scroll = {0, 0};
+}
+
+/// Lies over the game and takes its touches, keys and wheel, as a real advertisement does.
 class Cover {
  public:
   Cover() {
     const auto card = Engine::Get().GetResources().Load<SceneObject>("templates/phone/Advertisement");
-    if (card) _shown = &Instantiate(*card);
+    if (!card) return;
+    _shown = &Instantiate(*card);
+    // Keys go to the selected control before anybody can take them.
+    if (const Ref<EventSystem> events = EventSystem::Current()) events->Select(nullptr);
+    Engine::Get().OnStage(FrameStage::Input, Delegate<>(&TakeKeysAndWheel).OwnedBy(_shown.get()));
   }
   Cover(const Cover&) = delete;
   ~Cover() {
