@@ -55,11 +55,10 @@ void GameApplication::Dispose() {
 
 engine::Task<> GameApplication::SaveAndRestart() {
   constexpr double MostSeconds = 5;
-  const double giveUp = engine::Engine::Get().RealTime() + MostSeconds;
+  const double giveUp = engine::Time::Now() + MostSeconds;  // what passes in sleep is no wait
   const engine::Ref<BackendFacade> backend = Backend();
   if (backend) backend->StopListening();
-  while (backend && IsSaving(*backend) && !backend->IsLostConnectionWarningSet() &&
-         engine::Engine::Get().RealTime() < giveUp) {
+  while (backend && IsSaving(*backend) && !backend->IsLostConnectionWarningSet() && engine::Time::Now() < giveUp) {
     backend->SendCommandsSoon();
     const engine::Task<> waiting = engine::Delay(0);
     co_await waiting;

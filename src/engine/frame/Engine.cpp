@@ -1,5 +1,7 @@
 #include "engine/frame/Engine.h"
 
+#include <ctime>
+
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Time.h"
@@ -13,10 +15,20 @@
 namespace engine {
 namespace {
 Engine* running = nullptr;
+
+/// Goes on while the machine sleeps, as the server's clock does.
+std::chrono::steady_clock::time_point ReadClock() {
+  std::timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return std::chrono::steady_clock::time_point(std::chrono::seconds(time.tv_sec) +
+                                               std::chrono::nanoseconds(time.tv_nsec));
 }
+
+}  // namespace
 
 Engine::Engine(EngineOptions options)
     : _options(std::move(options)),
+      _startedAt(ReadClock()),
       _workers(_options.Workers),
       _resources(std::make_unique<Resources>(_options.ContentFolder / "resources")),
       _scenes(std::make_unique<Scenes>()) {
@@ -54,7 +66,7 @@ PhoneServices& Engine::GetPhone() { return Service<PhoneServices>(); }
 
 double Engine::RealTime() const {
   if (_options.RealClock) return _options.RealClock();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - _startedAt).count();
+  return std::chrono::duration<double>(ReadClock() - _startedAt).count();
 }
 
 void Engine::Step(double seconds) {
