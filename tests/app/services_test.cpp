@@ -218,12 +218,15 @@ TEST_F(GameServicesTest, AVideoMutesTheGameAndIsRewardedOnce) {
         "spot", [&](bool wasShown) { results.push_back(wasShown ? "watched" : "given"); },
         [&](const std::string& reason) { results.push_back(reason); });
   };
+  const auto music = game.Find<MusicManagerBehaviour>()->GetComponent<engine::AudioSource>();
+  const engine::Ref<engine::AudioClip> piece = music->Clip;
   show();
   game.Step(2);
-  EXPECT_FALSE(settings.IsSoundOn() || settings.IsMusicOn());
+  EXPECT_TRUE(!settings.IsSoundOn() && music->Mute);
   game.Skip(10);
   game.Step(2);
-  EXPECT_TRUE(settings.IsSoundOn() && settings.IsMusicOn());
+  EXPECT_TRUE(settings.IsSoundOn() && !music->Mute);
+  EXPECT_EQ(music->Clip, piece) << "it goes on";
   Phone().Ads->VideoClosed.Call();
   show();
   game.Wait(2);
@@ -385,16 +388,13 @@ TEST_F(GameServicesTest, AnotherLanguageIsChosenKeptAndCorrectedFromTheCloud) {
   EXPECT_THAT(Tracked("player_settings").back(), HasSubstr(R"("Language":"de")"));
 }
 
-TEST_F(GameServicesTest, SoundsStayOffAfterAnAbsenceAndMusicIsSilentDuringIt) {
+TEST_F(GameServicesTest, SoundsStayOffAfterAnAbsence) {
   Game& game = Play();
   engine::AudioMixerGroup& mixer = *game.Find<SoundManagerBehaviour>()->MixerGroup;
-  const auto music = game.Find<MusicManagerBehaviour>()->GetComponent<engine::AudioSource>();
   game.Presentation().SettingsManager->SetSound(false);
   engine::WindowNotices::Get().FocusChanged.Call(false);
-  EXPECT_TRUE(music->Mute);
   mixer.Level = 0;
   engine::WindowNotices::Get().FocusChanged.Call(true);
-  EXPECT_FALSE(music->Mute);
   EXPECT_EQ(mixer.Level, -80);
 }
 

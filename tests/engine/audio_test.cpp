@@ -66,6 +66,19 @@ class AudioTest : public testing::Test {
   AudioSource& _source = SceneObject::New("Whistle").AddComponent<AudioSource>();
 };
 
+TEST_F(AudioTest, AMutedGameGoesOnUnheard) {
+  const std::unique_ptr<AudioClip> tone = Steady(0.5f, 0.025);
+  _source.Clip = tone.get();
+  _source.Play();
+  engine::AudioMixer& mixer = engine::Audio::Get().Mixer;
+  for (const bool isMuted : {true, false}) {
+    mixer.IsMuted = isMuted;
+    EXPECT_THAT(Hear(), isMuted ? Sounds(0, 0) : Sounds(0.5f, 0.5f));
+  }
+  Hear();
+  EXPECT_FALSE(_source.IsPlaying());
+}
+
 TEST_F(AudioTest, ReadsSoundFiles) {
   _folder.Write("resources/Stereo.wav", Wav(2, 8000, {16384, -16384, 0, 8192}));
   _folder.Write("resources/Broken.wav", "RIFF....WAVE");

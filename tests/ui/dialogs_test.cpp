@@ -1,4 +1,3 @@
-#include "app/audio/MusicManagerBehaviour.h"
 #include "app/effects/SharedMaterialManager.h"
 #include "app/screens/InputManager.h"
 #include "app/screens/ModularInfoManager.h"
@@ -77,11 +76,16 @@ TEST_F(DialogsTest, WhoWritesLeavesTheFieldBeforeThePopup) {
       "Name", [](const std::string&) {}, "Gull");
   Tap("InputPopup/Field");
   _game->Press(engine::Key::M);
-  EXPECT_FALSE(_game->Find<MusicManagerBehaviour>()->GetComponent<engine::AudioSource>()->Mute);
+  const SettingsManager& settings = *_game->Presentation().SettingsManager;
+  EXPECT_TRUE(settings.IsMusicOn());
   _game->Press(engine::Key::Escape);
   EXPECT_TRUE(Shows("InputPopup"));
   _game->Press(engine::Key::Escape);
   EXPECT_FALSE(Shows("InputPopup"));
+  _game->Press(engine::Key::M);
+  EXPECT_FALSE(settings.IsMusicOn());
+  _game->Press(engine::Key::M);
+  EXPECT_TRUE(settings.IsMusicOn());
 }
 
 TEST_F(DialogsTest, ALaterQuestionDoesNotOfferToQuit) {

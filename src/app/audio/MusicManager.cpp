@@ -20,5 +20,7 @@ void MusicManager::RegisterBehaviour(MusicManagerBehaviour& behaviour) {
 }
 
 void MusicManager::UpdateBehaviourActive() {
-  if (_activeBehaviour) _activeBehaviour->SetActive(_enabled && !_videoRewardMute);
+  if (!_activeBehaviour) return;
+  _activeBehaviour->SetActive(_enabled);
+  _activeBehaviour->SetMuted(_videoRewardMute);
 }

@@ -3,12 +3,12 @@
 
 class MusicManagerBehaviour;
 
-/// Switches the music on and off.
+/// Switches the music on and off. While the player is elsewhere, the window silences all sounds by itself.
 class MusicManager : public Manager {
  public:
   using Manager::Manager;
 
-  /// Whether music plays now.
+  /// Whether music plays, though perhaps under a video.
   bool Enabled() const;
   /// The player's setting.
   void SetEnabled(bool isEnabled);

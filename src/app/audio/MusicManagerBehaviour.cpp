@@ -1,20 +1,16 @@
 #include "app/audio/MusicManagerBehaviour.h"
 
 #include "app/audio/MusicManager.h"
-#include "app/screens/InputManager.h"
-#include "engine/window/WindowNotices.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/MusicPlaylistDefinition.h"
 
 void MusicManagerBehaviour::Start() {
-  Context()->MusicManager->RegisterBehaviour(*this);
   _audioSource = &Object().GetOrAddComponent<engine::AudioSource>();
   _audioSource->Loop = false;
   _audioSource->PlayOnAwake = false;  // switched on again, it goes on with the next clip
   LoadPlaylist();
-  engine::WindowNotices::Get().FocusChanged.Add(engine::Bind<&MusicManagerBehaviour::OnFocusChanged>(this));
-  engine::WindowNotices::Get().PauseChanged.Add(engine::Bind<&MusicManagerBehaviour::OnPauseChanged>(this));
+  Context()->MusicManager->RegisterBehaviour(*this);
 }
 
 void MusicManagerBehaviour::LoadPlaylist() {
@@ -24,9 +20,7 @@ void MusicManagerBehaviour::LoadPlaylist() {
 }
 
 void MusicManagerBehaviour::LateUpdate() {
-  if (!_audioSource) return;
-  if (Context()->InputManager->IsStruck(engine::Key::M)) _audioSource->Mute = !_audioSource->Mute;
-  if (!_audioSource->IsPlaying()) PlayNext();
+  if (_audioSource && !_audioSource->IsPlaying()) PlayNext();
 }
 
 void MusicManagerBehaviour::PlayNext() {

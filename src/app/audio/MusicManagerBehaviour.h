@@ -11,12 +11,12 @@ class MusicManagerBehaviour : public VornethBehavior<PresentationContext> {
   void Start() override;
   void LateUpdate() override;
   void SetActive(bool isActive) { Object().SetActive(isActive); }
+  /// The piece goes on unheard.
+  void SetMuted(bool isMuted) { _audioSource->Mute = isMuted; }
   void PlayNext();
 
  private:
   void LoadPlaylist();
-  void OnFocusChanged(bool hasFocus) { _audioSource->Mute = !hasFocus; }
-  void OnPauseChanged(bool isPaused) { _audioSource->Mute = isPaused; }
 
   engine::Ref<engine::AudioSource> _audioSource;
   std::vector<std::string> _playlist;  ///< the clips of all tracks, in their order

@@ -15,7 +15,9 @@ void AudioMixer::Mix(std::span<float> output) {
   const std::lock_guard lock(_lock);
   for (const std::shared_ptr<Voice>& voice : _voices) Add(*voice, output);
   RemoveEnded();
-  for (float& sample : output) sample = std::clamp(sample, -1.0f, 1.0f);
+  const float step =
+      ((IsMuted ? 0.0f : 1.0f) - _loudness) / static_cast<float>(std::max<std::size_t>(output.size(), 1));
+  for (float& sample : output) sample = std::clamp(sample, -1.0f, 1.0f) * (_loudness += step);
 }
 
 void AudioMixer::Skip(double seconds) {

@@ -30,6 +30,9 @@ class AudioMixer {
  public:
   static constexpr int Frequency = 48000;
 
+  /// The sounds go on, and nobody hears them.
+  std::atomic<bool> IsMuted = false;
+
   void Play(std::shared_ptr<Voice> voice);
   /// Fills the next stretch, left and right side by side. Called by one thread at a time.
   void Mix(std::span<float> output);
@@ -44,6 +47,7 @@ class AudioMixer {
   static void EndOrRepeat(Voice& voice, std::size_t frames);
   void RemoveEnded();
 
+  float _loudness = 1;  ///< as heard at the moment
   std::mutex _lock;
   std::vector<std::shared_ptr<Voice>> _voices;
 };

@@ -6,6 +6,7 @@
 #include <exception>
 #include <utility>
 
+#include "engine/audio/Audio.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Engine.h"
 #include "engine/frame/Screen.h"
@@ -164,6 +165,7 @@ bool Display::ReadEvents() {
   }
   // Not by events: a window that fills the screen comes back without the one that says so.
   if (IsSeen()) Change(notices.IsPaused, _window->IsPutAway(), notices.PauseChanged);
+  Audio::Get().Mixer.IsMuted = notices.IsPaused || !notices.HasFocus;
   Screen::SetSize(_graphics->Width(), _graphics->Height());
   return !notices.HasQuit;
 }

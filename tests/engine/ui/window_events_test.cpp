@@ -1,5 +1,6 @@
 #include <SDL.h>
 
+#include "engine/audio/Audio.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/FramePainter.h"
 #include "engine/ui/Button.h"
@@ -128,6 +129,18 @@ TEST_F(WindowEventsTest, AClickHitsWhatLayUnderItHoweverLongTheFrameTook) {
   Finger(SDL_FINGERMOTION, 2, 251, 25);
   Finger(SDL_FINGERUP, 2, 251, 25);
   EXPECT_THAT(Heard(), ElementsAre("cancel", "buy"));
+}
+
+TEST_F(WindowEventsTest, TheScreenMayGoDark) { EXPECT_TRUE(SDL_IsScreenSaverEnabled()); }
+
+TEST_F(WindowEventsTest, AllSoundIsSilentWhileThePlayerIsElsewhere) {
+  for (const bool isHere : {false, true}) {
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT}};
+    event.window.event = isHere ? SDL_WINDOWEVENT_FOCUS_GAINED : SDL_WINDOWEVENT_FOCUS_LOST;
+    SDL_PushEvent(&event);
+    PlayFrames();
+    EXPECT_EQ(engine::Audio::Get().Mixer.IsMuted, !isHere);
+  }
 }
 
 TEST_F(WindowEventsTest, ADragEndsWhereItWasLetGo) {

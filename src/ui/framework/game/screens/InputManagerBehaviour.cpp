@@ -1,6 +1,7 @@
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
 
 #include "app/screens/InputManager.h"
+#include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/window/WindowNotices.h"
 #include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
@@ -8,7 +9,10 @@
 
 void InputManagerBehaviour::Awake() { Context()->InputManager->RegisterBehaviour(*this); }
 
-void InputManagerBehaviour::Update() { EscapePopupOnInput(); }
+void InputManagerBehaviour::Update() {
+  EscapePopupOnInput();
+  SwitchMusicOnInput();
+}
 
 GameStandaloneInputModule& InputManagerBehaviour::InputModule() const {
   return *GetComponent<GameStandaloneInputModule>();
@@ -26,4 +30,9 @@ void InputManagerBehaviour::EscapePopupOnInput() {
                                                    .ButtonText = LocalizationProvider::Translate("GUI328"),
                                                    .HeaderText = LocalizationProvider::Translate("GUI326"),
                                                    .Action = [] { engine::WindowNotices::Get().Quit(); }});
+}
+
+void InputManagerBehaviour::SwitchMusicOnInput() {
+  SettingsManager& settings = *Context()->SettingsManager;
+  if (Context()->InputManager->IsStruck(engine::Key::M)) settings.SetMusic(!settings.IsMusicOn());
 }

@@ -4,7 +4,8 @@
 class GameStandaloneInputModule;
 class PresentationContext;
 
-/// Stands beside the input module. Passes the back key to the topmost popup, or asks whether to quit.
+/// Stands beside the input module. Passes the back key to the topmost popup, or asks whether to quit; M is the switch
+/// of the music.
 class InputManagerBehaviour : public VornethBehavior<PresentationContext> {
  public:
   void Awake() override;
@@ -14,6 +15,7 @@ class InputManagerBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   void EscapePopupOnInput();
+  void SwitchMusicOnInput();
 
   BOOST_DESCRIBE_CLASS(InputManagerBehaviour, (), (), (), ())
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/settings/SettingsManager.h"
 #include "engine/ui/Toggle.h"
 #include "ui/framework/game/settings/SettingsLanguagePopupBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
@@ -21,6 +22,8 @@ class SettingsPopupBehaviour : public GamePopupBehaviour {
   engine::Ref<engine::SceneObject> TUTORIAL_PlaceHolders;
 
   void OnOpenPopup(const PopupArgs& args) override;
+  /// The music has a key, too.
+  void Update() override { MusicButton->SetIsOnWithoutNotify(Context()->SettingsManager->IsMusicOn()); }
   void OnClose() override;
 
  private:
