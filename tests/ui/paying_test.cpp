@@ -45,7 +45,7 @@ class PayingTest : public GameTest {
     button.Init(MakeShared<BuyWithArticlesStrategy>(Context(), price), Note(offer), Note("disabled"));
   }
   void Tap(std::string_view path) {
-    _game->Wait(0.25);
+    _game->Wait(0.5);  // less would be a double click
     _game->Tap(path);
   }
   /// What the topmost dialog says; nothing without one.
@@ -76,6 +76,7 @@ TEST_F(PayingTest, APriceRunsItsActionAsksFirstOrLeadsToTheShop) {
   for (const auto& given : cases) {
     SCOPED_TRACE(given.Price.ToString());
     _done.clear();
+    _game->Wait(2);  // the last dialog has closed over the resting pointer
     Context().SettingsManager->SetPaymentGemConfirmationOn(given.WantsQuestions);
     Payments().PayForAction(given.Price, Note("paid"), {}, given.AlwaysAsks);
     EXPECT_THAT(Dialog(), IsSupersetOf(given.Says));
@@ -83,6 +84,29 @@ TEST_F(PayingTest, APriceRunsItsActionAsksFirstOrLeadsToTheShop) {
     EXPECT_EQ(Context().PopupManager->CloseActual(), !given.Says.empty());
     EXPECT_EQ(_done.size(), given.Says.empty() ? 1u : 0u);
   }
+}
+
+TEST_F(PayingTest, WithoutQuestionsStillNothingIsPaidByAccident) {
+  Context().SettingsManager->SetPaymentGemConfirmationOn(false);
+  const std::string_view offer = R"({"Name": "Offer", "Components": [{"Type": "Image"}, {"Type": "Button"}]})";
+  engine::SceneObject& button = Stage(*_game, offer);
+  button.GetComponent<engine::Button>()->OnClick.Set([this] { Payments().PayWithGems(5, Note("paid")); });
+  const auto click = [&](double after) {
+    _game->Wait(after);
+    _game->TapAt({640, 360});
+    const bool isAsked = _game->Shows("ConfirmationPopup");
+    Context().PopupManager->CloseAll();
+    return isAsked;
+  };
+  EXPECT_FALSE(click(3));
+  EXPECT_FALSE(click(0.8)) << "a second one on purpose";
+  EXPECT_TRUE(click(0.1)) << "a double click";
+
+  button.GetTransform().AsRect()->SetAnchoredPosition({0, 200});
+  _game->Wait(3);
+  button.GetTransform().AsRect()->SetAnchoredPosition({0, 0});
+  EXPECT_TRUE(click(0.8)) << "it came under the resting mouse";
+  EXPECT_THAT(_done, ElementsAre("paid", "paid"));
 }
 
 TEST_F(PayingTest, ASpeedUpIsFreeAtTheEndAndItsPriceFollowsTheClock) {

@@ -1,5 +1,6 @@
 #include "app/payment/PaymentConfirmationManager.h"
 
+#include "app/screens/InputManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/screens/TutorialManager.h"
 #include "app/settings/SettingsManager.h"
@@ -10,6 +11,8 @@
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/game/dialogs/ConfirmArticlesPopupBehaviour.h"
+#include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
 
 using namespace GameSettingConst;
 
@@ -17,6 +20,13 @@ namespace {
 
 std::string OrUsual(const PaymentConfirmationManager::Question& text) {
   return text ? *text : LocalizationProvider::Translate("GUI029");
+}
+
+/// The player's switch saves the question about what was clicked, not about what has just come under the mouse.
+bool AsksBeforeGems(const PresentationContext& context) {
+  const GameStandaloneInputModule& input = context.InputManager->ActiveBehaviour->InputModule();
+  return context.SettingsManager->PaymentGemConfirmationEnabled() || input.IsSecondOfTwoClicks() ||
+         input.HasJustArrived();
 }
 
 }  // namespace
@@ -89,14 +99,13 @@ PaymentConfirmationManager::Action PaymentConfirmationManager::AskFirst(Properti
 
 PaymentConfirmationManager::Action PaymentConfirmationManager::WrapGemPaymentConfirmation(
     std::int32_t amount, Action action, const Question& text, bool ignoreConfirmationSetting) {
-  if (!ignoreConfirmationSetting && !Context().SettingsManager->PaymentGemConfirmationEnabled()) return action;
+  if (!ignoreConfirmationSetting && !AsksBeforeGems(Context())) return action;
   return AskFirst(ConfirmationGemsPopupProperties{OrUsual(text), amount, std::move(action)});
 }
 
 PaymentConfirmationManager::Action PaymentConfirmationManager::WrapSpeedUpPaymentConfirmation(
     DateTime finishTime, std::int32_t priceCoefficient, Action action, const Question& text) {
-  const bool isWanted = Context().SettingsManager->PaymentGemConfirmationEnabled();
-  if (!isWanted || Context().TutorialManager->IsTutorialActive()) return action;
+  if (!AsksBeforeGems(Context()) || Context().TutorialManager->IsTutorialActive()) return action;
   return AskFirst(ConfirmationSpeedUpPopupProperties{OrUsual(text), finishTime, priceCoefficient, std::move(action)});
 }
 

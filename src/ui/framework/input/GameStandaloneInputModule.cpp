@@ -1,5 +1,9 @@
 #include "ui/framework/input/GameStandaloneInputModule.h"
 
+#include "engine/frame/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+
 void GameStandaloneInputModule::FilterInteraction(const engine::Ref<engine::SceneObject>& object,
                                                   engine::Delegate<> reaction) {
   _isFiltering = static_cast<bool>(object);
@@ -16,7 +20,45 @@ bool GameStandaloneInputModule::IsObjectInteractable(const engine::Ref<engine::S
   return !target || PassesFilter(*target) || target->GetComponentInParent<InteractionFilterExemption>();
 }
 
+bool GameStandaloneInputModule::IsSecondOfTwoClicks() const { return IsRecent(_lastClick, 0.5); }
+
+bool GameStandaloneInputModule::HasJustArrived() const {
+  return IsRecent(_lastArrival, 2) && !IsSame(_target, _clickedTarget);
+}
+
+bool GameStandaloneInputModule::IsSame(const Target& one, const Target& other) const {
+  return one.Control == other.Control && one.ShownParts == other.ShownParts &&
+         glm::distance(one.Place, other.Place) <= GetComponent<engine::EventSystem>()->DragThreshold;
+}
+
+GameStandaloneInputModule::Moment GameStandaloneInputModule::Now() const {
+  return {engine::Time::Now(), Pointer().Position};
+}
+
+bool GameStandaloneInputModule::IsRecent(const Moment& moment, double seconds) const {
+  const Moment now = Now();
+  return now.Time - moment.Time < seconds &&
+         glm::distance(now.Place, moment.Place) <= GetComponent<engine::EventSystem>()->DragThreshold;
+}
+
+GameStandaloneInputModule::Target GameStandaloneInputModule::FindTarget(
+    const engine::Ref<engine::SceneObject>& hit) const {
+  const engine::Ref<engine::SceneObject> control = engine::FindHandler<engine::IPointerClickHandler>(hit);
+  if (!control || control->GetTransform().AsRect() == nullptr) return {control};
+  return {control, engine::WorldToScreen(control->GetTransform().Position()),
+          control->GetComponentsInChildren<engine::Graphic>().size()};
+}
+
+void GameStandaloneInputModule::WatchArrivals(const engine::PointerEventData& pointer) {
+  const Target target = FindTarget(pointer.CurrentRaycast.Object);
+  if (IsSame(target, _target)) return;
+  _target = target;
+  if (pointer.Delta == engine::Vector2(0)) _lastArrival = Now();
+}
+
 void GameStandaloneInputModule::OnClicked(const engine::Ref<engine::SceneObject>& hit) {
+  _lastClick = Now();
+  _clickedTarget = _target;
   if (!PassesFilter(*hit)) return;
   _clickedObject = hit;
   const engine::Delegate<> reaction = _reactionOnInteractionFilter;  // it may set the next one
@@ -25,6 +67,7 @@ void GameStandaloneInputModule::OnClicked(const engine::Ref<engine::SceneObject>
 
 engine::MouseState GameStandaloneInputModule::GetMousePointerEventData() {
   engine::MouseState state = PointerInputModule::GetMousePointerEventData();
+  WatchArrivals(*state.front().Data);
   if (!GenerateMouseInputHandler) return state;
   const engine::PointerButtonState generated = GenerateMouseInputHandler();
   if (generated.Data == nullptr || (!generated.WentDown && !generated.WentUp)) return state;

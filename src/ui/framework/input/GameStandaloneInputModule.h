@@ -1,4 +1,6 @@
 #pragma once
+#include <limits>
+
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerInputModule.h"
 
@@ -17,6 +19,10 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   /// What the click has hit that the reaction follows.
   const engine::Ref<engine::SceneObject>& ClickedObject() const { return _clickedObject; }
   bool IsObjectInteractable(const engine::Ref<engine::SceneObject>& target) const override;
+  /// Two clicks in one place, too quick for the second to mean what the first has left there.
+  bool IsSecondOfTwoClicks() const;
+  /// Something that the player may not have seen yet came under the resting pointer. What was clicked last is known.
+  bool HasJustArrived() const;
 
  protected:
   engine::MouseState GetMousePointerEventData() override;
@@ -24,11 +30,33 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
 
  private:
   bool PassesFilter(const engine::SceneObject& target) const;
+  /// The pointer's place at some time.
+  struct Moment {
+    double Time = -std::numeric_limits<double>::infinity();
+    engine::Vector2 Place{0, 0};
+  };
+  /// What a click would reach, and how it stands there.
+  struct Target {
+    engine::Ref<engine::SceneObject> Control;
+    engine::Vector2 Place{0, 0};
+    std::size_t ShownParts = 0;  ///< a button for gems shows others than one that is free
+  };
+  bool IsSame(const Target& one, const Target& other) const;
+  Target FindTarget(const engine::Ref<engine::SceneObject>& hit) const;
+  void WatchArrivals(const engine::PointerEventData& pointer);
+  Moment Now() const;
+  /// Whether the pointer has rested there since, and for less than so many seconds.
+  bool IsRecent(const Moment& moment, double seconds) const;
 
   bool _isFiltering = false;
   engine::Ref<engine::SceneObject> _interactableObject;
   engine::Ref<engine::SceneObject> _clickedObject;
   engine::Delegate<> _reactionOnInteractionFilter;
+
+  Target _target;
+  Target _clickedTarget;
+  Moment _lastArrival;
+  Moment _lastClick;
 
   BOOST_DESCRIBE_CLASS(GameStandaloneInputModule, (engine::PointerInputModule), (), (), ())
 };

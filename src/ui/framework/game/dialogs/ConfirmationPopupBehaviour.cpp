@@ -1,9 +1,14 @@
 #include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
 
 #include "app/presentation/GameFormatUtils.h"
+#include "app/screens/InputManager.h"
 #include "model/articles/ArticleUtils.h"
+#include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
 
 void QuestionPopupBehaviour::OnConfirm() {
+  const engine::Ref<InputManagerBehaviour> input = Context()->InputManager->ActiveBehaviour;  // none during the start
+  if (input && input->InputModule().IsSecondOfTwoClicks()) return;  // the first has opened this popup
   const engine::Delegate<> confirm = _confirmAction;
   _cancelAction = nullptr;
   OnClosePopup();
