@@ -544,7 +544,7 @@ TEST_F(SocialTest, ALineLongerThanItsFieldLeavesItAsItWas) {
   EXPECT_EQ(label.AnchoredPosition(), place);
 }
 
-TEST_F(SocialTest, PullingTheChatDownFetchesOnePageASecond) {
+TEST_F(SocialTest, WhoeverReachesTheTopOfTheChatIsBroughtAPageASecond) {
   Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
   Tap(game, "Hud/Guild");
   Tap(game, "GuildPopup/Close");
@@ -552,21 +552,29 @@ TEST_F(SocialTest, PullingTheChatDownFetchesOnePageASecond) {
   for (int i = 1; i <= 25; ++i) room.SendDebugMessage("line " + std::to_string(i), "7", i - 100);
   game.Wait(0.5);
   Tap(game, "Hud/Guild", 2);
-  const auto pull = [&](int times) {
-    for (int i = 0; i < times; ++i) {
-      game.Object("Chat/Log").GetComponent<ScrollView>()->SetNormalizedPosition(Vertical, 1);
-      game.Step();
-      game.Drag({640, 480}, {640, 300});
-    }
-    game.Wait(2);
+  const auto lines = [&] {
     std::vector<std::string> lines;
     for (const auto& words : game.FindAll("Log/Words")) lines.push_back(*words->GetComponent<Text>()->Value);
     return lines;
   };
-  EXPECT_EQ(game.FindAll("Log/Message").size(), 10u);
-  EXPECT_THAT(pull(2).front(), HasSubstr("line 7"));
+  const auto turnWheel = [&] {
+    for (int i = 0; i < 20; ++i) {
+      Input::Get().MoveMouse({640, 400});
+      Input::Get().Scroll = {0, 1};
+      game.Step();
+    }
+  };
+  EXPECT_EQ(lines().size(), 10u);
+  turnWheel();
+  game.Step(20);
+  EXPECT_THAT(lines().front(), HasSubstr("line 7"));
   game.Shot("guild_chat_older");
-  const std::vector<std::string> all = pull(1);
+  game.Wait(2);
+  EXPECT_THAT(lines().front(), HasSubstr("line 7")) << "the view stays where it was";
+  game.Object("Chat/Log").GetComponent<ScrollView>()->SetNormalizedPosition(Vertical, 1);
+  game.Drag({640, 480}, {640, 300});
+  game.Wait(2);
+  const std::vector<std::string> all = lines();
   ASSERT_EQ(all.size(), 25u);
   for (std::size_t i = 0; i < all.size(); ++i) EXPECT_THAT(all[i], testing::EndsWith("line " + std::to_string(i + 1)));
 }

@@ -107,8 +107,14 @@ void GuildPopupChatTabBehaviour::OnSendClicked() {
 }
 
 void GuildPopupChatTabBehaviour::OnScrolled(engine::Vector2 position) {
+  constexpr float Top = 0.999f;  // a wheel or a scroll bar gets no further than 1, about
+  _wantsOlder = position.y > Top;
+}
+
+void GuildPopupChatTabBehaviour::Update() {
   const double now = engine::Time::Now();
-  if (!_room || position.y <= 1 || now <= _lastFetchGameTime + _nextFetchAfter) return;
-  _room->FetchOlderMessages();
+  if (!_room || !_wantsOlder || now <= _lastFetchGameTime + _nextFetchAfter) return;
+  _wantsOlder = false;
   _lastFetchGameTime = now;
+  _room->FetchOlderMessages();
 }

@@ -41,7 +41,7 @@ class GuildChatPopupLogMessageBehaviour : public GuildChatPopupLogBaseBehaviour 
                        (), ())
 };
 
-/// The guild's chat, the oldest message on top. Pulling it down fetches older ones.
+/// The guild's chat, the oldest message on top. Who gets there by finger, wheel or bar is brought older ones.
 class GuildPopupChatTabBehaviour : public GuildPopupTabBehaviour {
  public:
   engine::Ref<engine::ScrollView> ChatScrollRect;
@@ -52,6 +52,7 @@ class GuildPopupChatTabBehaviour : public GuildPopupTabBehaviour {
   engine::Ref<engine::Button> SendButton;
 
   void Init() override;
+  void Update() override;
   void OnDisable() override;
 
  private:
@@ -68,6 +69,7 @@ class GuildPopupChatTabBehaviour : public GuildPopupTabBehaviour {
   engine::Ref<ChatRoom> _room;
   engine::Ref<GuildChatPopupLogBaseBehaviour> _logNewMessageMarkerInstance;
   double _lastFetchGameTime = 0;
+  bool _wantsOlder = false;
 
   BOOST_DESCRIBE_CLASS(GuildPopupChatTabBehaviour, (GuildPopupTabBehaviour),
                        (ChatScrollRect, ChatLog, LogNewMessageMarkerPrefab, LogMessagePrefab, InputField, SendButton),
