@@ -146,7 +146,7 @@ TEST_F(FocusTest, TheServerAndThePhoneKnowWhenThePlayerIsAway) {
   EXPECT_THAT(_log.Faults(), IsEmpty());
 }
 
-TEST_F(FocusTest, ALongAbsenceStartsTheGameAnew) {
+TEST_F(FocusTest, OnlyAGameThatWasPutAwayForLongStartsAnew) {
   // The server's game data, with no patience.
   const std::filesystem::path data = _folder.Path() / "impatient.sqlite";
   std::filesystem::copy_file(GAME_DATA_FILE, data);
@@ -164,6 +164,9 @@ TEST_F(FocusTest, ALongAbsenceStartsTheGameAnew) {
   const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
   SetFocus(false);
   SetFocus(true);
+  game.Wait(1);
+  ASSERT_TRUE(old) << "it was in view";
+  for (const bool isPaused : {true, false}) engine::WindowNotices::Get().PauseChanged.Call(isPaused);
   ASSERT_TRUE(game.StepUntil([&] { return !old; }));
   EXPECT_TRUE(game.Start());
 }

@@ -13,10 +13,12 @@ using namespace GameSettingConst;
 
 void AutomaticGameReloader::OnEnable() {
   engine::WindowNotices::Get().FocusChanged.Add(engine::Bind<&AutomaticGameReloader::OnApplicationFocus>(this));
+  engine::WindowNotices::Get().PauseChanged.Add(engine::Bind<&AutomaticGameReloader::OnApplicationPause>(this));
 }
 
 void AutomaticGameReloader::OnDisable() {
   engine::WindowNotices::Get().FocusChanged.Remove(engine::Bind<&AutomaticGameReloader::OnApplicationFocus>(this));
+  engine::WindowNotices::Get().PauseChanged.Remove(engine::Bind<&AutomaticGameReloader::OnApplicationPause>(this));
 }
 
 void AutomaticGameReloader::OnApplicationFocus(bool hasFocus) {
@@ -27,20 +29,23 @@ void AutomaticGameReloader::OnApplicationFocus(bool hasFocus) {
   }
 }
 
+void AutomaticGameReloader::OnApplicationPause(bool isPaused) {
+  const DateTime now = DateTime::UtcNow();
+  if (isPaused) {
+    _putAwayAt = now;
+  } else if (now - _putAwayAt > TimeSpan::FromSeconds(GetMaxBackgroundTimeInSeconds())) {
+    GameApplication::Of(*Context()).Restart();
+  }
+}
+
 void AutomaticGameReloader::OnFocusLost() {
   Context()->Application()->GetContext<MainContext>().NotificationsService->Schedule();
-  _lastFocusLossTime = DateTime::UtcNow();
   Context()->ProcessCommand(GameSleepInputData{});
 }
 
 void AutomaticGameReloader::OnFocusGained() {
   Context()->Application()->GetContext<MainContext>().NotificationsService->CancelAll();
-  const TimeSpan absence = DateTime::UtcNow() - _lastFocusLossTime;
-  if (absence > TimeSpan::FromSeconds(GetMaxBackgroundTimeInSeconds())) {
-    GameApplication::Of(*Context()).Restart();
-  } else {
-    Context()->ProcessCommand(GameWakeUpInputData{});
-  }
+  Context()->ProcessCommand(GameWakeUpInputData{});
 }
 
 std::int32_t AutomaticGameReloader::GetMaxBackgroundTimeInSeconds() const {

@@ -3,8 +3,8 @@
 #include "engine/time/DateTime.h"
 #include "framework/application/VornethBehavior.h"
 
-/// Stands in the game's scene and hears when the player turns to another program, and back. After a long absence the
-/// game starts anew, with the server's fresh state.
+/// Stands in the game's scene and hears when the player turns to another program, and back. When its window was put
+/// away for long, the game starts anew, with the server's fresh state.
 class AutomaticGameReloader : public VornethBehavior<PresentationContext> {
  public:
   void OnEnable() override;
@@ -12,11 +12,12 @@ class AutomaticGameReloader : public VornethBehavior<PresentationContext> {
 
  private:
   void OnApplicationFocus(bool hasFocus);
+  void OnApplicationPause(bool isPaused);
   void OnFocusLost();
   void OnFocusGained();
   std::int32_t GetMaxBackgroundTimeInSeconds() const;
 
-  DateTime _lastFocusLossTime = DateTime::MaxValue();  ///< on the device's clock
+  DateTime _putAwayAt = DateTime::MaxValue();  ///< on the device's clock
 
   BOOST_DESCRIBE_CLASS(AutomaticGameReloader, (), (), (), ())
 };
