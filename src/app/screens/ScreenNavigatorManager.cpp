@@ -5,6 +5,7 @@
 #include "app/screens/InputManager.h"
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
+#include "app/settings/SettingsManager.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
@@ -195,8 +196,9 @@ void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAct
 }
 
 void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion) {
-  // With the left shift key, developers get the other shop.
-  if ((shopVersion == 1) != Context().InputManager->IsHeld(engine::Key::LeftShift)) {
+  const bool wantsOther =
+      Context().SettingsManager->IsDevelopmentMode() && Context().InputManager->IsHeld(engine::Key::LeftShift);
+  if ((shopVersion == 1) != wantsOther) {
     Context().PopupManager->Open<ShopPopupBehaviour>()->Init(OldToNewShopCategory(category),
                                                              OrBackToStation(std::move(onClose)));
   } else {
