@@ -73,6 +73,8 @@ void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods) {
     Unwanted(game, game.Definitions().Get<ArticleDefinition>(article.Id)->Type) = article.Id;
 }
 
+std::int32_t TakeUnwanted(World& game, ArticleType type) { return std::exchange(Unwanted(game, type), 0); }
+
 ArticleVO RandomCargo(World& game, ArticleType type) {
   const std::int32_t level = LevelOf(game);
   const auto known = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
@@ -82,7 +84,7 @@ ArticleVO RandomCargo(World& game, ArticleType type) {
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
   if (cargo.empty()) cargo = known;
-  const std::int32_t unwanted = std::exchange(Unwanted(game, type), 0);
+  const std::int32_t unwanted = TakeUnwanted(game, type);
   if (cargo.size() > 1) std::erase_if(cargo, [&](const auto& article) { return article->Id == unwanted; });
   return SomeOf(game, *AnyOf(game, cargo));
 }

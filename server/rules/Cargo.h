@@ -12,6 +12,8 @@ class World;
 ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
 /// Something else comes in the place of what the player replaces.
 void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods);
+/// What to avoid of this type, once; none is 0.
+std::int32_t TakeUnwanted(World& game, ArticleType type);
 /// Some of this article; none while the player cannot get it.
 std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId);
 /// Some of what the workshops of this event make, if it has any.

@@ -32,7 +32,7 @@ void PushTask(World& game, std::int32_t buildingId) {
 }
 
 /// Some cargo, and from the third level on what builders use: each kind of building goes through it in an order of its
-/// own.
+/// own. The next one in that order comes in the place of one that the player replaces.
 void PushLoopTask(World& game, std::int32_t buildingId) {
   constexpr std::int32_t Trowel = 56, SpiritLevel = 57, Paint = 58;
   constexpr std::int32_t Tools[]{SpecialArticles::Saw,
@@ -49,7 +49,12 @@ void PushLoopTask(World& game, std::int32_t buildingId) {
   const std::int32_t level = building->Level();
   if (level >= building->Definition->MaxLevel) return;
   std::vector<ArticleVO> required{RandomCargo(game)};
-  if (level >= 3) required.push_back({Tools[(building->Definition->Id + level) % std::size(Tools)], level / 3});
+  if (level >= 3) {
+    const auto unwanted = std::ranges::find(Tools, TakeUnwanted(game, ArticleType::Special));
+    const bool isReplaced = unwanted != std::end(Tools);
+    const std::ptrdiff_t place = isReplaced ? unwanted - Tools + 1 : building->Definition->Id + level;
+    required.push_back({Tools[place % std::ssize(Tools)], level / 3});
+  }
   game.Push("CityLoop:Building:UpgradeTask",
             json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, RewardVO())}});
 }
