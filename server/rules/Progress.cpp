@@ -80,7 +80,8 @@ std::vector<std::int32_t> RunningMilestones(const World& game) {
     if (definition->LevelFrom <= LevelOf(game)) std::ranges::copy(definition->MilestoneIds(), std::back_inserter(ids));
   };
   for (const json::value& event : ListOf(game.Section("events"), "Events")) {
-    if (IsNowBetween(game, event, "StartsAt", "EndsAt"))
+    // What was begun in time can be finished after the end, and pays as before.
+    if (IsNowBetween(game, event, "StartsAt", "ExpiresAt"))
       add(game.Definitions().Get<EventDefinition>(NumberOf(event, "EventId")));
   }
   for (const json::value& period : ListOf(game.Section("prestige"))) {

@@ -7,6 +7,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
 #include "model/factories/FactoryCommands.h"
 #include "model/goals/ContractListModel.h"
 #include "model/jobs/JobCommands.h"
@@ -96,6 +97,30 @@ TEST_F(Festival, OrdersAndShipsPayForWhatTheyTake) {
     return contract.Reward[0].Amount / static_cast<double>(server::WorthOf(*table.Server, contract.Conditions));
   };
   EXPECT_GT(goldForWorth(3), 2 * goldForWorth(2)) << "the one that is chartered for each trip";
+}
+
+TEST_F(Festival, ItsOrdersMoveItsTrackForAsLongAsTheyTakeGoods) {
+  constexpr std::int32_t LanternTrack = 1;
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}, "warehouse": {"Level": 15, "Articles": [
+    {"Id": 100, "Amount": 4000}, {"Id": 101, "Amount": 4000}, {"Id": 102, "Amount": 4000}]}})");
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{LanternFestival}));
+  table.Send();
+  for (const double days : {1.0, 7.0}) {
+    table.Now = table.Now.AddDays(days);
+    table.Restart();
+    const auto light = [&] { return table.Get<WarehouseModel>()->GetAmount(SpecialArticles::EventPoint); };
+    const auto progress = [&] { return table.Get<MilestoneModel>()->GetOrCreateMilestone(LanternTrack)->Progress(); };
+    const std::int32_t before = light() - progress();
+    const std::int32_t spent = light();
+    const ContractList contracts = *table.Get<ContractListModel>()->TryGetContractList(1);
+    for (const auto& contract : contracts) {
+      if (table.Get<ContractListModel>()->IsContractCompleted(*contract))
+        table.Do(CollectContractInput{1, contract->ContractId});
+    }
+    table.Send();
+    EXPECT_GT(light(), spent) << days;
+    EXPECT_EQ(light() - progress(), before) << days;
+  }
 }
 
 TEST_F(Festival, ACharteredShipThatIsReplacedMakesWayForAnother) {
