@@ -81,6 +81,7 @@ void FillContributions(const World& game, LeaderboardData& board, std::int32_t c
     if (bracket->CommunityId != communityId) continue;
     const std::int32_t position = std::max(bracket->Position, 1);
     board.Progresses.push_back(Entry(position, "", 150 / position, fmt::format("contribution-top-{}", position)));
+    board.Progresses.back()->LastUpdate = DateTime::MaxValue();  // whoever has as much is in
   }
 }
 

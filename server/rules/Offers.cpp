@@ -38,12 +38,16 @@ RewardVO GoodsOf(World& game, const Bargain& bargain) {
   return game.Models().Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(RewardVO(bargain.Item));
 }
 
-void Restate(World& game, const ArticleVO& price, RewardVO& reward) {
-  for (const Bargain& bargain : Bargains) {
-    const bool isIt = bargain.Price == price && !reward.IsEmpty() && reward[0].Id == bargain.Item.Id &&
-                      reward[0].Value == bargain.Item.Value;
-    if (isIt) reward = GoodsOf(game, bargain);
-  }
+/// What a voucher opens sells for half.
+ArticleVO MarketPriceOf(const Bargain& bargain) { return {bargain.Price.Id, bargain.Price.Amount / 2}; }
+
+const Bargain* FindBargain(const ArticleVO& price, const RewardVO& reward) {
+  const auto isIt = [&](const Bargain& bargain) {
+    return (price == bargain.Price || price == MarketPriceOf(bargain)) && !reward.IsEmpty() &&
+           reward[0].Id == bargain.Item.Id && reward[0].Value == bargain.Item.Value;
+  };
+  const auto found = std::ranges::find_if(Bargains, isIt);
+  return found == std::end(Bargains) ? nullptr : found;
 }
 
 /// What only the daily offer has: a container on its wide card, and goods for a video or for a few hours.
@@ -115,7 +119,7 @@ json::object NewMarket(World& game, const std::string& id, std::int32_t definiti
     const Bargain& bargain = Bargains[(draw + slot) % std::ssize(Bargains)];
     offers.push_back(json::object{{"Slot", ++slot},
                                   {"PresentationId", presentation->Id},
-                                  {"Price", Json(bargain.Price)},
+                                  {"Price", Json(MarketPriceOf(bargain))},
                                   {"Reward", Json(GoodsOf(game, bargain))},
                                   {"AvailableFrom", TimeIn(game, 0)},
                                   {"AvailabilityCount", 2},
@@ -221,6 +225,7 @@ void ChangeMonthlyReward(const Turn& turn) {
   const auto days = static_cast<std::int32_t>(ListOf(reward, "Rewards").size());
   const std::int32_t day = NumberOf(reward, "Day");
   if (turn.Command.starts_with("MonthlyReward:Claim")) {
+    if (day == 0) track["WillRestartAt"] = game.ServerTime().LocalDate(days).ToText();
     // After the last day there is nothing to claim, and nothing to miss, until the track begins again.
     DateTime next = game.ServerTime().LocalDate(1);
     if (day + 1 >= days) DateTime::FromText(track.at("WillRestartAt").as_string(), next);
@@ -250,10 +255,17 @@ void OpenDailyOffer(World& game) {
 
 void RestateBargains(World& game) {
   if (const auto& items = game.Models().Get<ShopModel>()->GetDailyOffer()->OfferItems) {
-    for (const auto& item : *items) Restate(game, item->Price, item->Reward);
+    for (const auto& item : *items) {
+      if (const Bargain* bargain = FindBargain(item->Price, item->Reward)) item->Reward = GoodsOf(game, *bargain);
+    }
   }
   for (const auto& market : game.Models().Get<MarketModel>()->Data->Markets) {
-    for (const auto& offer : market->Offers) Restate(game, offer->Price, offer->Reward);
+    for (const auto& offer : market->Offers) {
+      const Bargain* bargain = FindBargain(offer->Price, offer->Reward);
+      if (bargain == nullptr) continue;
+      offer->Reward = GoodsOf(game, *bargain);
+      offer->Price = MarketPriceOf(*bargain);  // earlier versions asked for all of it
+    }
   }
 }
 

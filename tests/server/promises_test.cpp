@@ -8,6 +8,7 @@
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
 #include "model/communities/CommunityData.h"
+#include "model/communities/CommunityModel.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/JobSlotDefinition.h"
@@ -23,6 +24,7 @@
 #include "model/goals/UnlockedContentModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/shop/ContainerModel.h"
@@ -146,11 +148,70 @@ TEST_F(Promises, GoldIsABargainBesideTheShopsOwnInEveryRegion) {
   }
 }
 
+TEST_F(Promises, AVoucherHalvesThePricesOfTheShop) {
+  int known = 0;
+  for (std::uint32_t seed = 1; seed <= 20; ++seed) {
+    Table table(AtLevel(8, R"(, "warehouse": {"Level": 9, "Articles": [{"Id": 33, "Amount": 500}]})"), seed);
+    ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}) && table.Do(PurchaseVoucherInput{1}));
+    table.Send();
+    const auto market = table.Get<MarketModel>()->GetById(table.Get<VoucherModel>()->Get(1)->MarketId);
+    for (const auto& item : *table.Get<ShopModel>()->GetDailyOffer()->OfferItems) {
+      for (const auto& offer : market->Offers) {
+        if (offer->Reward() != item->Reward || offer->Price().Id != item->Price.Id) continue;
+        ++known;
+        EXPECT_LE(2 * offer->Price().Amount, item->Price.Amount);
+      }
+    }
+  }
+  EXPECT_GT(known, 5);
+}
+
+TEST_F(Promises, AMonthHasADayForEachOfItsRewardsFromTheFirstClaimOn) {
+  for (const double hoursBefore : {0.0, 11.0, 23.0}) {
+    Table table;
+    const auto month = [&] { return table.Get<MonthlyRewardsModel>()->GetMonthlyRewardData(); };
+    table.Now = table.Now.AddHours(hoursBefore);
+    for (std::int32_t day = 0; day < month().GetAllDaysInMonth(); ++day) {
+      EXPECT_EQ(month().CurrentDayProgress(), day) << hoursBefore;
+      ASSERT_TRUE(table.Do(ClaimMonthlyRewardInput{})) << "day " << day;
+      table.Send();
+      table.Now = table.Now.LocalDate(1).AddHours(day % 2 == 0 ? 23 : 1);
+      table.Restart();
+    }
+    EXPECT_EQ(month().CurrentDayProgress(), 0) << "the next one begins";
+  }
+}
+
+TEST_F(Promises, ASharePaysWhoeverBringsWhatItAsksFor) {
+  constexpr std::int32_t Regatta = 2, Herring = 101;
+  Table table(AtLevel(5));
+  ASSERT_TRUE(table.Do(ActivateEventForTeamCommandInput{.EventId = Regatta, .CommunityId = 1, .CommunityTeamId = 2}));
+  table.Send();
+  const auto placeOf = [&](const std::string& group) {
+    const ProgressList board = server::Board(*table.Server, "community-contribution", "1", 0).GetSortedProgress();
+    return (*std::ranges::find(board, group, &ProgressData::LeaderboardGroupId))->Position;
+  };
+  std::int32_t brought = 0;
+  for (const auto& [share, amount] :
+       {std::pair("contribution-top-3", 50), {"contribution-top-2", 75}, {"contribution-top-1", 150}}) {
+    server::CountArticle(*table.Server, Herring, amount - 1 - brought);
+    EXPECT_GT(placeOf(CommunityModel::PlayerContributionId), placeOf(share));
+    server::CountArticle(*table.Server, Herring, 1);
+    EXPECT_LT(placeOf(CommunityModel::PlayerContributionId), placeOf(share));
+    brought = amount;
+  }
+}
+
 TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
   constexpr ShipContractId Ship{2, 1};
+  const char* const upgraded = R"(, "city_loop": {"Parcels": [1], "Buildings": [{"InstanceId": 1, "DefinitionId": 1,
+    "ParcelNumber": 1, "Level": 4, "UpgradeTask": {"RequiredArticles": [{"Id": 100, "Amount": 10}, {"Id": 57, "Amount": 1}]}}]})";
   for (const char* city : {"", "server/growing-city.json"}) {
     for (const int level : {3, 8, 20}) {
-      Table table(AtLevel(level, R"(, "warehouse": {"Level": 9, "Articles": [{"Id": 2, "Amount": 9000}]})"), 1, city);
+      Table table(
+          AtLevel(level, std::string(R"(, "warehouse": {"Level": 9, "Articles": [{"Id": 2, "Amount": 9000}]})") +
+                             (*city != 0 ? upgraded : "")),
+          1, city);
       ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
       table.Send();
       const auto errand = [&] {
@@ -162,6 +223,10 @@ TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
         return table.Get<CityBuildingModel>()->GetBuildingByInstanceId(1);
       };
       const auto goals = [&] { return table.Get<TaskListModel>()->FindTaskList("1")->SessionData->Tasks; };
+      const auto replaceUpgrade = [&] {
+        return *city != 0 ? table.Do(ReplaceUpgradeTaskInstantlyData{{1, SpecialArticles::Gems}})
+                          : table.Do(UpgradeTaskReplaceInstantlyCityBuildingInput{{1, SpecialArticles::Gems}});
+      };
       const struct {
         const char* Work;
         std::function<std::string()> Wanted;
@@ -172,10 +237,9 @@ TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
              return table.Do(ReplaceJobInstantlyInput{errand()->JobLocationId(), SpecialArticles::Gems});
            }},
           {"a building's wish", [&] { return std::to_string(building()->UpgradeTask()->RequiredArticles[0].Id); },
-           [&] {
-             return *city != 0 ? table.Do(ReplaceUpgradeTaskInstantlyData{{1, SpecialArticles::Gems}})
-                               : table.Do(UpgradeTaskReplaceInstantlyCityBuildingInput{{1, SpecialArticles::Gems}});
-           }},
+           replaceUpgrade},
+          {"a building's second wish",
+           [&] { return std::to_string(building()->UpgradeTask()->RequiredArticles.back().Id); }, replaceUpgrade},
           {"a ship's wish",
            [&] { return std::to_string(table.Get<ShipContractModel>()->TryGet(Ship)->Session->Conditions[0].Id); },
            [&] {
