@@ -243,7 +243,7 @@ struct SilentAds : engine::RewardedAds {
   bool IsVideoAvailable() const override { return HasVideo; }
   void ShowVideo(std::string) override {}
   bool IsOfferWallAvailable() const override { return false; }
-  void ShowOfferWall(std::string) override {}
+  void ShowOfferWall(std::string, float) override {}
   bool HasVideo = false;
 };
 

@@ -105,7 +105,7 @@ TEST_F(PhoneTest, TheCloudUserStaysAndGetsTheOfferWallsRewards) {
   const auto listening = Phone().Documents->Listen(
       "player/player-17/offer_wall",
       [&](const std::vector<engine::DocumentStore::Document>& documents) { counts.push_back(documents.size()); });
-  Phone().Ads->ShowOfferWall("city");
+  Phone().Ads->ShowOfferWall("city", 1);
   for (int i = 0; i < 4; ++i) Pass(2);
   EXPECT_THAT(counts, ElementsAre(0u, 1u));
   Phone().Cloud->SignOut();
@@ -124,7 +124,7 @@ TEST_F(PhoneTest, TheOfferWallHasAFewRewardsADayWhateverIsRestarted) {
     Phone().Ads->OfferWallCredited.Add([&](std::int32_t amount) { credits += amount; });
     Phone().Ads->OfferWallFailed.Add([&](std::int32_t, const std::string&) { ++refusals; });
     for (int i = 0; i < 2; ++i) {
-      Phone().Ads->ShowOfferWall("city");
+      Phone().Ads->ShowOfferWall("city", 1);
       for (int step = 0; step < 4; ++step) Pass(2);
     }
   }

@@ -229,6 +229,11 @@ TEST_F(DecisionsTest, AnOfferOfTheWallEndsInAClaimAndItsPromotionComesWithTime) 
   game.Shot("offer-wall-promotion");
   EXPECT_THAT(game.Texts("OfferWallPopup/Timer"), ElementsAre(HasSubstr("22h")));
   EXPECT_EQ(game.Get<IShopModel>()->CountOfferWallPromotions(PlayerMemory(game.Presentation())), 0);
+  const std::int32_t before = game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Gems);
+  game.Tap("OfferWallPopup/Show");
+  WaitFor(game, "ClaimGiftPopup");
+  game.Tap("ClaimGiftPopup/Claim");
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Gems), before + 2 * 5);
 }
 
 TEST_F(DecisionsTest, TheQuestionWhereThePlayerHeardOfUsNeedsAnAnswer) {

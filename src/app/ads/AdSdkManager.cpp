@@ -3,6 +3,7 @@
 #include <boost/json.hpp>
 
 #include "app/ads/AdService.h"
+#include "app/ads/OfferWallManager.h"
 #include "app/audio/MusicManager.h"
 #include "app/audio/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
@@ -10,6 +11,7 @@
 #include "app/settings/TrackingAuthorizationManager.h"
 #include "app/startup/GameApplication.h"
 #include "backend/tracking/EventTracking.h"
+#include "model/definitions/OfferWallPromotionDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/player/PlayerModel.h"
 #include "model/player/SegmentationModel.h"
@@ -93,7 +95,8 @@ void AdSdkManager::ShowOfferWall(const std::string& placement, engine::Delegate<
     Context().EventTracking().SendOfferWallStateEvent({placement, action, errorCode});
   };
   _offerWall = std::make_unique<AdSdkOfferWallAdapter>(placement, _enqueue, track, credited, failed);
-  AdService().ShowOfferWall(placement);
+  const auto promotion = Context().OfferWallManager->ActivePromotion();
+  AdService().ShowOfferWall(placement, promotion ? promotion->PromotionMultiplier : 1);
 }
 
 void AdSdkManager::SetMute(bool isMuted) {

@@ -47,9 +47,9 @@ class RewardedAds : public Lived {
   Listeners<std::int32_t /*code*/, const std::string& /*reason*/> VideoFailed;
   Listeners<const AdImpression&> ImpressionReported;
 
-  /// Rewards for offers come as documents of the cloud.
+  /// Rewards for offers come as documents of the cloud. A promotion multiplies them.
   virtual bool IsOfferWallAvailable() const = 0;
-  virtual void ShowOfferWall(std::string placement) = 0;
+  virtual void ShowOfferWall(std::string placement, float multiplier) = 0;
   Listeners<> OfferWallOpened;
   Listeners<std::int32_t /*credits*/> OfferWallCredited;
   Listeners<> OfferWallClosed;

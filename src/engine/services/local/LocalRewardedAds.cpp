@@ -1,5 +1,7 @@
 #include "engine/services/local/LocalRewardedAds.h"
 
+#include <cmath>
+
 #include "engine/frame/Engine.h"
 #include "engine/input/Keystrokes.h"
 #include "engine/resources/Resources.h"
@@ -78,7 +80,7 @@ std::string LocalRewardedAds::NextReward() const {
   return {};
 }
 
-Task<> LocalRewardedAds::PlayOfferWall() {
+Task<> LocalRewardedAds::PlayOfferWall(float multiplier) {
   const Task<> opening = Delay(0);
   co_await opening;
   if (NextReward().empty()) {
@@ -92,7 +94,8 @@ Task<> LocalRewardedAds::PlayOfferWall() {
   co_await choosing;
   const std::string path = NextReward();
   if (!path.empty()) {
-    const OfferReward reward;
+    OfferReward reward;
+    reward.amount = static_cast<std::int32_t>(std::lround(static_cast<float>(reward.amount) * multiplier));
     _documents->Write(path, reflect::WriteJson(reward));
     OfferWallCredited.Call(reward.amount);
   }

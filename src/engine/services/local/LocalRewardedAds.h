@@ -17,11 +17,11 @@ class LocalRewardedAds : public RewardedAds {
   bool IsVideoAvailable() const override { return _isStarted; }
   void ShowVideo(std::string placement) override { PlayVideo(std::move(placement)).Forget(); }
   bool IsOfferWallAvailable() const override { return _isStarted && !NextReward().empty(); }
-  void ShowOfferWall(std::string) override { PlayOfferWall().Forget(); }
+  void ShowOfferWall(std::string, float multiplier) override { PlayOfferWall(multiplier).Forget(); }
 
  private:
   Task<> PlayVideo(std::string placement);
-  Task<> PlayOfferWall();
+  Task<> PlayOfferWall(float multiplier);
   std::string Rewards() const { return "player/" + _cloud->UserId() + "/offer_wall"; }
   /// The document that will hold it; empty when the player has had all of today's.
   std::string NextReward() const;
