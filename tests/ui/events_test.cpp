@@ -114,9 +114,10 @@ class EventsTest : public GameTest {
     _game->Tap(button);
     _game->Wait(4.5);
   }
-  /// From its arrival on the turntable until its content is collected.
+  /// From its arrival on the turntable until its content is collected, which nobody gets around.
   void OpenContainer() {
     Await("ContainerPopup/Hint");
+    _game->Press(Key::Escape);
     for (int i = 0; i < 30 && !_game->Shows("ContainerPopup/Collect"); ++i) {
       _game->TapAt({640, 360});
       Settle();
@@ -485,6 +486,22 @@ TEST_F(EventsTest, TodaysDoorIsPeeledAndClaimed) {
   WatchVideo("Bubble/Video");
   EXPECT_THAT(NewCommands(), Contains(R"(Calendar:CollectWithVideoReward {"CalendarId":1,"Day":3})"));
   EXPECT_EQ(Stock(SpecialArticles::CommonTrainPart), parts + 20);
+
+  game.Skip(4 * Day);
+  game.Step(30);
+  Tap("Sticker");
+  EXPECT_TRUE(game.Shows("Bubble/Claim"));
+  EXPECT_FALSE(game.Shows("Bubble/Video")) << "one chest comes, whatever was watched";
+}
+
+TEST_F(EventsTest, WhatFliesFromADoorIsWhatItPays) {
+  Game& game = Begin(R"("player": {"PlayerLevel": 8})");
+  Open(Festival, EventPopupTabs::Calendar);
+  const int gold = Stock(Gold);
+  Tap("Sticker");
+  game.Tap("Bubble/Claim");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("FlyingCount"); }, 10));
+  EXPECT_THAT(game.Texts("FlyingCount"), ElementsAre(HasSubstr(std::to_string(Stock(Gold) - gold))));
 }
 
 TEST_F(EventsTest, ADoorThatHasPassedBehindItsBubbleGivesNothing) {

@@ -266,6 +266,14 @@ TEST_F(RewardsTest, AMissedMonthGoesOnAfterAVideoAndAnotherDoublesTheDay) {
   EXPECT_THAT(SentCommands(), Contains(StartsWith("MonthlyReward:ClaimWithVideoReward")));
 }
 
+TEST_F(RewardsTest, AVideoOffersToDoubleOnlyGoods) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 6}})");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  game.Wait(0.6);
+  EXPECT_TRUE(game.Shows("MonthlyRewardPopup/Claim"));
+  EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Video")) << "one chest comes";
+}
+
 TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   Game& game = Play(R"({"message_board": {"Messages": [
     {"Id": "a", "AvailableTo": "@01:00:00", "Subject": "Sorry", "Title": "For your patience", "Body": "Take these.",

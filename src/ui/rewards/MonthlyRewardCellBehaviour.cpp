@@ -22,6 +22,7 @@ void MonthlyRewardCellBehaviour::Init(const RewardWrapper& wrapper) {
   VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::ClaimDouble, VideoRewardType::MonthlyRewardContinue,
                           DateTime::MinValue(), engine::Delegate<DateTime>(claim).OwnedBy(this));
   UpdateState();
+  if (!wrapper.Reward.HasItems(ItemType::Article)) VideoRewardButton->SetActive(false);
   AvailableTextCountdown->Init(Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData().ExpireAt());
   CurrentDayText->UpperCase = true;
   CurrentDayText->Value = fmt::format("{} {}", LocalizationProvider::Translate("GUI342"), wrapper.Day + 1);

@@ -76,9 +76,9 @@ void EventPopupCalendarTabBehaviour::UpdateClaimBubble() {
   const auto claim = [this, day = _claimableDay->Day()](bool isDouble) {
     return engine::Delegate<DateTime>([this, day, isDouble](DateTime) { OnClaim(day, isDouble); }).OwnedBy(this);
   };
-  ClaimBubble->InitClaimableForCalendar(_claimableDay->GetTransform().LocalPosition(),
-                                        *CalendarGrid->CellSize + *CalendarGrid->Spacing, true, claim(false),
-                                        claim(true));
+  ClaimBubble->InitClaimableForCalendar(
+      _claimableDay->GetTransform().LocalPosition(), *CalendarGrid->CellSize + *CalendarGrid->Spacing,
+      _claimableDay->Definition()->Reward().HasItems(ItemType::Article), claim(false), claim(true));
   ClaimBubble->Object().SetAsLastSibling();
 }
 
@@ -90,7 +90,7 @@ void EventPopupCalendarTabBehaviour::HideClaim() const {
 void EventPopupCalendarTabBehaviour::OnClaim(std::int32_t day, bool isDouble) {
   if (!_days.contains(day)) return;
   // A container closes the popup, and its doors are gone, before the command is through.
-  const RewardVO reward = _days.at(day)->Definition()->Reward();
+  const RewardVO reward = EventUtils::Scaled(_days.at(day)->Definition()->Reward(), *Context());
   const engine::Vector3 door = _days.at(day)->GetTransform().Position();
   const CollectCalendarDayCommandInput input{_calendarData->CalendarId(), day};
   const bool isCollected = isDouble ? Context()->ProcessCommand(CollectCalendarDayViaVideoCommandInput{input})

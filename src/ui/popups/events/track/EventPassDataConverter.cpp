@@ -12,7 +12,7 @@ std::vector<EventPassVerticalGroupVO> EventPassDataConverter::ConvertToGroupData
     std::int32_t totalProgress, const MilestoneData& eventPassProgress, const MilestoneData& freeProgress) const {
   std::vector<EventPassVerticalGroupVO> columns = Convert(totalProgress, eventPassProgress, &freeProgress);
   if (!columns.empty() && _context.GetModel<IMilestoneModel>()->HasMilestoneFreeVideoReward(freeProgress.Id())) {
-    columns.front().LowerReward = freeProgress.Definition->Reward();
+    columns.front().LowerReward = EventUtils::Scaled(freeProgress.Definition->Reward(), _context);
     columns.front().LowerState = EventPassRewardItemState::VideoReward;
   }
   return columns;

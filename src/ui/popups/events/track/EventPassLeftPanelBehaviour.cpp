@@ -108,7 +108,8 @@ const std::string& EventPassLeftPanelBehaviour::StateOf(bool isPast) const {
 }
 
 void EventPassLeftPanelBehaviour::OnFreeVideoRewardClaimed(DateTime) {
-  if (const auto article = EventUtils::FirstArticle(_freeMilestone->Definition->Reward()))
+  if (const auto article =
+          EventUtils::FirstArticle(EventUtils::Scaled(_freeMilestone->Definition->Reward(), *Context())))
     Context()->ArticleAnimatorManager->AnimateCollect(*article, OstrelAnimationsBehaviour->GetBottomRewardPosition());
   VideoRewardButton->DisableButtonAndPauseUpdate();
   Context()->ProcessCommand(CollectMilestoneFreeVideoRewardCommandInput{{_freeMilestone->Id()}});

@@ -80,7 +80,7 @@ engine::Routine EventPassRewardItemBehaviour::Unlock(float delay) {
 void EventPassRewardItemBehaviour::OnFreeVideoRewardClaimed(DateTime) {
   VideoRewardButton->DisableButtonAndPauseUpdate();
   const Shared<MilestoneData> milestone = Context()->GetModel<IMilestoneModel>()->GetMilestoneById(_milestoneId);
-  if (const auto article = EventUtils::FirstArticle(milestone->Definition->Reward()))
+  if (const auto article = EventUtils::FirstArticle(EventUtils::Scaled(milestone->Definition->Reward(), *Context())))
     Context()->ArticleAnimatorManager->AnimateCollect(*article, GetTransform().Position());
   Context()->ProcessCommand(CollectMilestoneFreeVideoRewardCommandInput{{_milestoneId}});
 }
