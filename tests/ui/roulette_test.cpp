@@ -132,25 +132,31 @@ TEST_F(RouletteTest, TheSummarySumsAllContainersAndEndsARouletteWithoutOffer) {
   ASSERT_EQ(game.FindAll("SummaryPopup/Item/Footer/Text").size(), 1u);
   EXPECT_THAT(game.Texts("SummaryPopup/Item/Footer/Text"), ElementsAre("7"));
 
+  EXPECT_FALSE(game.Shows("SummaryPopup/Close"));
+  game.Press(engine::Key::Escape);
+  game.Wait(1);
   game.Tap("SummaryPopup/Collect");
   game.Wait(1.5);
   EXPECT_FALSE(game.Shows("RoulettePopup"));
   EXPECT_EQ(Pending(game), 0u);
 }
 
-TEST_F(RouletteTest, PartsAreCollectedAfterTheirFlightUnlessThePopupCloses) {
+TEST_F(RouletteTest, PartsAreCollectedAfterTheirFlightAndNoKeyGetsAroundThat) {
   Game& game = Play();
-  for (const bool closes : {false, true}) {
-    Preview(game, KeyChestOffer);
-    ReceiveParts(game, {{6, 5}});
-    ASSERT_TRUE(Await(game, "RoulettePopup/Collect"));
-    Tap(game, "Collect");
-    game.Wait(1);
-    EXPECT_EQ(Pending(game), 1u);
-    if (closes) game.Press(engine::Key::Escape);
-    game.Wait(0.7);
-    EXPECT_EQ(Pending(game), closes ? 1u : 0u);
-  }
+  Preview(game, KeyChestOffer);
+  ReceiveParts(game, {{6, 5}});
+  ASSERT_TRUE(Await(game, "RoulettePopup/Collect"));
+  game.Press(engine::Key::Escape);
+  game.Wait(0.6);
+  Tap(game, "Collect");
+  game.Wait(1);
+  EXPECT_EQ(Pending(game), 1u);
+  game.Press(engine::Key::Escape);
+  game.Wait(0.7);
+  EXPECT_EQ(Pending(game), 0u);
+  game.Press(engine::Key::Escape);
+  game.Wait(0.6);
+  EXPECT_FALSE(game.Shows("RoulettePopup")) << "its close button is back";
 }
 
 TEST_F(RouletteTest, ALuckyPackMarksTheTrainsThatItHasGiven) {

@@ -75,8 +75,7 @@ class TutorialTest : public GameTest {
     ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ContainerPopup"); }, 50));
     game.Wait(3);
     game.TapAt({640, 360});
-    game.Wait(5);
-    game.Press(engine::Key::Escape);
+    TapWhenShown(game, "ContainerPopup/Collect");
   }
   /// Through the first two lessons and what comes after them.
   static void FollowToLevelTwo(Game& game) {

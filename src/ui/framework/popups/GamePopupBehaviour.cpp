@@ -33,6 +33,10 @@ class Hiders {
 Hiders panelHiders;
 Hiders markerHiders;
 
+bool TakesTaps(const engine::Ref<engine::Button>& button) {
+  return button && button->Interactable && button->Object().IsActive();
+}
+
 }  // namespace
 
 void GamePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
@@ -57,7 +61,8 @@ void GamePopupBehaviour::OnClosePopup() {
 }
 
 void GamePopupBehaviour::OnBackButtonPressed() {
-  if (!IsPlayingOpen()) OnClosePopup();
+  const bool hasWayOut = CloseButtons.empty() || std::ranges::any_of(CloseButtons, &TakesTaps);
+  if (hasWayOut && !IsPlayingOpen()) OnClosePopup();
 }
 
 void GamePopupBehaviour::EnableSafeAreaComponent(bool safeAreaAwareness) {

@@ -8,12 +8,13 @@ class LayoutSizeFitter;
 class ListAnimatorBehaviour;
 class SummaryItemBehaviour;
 
-/// All that the received containers hold, opened or not, to be collected at once.
+/// All that the received containers hold, opened or not, to be collected at once; only its button closes it.
 class SummaryPopupBehaviour : public GamePopupBehaviour {
  public:
-  /// The action runs when it closes, collected or not.
+  /// The action runs when it closes.
   void Init(engine::Delegate<> onCollect);
   void OnClose() override;
+  void OnBackButtonPressed() override {}
 
  private:
   static constexpr double FlightHeadStart = 0.5;

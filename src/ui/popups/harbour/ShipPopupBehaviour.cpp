@@ -105,10 +105,6 @@ void ShipPopupBehaviour::OnClose() {
   StopWaitingForCall();
 }
 
-void ShipPopupBehaviour::OnBackButtonPressed() {
-  if (!_isDoubled) GamePopupBehaviour::OnBackButtonPressed();
-}
-
 void ShipPopupBehaviour::OnVideoStarted(DateTime clickTime) {
   if (!_timeAtClick) _timeAtClick = clickTime;
 }

@@ -21,7 +21,6 @@ class ShipPopupBehaviour : public GamePopupBehaviour {
 
   void Update() override;
   void OnClose() override;
-  void OnBackButtonPressed() override;
 
  private:
   void InitContent();
