@@ -88,9 +88,14 @@ TEST_F(PayingTest, APriceRunsItsActionAsksFirstOrLeadsToTheShop) {
 
 TEST_F(PayingTest, WithoutQuestionsStillNothingIsPaidByAccident) {
   Context().SettingsManager->SetPaymentGemConfirmationOn(false);
-  const std::string_view offer = R"({"Name": "Offer", "Components": [{"Type": "Image"}, {"Type": "Button"}]})";
-  engine::SceneObject& button = Stage(*_game, offer);
-  button.GetComponent<engine::Button>()->OnClick.Set([this] { Payments().PayWithGems(5, Note("paid")); });
+  const auto place = [&](float x) -> engine::SceneObject& {
+    engine::SceneObject& offer = Stage(*_game, R"({"Components": [{"Type": "Image"}, {"Type": "Button"}]})");
+    offer.GetComponent<engine::Button>()->OnClick.Set([this] { Payments().PayWithGems(5, Note("paid")); });
+    offer.GetTransform().AsRect()->SetAnchoredPosition({x, 0});
+    return offer;
+  };
+  engine::SceneObject& first = place(0);
+  engine::SceneObject& next = place(200);
   const auto click = [&](double after) {
     _game->Wait(after);
     _game->TapAt({640, 360});
@@ -102,11 +107,17 @@ TEST_F(PayingTest, WithoutQuestionsStillNothingIsPaidByAccident) {
   EXPECT_FALSE(click(0.8)) << "a second one on purpose";
   EXPECT_TRUE(click(0.1)) << "a double click";
 
-  button.GetTransform().AsRect()->SetAnchoredPosition({0, 200});
   _game->Wait(3);
-  button.GetTransform().AsRect()->SetAnchoredPosition({0, 0});
+  first.SetActive(false);
+  next.GetTransform().AsRect()->SetAnchoredPosition({0, 0});
   EXPECT_TRUE(click(0.8)) << "it came under the resting mouse";
-  EXPECT_THAT(_done, ElementsAre("paid", "paid"));
+
+  auto& label = next.AddComponent<engine::Text>();
+  label.Value = "Free";
+  EXPECT_FALSE(click(3));
+  label.Value = "10";
+  EXPECT_TRUE(click(0.8)) << "it was free when it was clicked";
+  EXPECT_THAT(_done, ElementsAre("paid", "paid", "paid"));
 }
 
 TEST_F(PayingTest, ASpeedUpIsFreeAtTheEndAndItsPriceFollowsTheClock) {

@@ -3,6 +3,7 @@
 #include "engine/frame/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 void GameStandaloneInputModule::FilterInteraction(const engine::Ref<engine::SceneObject>& object,
                                                   engine::Delegate<> reaction) {
@@ -27,7 +28,7 @@ bool GameStandaloneInputModule::HasJustArrived() const {
 }
 
 bool GameStandaloneInputModule::IsSame(const Target& one, const Target& other) const {
-  return one.Control == other.Control && one.ShownParts == other.ShownParts &&
+  return one.Control == other.Control && one.ShownParts == other.ShownParts && one.Words == other.Words &&
          glm::distance(one.Place, other.Place) <= GetComponent<engine::EventSystem>()->DragThreshold;
 }
 
@@ -45,8 +46,13 @@ GameStandaloneInputModule::Target GameStandaloneInputModule::FindTarget(
     const engine::Ref<engine::SceneObject>& hit) const {
   const engine::Ref<engine::SceneObject> control = engine::FindHandler<engine::IPointerClickHandler>(hit);
   if (!control || control->GetTransform().AsRect() == nullptr) return {control};
-  return {control, engine::WorldToScreen(control->GetTransform().Position()),
-          control->GetComponentsInChildren<engine::Graphic>().size()};
+  Target target{control, engine::WorldToScreen(control->GetTransform().Position()),
+                control->GetComponentsInChildren<engine::Graphic>().size()};
+  for (const auto& text : control->GetComponentsInChildren<engine::Text>()) {
+    const std::string& value = text->Value;
+    if (std::ranges::none_of(value, [](char sign) { return sign >= '0' && sign <= '9'; })) target.Words += value;
+  }
+  return target;
 }
 
 void GameStandaloneInputModule::WatchArrivals(const engine::PointerEventData& pointer) {

@@ -39,7 +39,8 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   struct Target {
     engine::Ref<engine::SceneObject> Control;
     engine::Vector2 Place{0, 0};
-    std::size_t ShownParts = 0;  ///< a button for gems shows others than one that is free
+    std::size_t ShownParts = 0;
+    std::string Words;  ///< without the figures of a countdown: a button that is free says so
   };
   bool IsSame(const Target& one, const Target& other) const;
   Target FindTarget(const engine::Ref<engine::SceneObject>& hit) const;
