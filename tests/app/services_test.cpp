@@ -50,7 +50,6 @@
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/game/settings/SettingsLanguagePopupBehaviour.h"
 #include "ui/framework/game/settings/SettingsPopupBehaviour.h"
-#include "ui/social/GuildPopupChatTabBehaviour.h"
 
 namespace {
 
@@ -517,10 +516,12 @@ TEST_F(GameServicesTest, PullingTheChatDownBringsEachOlderMessageOnce) {
   for (int page = 0; page < 4; ++page) {
     game.Wait(4);
     counts.push_back(game.FindAll("Log/Words").size());
-    const engine::Ref<engine::ScrollView> log = game.Find<GuildPopupChatTabBehaviour>()->ChatScrollRect;
     game.Shot(fmt::format("chat-{}", page));
     // Often enough to reach the top from anywhere.
-    for (int pull = 0; pull < 6 && log->NormalizedPosition().y <= 1; ++pull) game.Drag({640, 470}, {640, 170}, 4);
+    for (int pull = 0; pull < 6 && game.FindAll("Log/Words").size() == counts.back(); ++pull) {
+      game.Drag({640, 470}, {640, 170}, 4);
+      game.Wait(0.25);
+    }
   }
   EXPECT_THAT(counts, ElementsAre(10, 19, 25, 25));
   const std::vector<std::string> lines = game.Texts("Log/Words");
