@@ -114,6 +114,28 @@ class Resident {
     }
   }
 
+  /// The game stays open while the computer sleeps. The first deeds come before a screen has noticed what is over.
+  void Nap(int times) {
+    Open();
+    for (int nap = 0; nap < times && !testing::Test::HasFailure(); ++nap) {
+      const testing::ScopedTrace where(__FILE__, __LINE__, Where());
+      for (const auto& slot : Get<ShipContractModel>()->GetContracts()) {
+        if (slot->IsExpired(_table.Now)) _table.Do(ShipContractRejectInput{slot->Session->ShipContractId()});
+      }
+      TakePart();
+      if (Random(2) == 0) TakeAll();
+      if (Random(2) == 0) Shop();
+      for (int look = Random(6); look >= 0; --look) {
+        _worker.LookIn();
+        PassTime();
+      }
+      for (const std::int32_t slot : {1, 2, 3}) _table.Do(ShipContractPurchaseInput{{2, slot}});
+      _table.Send();
+      _table.Now = _table.Now.AddMinutes(Random(3) == 0 ? Random(100) : 60 * Random(200));
+      if (Random(12) == 0) Open();
+    }
+  }
+
   int Questions = 0;  ///< that interrupted a visit
   int QuestionsAtNight = 0;
   int MissedDays = 0;  ///< of the monthly rewards
@@ -463,8 +485,11 @@ class Resident {
       if (!competition || !Get<CompetitionModel>()->HasPlayerJoinedCompetition(competition->Id())) continue;
       if (type == CompetitionType::Prestige && !Get<PrestigeModel>()->Get(PrestigeTypes::LAST_LEVEL)) continue;
       const std::string& id = competition->Id();
+      // The others go on until the end.
+      _table.Server->SetTime(std::max(_table.Now, competition->SessionData->FinishesAt));
       for (const auto& entry : server::Board(*_table.Server, "competition", id, 0).Progresses)
         Get<CompetitionModel>()->UpdatePlayerProgress(id, entry);
+      _table.Server->SetTime(_table.Now);
       const RewardVO prize = Get<CompetitionModel>()->GetPlayerRewardForCompetition(id, Get<PlayerModel>()->Id());
       Prize& known = _prizes[id];
       known.StartsAt = competition->SessionData->StartsAt;
@@ -750,6 +775,13 @@ INSTANTIATE_TEST_SUITE_P(Lives, Year,
                                          Habits{"Sleepless", 12, 2, 20, 12, 300, 480},
                                          Habits{"Settler", 1, 12, 36, 8, 0, 4, "server/growing-city.json"}),
                          [](const auto& life) { return std::string(life.param.Name); });
+
+TEST(SleepingComputer, EndsNoOpenGame) {
+  const LogCapture log;
+  for (const char* city : {"", "server/growing-city.json"})
+    Resident({"Sleeper", 12, 1, 200, 6, 5000, 4, city}, TestSeed()).Nap(80);
+  EXPECT_THAT(log.Faults(), IsEmpty());
+}
 
 struct Evenings {
   Habits Life;

@@ -30,6 +30,12 @@ bool HasEventEnded(const ShipContractId& id, const GameModelContext& context) {
   return event && event->Availability().HasEnded(context.ServerTime());
 }
 
+/// Both sides put its ships aside then, each by itself and not in the same instant.
+bool HasEventExpired(const ShipContractId& id, const GameModelContext& context) {
+  const Shared<EventData> event = ShipContractExtensions::GetEvent(id.ContractListId, context);
+  return event && event->Availability().HasExpired(context.ServerTime());
+}
+
 /// The player keeps a slot for one contract until they have had it: another ship comes.
 void AwaitNext(const ShipContractId& id, const GameModelContext& context) {
   const auto contracts = context.Get<ShipContractModel>();
@@ -64,7 +70,7 @@ class ShipContractSpeedUpCommand : public CommandBase<GameModelContext, ShipCont
     const auto warehouse = Context().Get<WarehouseModel>();
     const DateTime now = Context().ServerTime();
     const Shared<ShipContractSlotData> slot = contracts->TryGet(input);
-    if (!slot || !slot->Session->ArrivalAt) return nullptr;
+    if (!slot || !slot->Session->ArrivalAt || HasEventExpired(input, Context())) return nullptr;
     const auto list = Context().Definitions().Get<ShipContractListDefinition>(input.ContractListId);
     const ArticleVO price = GameModelExtensions::GetSpeedUpPrice(Context(), slot->ArrivalInTime(now).TotalSeconds()) *
                             list->SpeedUpPriceCoefficient;
@@ -80,7 +86,7 @@ class ShipContractAcceptCommand : public CommandBase<GameModelContext, ShipContr
     const auto contracts = Context().Get<ShipContractModel>();
     const auto warehouse = Context().Get<WarehouseModel>();
     const Shared<ShipContractSlotData> slot = contracts->TryGet(input);
-    if (!slot || !slot->WasActivated()) return nullptr;
+    if (!slot || !slot->WasActivated() || HasEventExpired(input, Context())) return nullptr;
     const std::vector<ArticleVO>& conditions = slot->Session->Conditions;
     const RewardVO& reward = slot->Session->Reward;
     if (!warehouse->SimulateChanges(ArticlesOf(reward), conditions) || !warehouse->TryPay(conditions)) return nullptr;
@@ -93,7 +99,8 @@ class ShipContractAcceptCommand : public CommandBase<GameModelContext, ShipContr
 
 class ShipContractRejectCommand : public CommandBase<GameModelContext, ShipContractRejectInput> {
   const CommandOutput* Execute(const ShipContractRejectInput& input) override {
-    return Answer(Context().Get<ShipContractModel>()->RemoveShipContract(input, Context().ServerTime()));
+    return Answer(Context().Get<ShipContractModel>()->RemoveShipContract(input, Context().ServerTime()) ||
+                  HasEventExpired(input, Context()));
   }
 };
 

@@ -36,6 +36,20 @@ std::int32_t GetSpendableAmount(std::int32_t articleId, const GameModelContext& 
   return article != nullptr && IsPutAside(*article->Definition, context) ? 0 : warehouse->GetAmount(articleId);
 }
 
+/// The room that an expired event still takes, as long as no screen has noticed.
+std::int32_t RoomOfExpired(const GameModelContext& context) {
+  const auto warehouse = context.Get<WarehouseModel>();
+  std::int32_t room = 0;
+  for (const std::int32_t id : warehouse->ActiveEvents()) {
+    const Shared<EventData> event = context.Get<EventsModel>()->Get(id);
+    if (!event || !event->Availability().HasExpired(context.ServerTime())) continue;
+    for (const ArticleData& article : warehouse->GetArticles()) {
+      if (article.Definition->EventId == id) room = WrappingAdd(room, article.Amount);
+    }
+  }
+  return room;
+}
+
 /// The gems for what is missing of one article. A capped price is cut in proportion to the missing part.
 std::int32_t GemPriceOf(const ArticleDefinition& article, std::int32_t missing, std::int32_t required) {
   if (article.MaxGemPrice < 1 || article.GemPrice.TimesRoundedUp(required) <= article.MaxGemPrice) {
@@ -177,7 +191,7 @@ std::int32_t WarehouseModel::GetRemainingCapacity(std::int32_t articleId) const 
   if (IsSpecial(*Context().Definitions().Get<ArticleDefinition>(articleId))) {
     return std::numeric_limits<std::int32_t>::max();
   }
-  return std::max(0, WrappingSubtract(_capacity, _occupancy));
+  return std::max(0, WrappingAdd(WrappingSubtract(_capacity, _occupancy), RoomOfExpired(Context())));
 }
 
 bool WarehouseModel::CanAdd(const ArticleVO& article) const {
@@ -245,5 +259,5 @@ bool WarehouseModel::SimulateChanges(std::span<const ArticleVO> toAdd, std::span
     if (IsSpecial(*Context().Definitions().Get<ArticleDefinition>(article.Id))) continue;
     change = WrappingSubtract(change, article.Amount);
   }
-  return !takesRoom || change <= WrappingSubtract(_capacity, _occupancy);
+  return !takesRoom || change <= WrappingAdd(WrappingSubtract(_capacity, _occupancy), RoomOfExpired(Context()));
 }
