@@ -43,12 +43,14 @@ std::set<std::int32_t> WithinReach(World& game) {
   return articles;
 }
 
-/// Raw materials cost a gem for two timber. A product is worth half as much again as what goes into it.
-double UnitWorth(const World& game, std::int32_t articleId) {
+/// Raw materials cost a gem for two timber. A product is worth half as much again as what goes into it, unless it is
+/// itself `within` that.
+double UnitWorth(const World& game, std::int32_t articleId, std::set<std::int32_t> within = {}) {
   const auto product = game.Definitions().Find<ProductDefinition>([&](const auto& row) { return row.Id == articleId; });
-  if (!product) return game.Definitions().Get<ArticleDefinition>(articleId)->GemPrice.TimesRoundedUp(200) / 100.0;
+  if (!product || !within.insert(articleId).second)
+    return game.Definitions().Get<ArticleDefinition>(articleId)->GemPrice.TimesRoundedUp(200) / 100.0;
   double ingredients = 0;
-  for (const ArticleVO& part : product->Articles()) ingredients += part.Amount * UnitWorth(game, part.Id);
+  for (const ArticleVO& part : product->Articles()) ingredients += part.Amount * UnitWorth(game, part.Id, within);
   return 1.5 * ingredients / product->AmountRaw;
 }
 
