@@ -157,8 +157,11 @@ RewardVO PayFor(World& game, std::int32_t worth, Kind kind) {
   return reward;
 }
 
-/// Large orders go further: from half a minute to ten.
-TimeSpan TravelTimeFor(std::int32_t worth) { return TimeSpan::FromSeconds(30 * std::min(1 + worth / 15, 20)); }
+/// Large orders go further: from half a minute to ten. A journey goes the whole way, however few travel.
+TimeSpan TravelTimeFor(std::int32_t worth, Kind kind) {
+  constexpr std::int32_t Furthest = 20;
+  return TimeSpan::FromSeconds(30 * (kind == Kind::Journey ? Furthest : std::min(1 + worth / 15, Furthest)));
+}
 
 json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
   const ArticleVO cargo = CargoFor(game, location, kind);
@@ -173,7 +176,7 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
   return {{"Id", "job-" + std::to_string(++game.Memory("jobs"))},
           {"JobLocationId", location.Id},
           {"Difficulty", 1},
-          {"TravelTime", TravelTimeFor(worth).ToText()},
+          {"TravelTime", TravelTimeFor(worth, kind).ToText()},
           {"RequiredArticle", Json(cargo)},
           {"UnlockTime", TimeIn(game, -60)},  // open only after this, by a client's clock that may lag
           {"ExpirationTime", ExpiryAt(game, location)},
