@@ -40,11 +40,11 @@ bool HasEntered(const json::value& competition) {
 }
 
 /// One that the player has won and not claimed.
-bool HasPrize(const json::value& record) {
+bool HasPrize(const json::value& record, DateTime now) {
   const auto competition = reflect::FromJson<CompetitionSessionData>(record);
   const Shared<ProgressData>& own = competition.Progress;
   if (!own || own->RewardClaimed) return false;
-  RankAmongRivals(own);
+  RankAmongRivals(own, competition, now);
   return !RewardOfRank(competition.Rewards, own->Position).IsEmpty();
 }
 
@@ -152,6 +152,7 @@ class Visit {
     }
     Drop("warehouse", "Articles", "Id", goods);
     ForgetMemories(CommunityMemory + std::to_string(event.CommunityId) + " ");
+    if (event.CommunityId != 0) ++_player.Memory[PastSeasonsMemory + std::to_string(event.CommunityId)];
     for (const auto& place : _definitions.Get<JobLocationDefinition>()) {
       if (place->RegionId == event.ContentRegionId) _player.Memory.erase(StoryMemory + std::to_string(place->Id));
     }
@@ -183,10 +184,30 @@ class Visit {
   /// A season's competition lasts as long as the season. The others need not wait when no prize does, and whoever can
   /// no longer enter one gets the next.
   void RenewCompetitions() {
-    BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
+    const auto hasGone = [&](const json::value& competition) {
       if (IsOver(competition, "ExpiresAt")) return true;
       const char* const end = HasEntered(competition) ? "FinishesAt" : "EnrolmentAvailableTo";
-      return !IsOfSeason(competition) && HasPassed(competition, end, _now) && !HasPrize(competition);
+      return !IsOfSeason(competition) && HasPassed(competition, end, _now) && !HasPrize(competition, _now);
+    };
+    std::vector<CompetitionSessionData> gone;
+    BeginAnew("competitions", "", "CompetitionId", [&](const json::value& competition) {
+      if (!hasGone(competition)) return false;
+      gone.push_back(reflect::FromJson<CompetitionSessionData>(competition));
+      return true;
+    });
+    std::ranges::for_each(gone, [&](const CompetitionSessionData& competition) { CountPlacement(competition); });
+  }
+
+  /// A claim has counted it already.
+  void CountPlacement(const CompetitionSessionData& competition) {
+    if (!competition.Progress || competition.Progress->RewardClaimed) return;
+    ChangeSection("placements", [&](json::value& section) {
+      auto known = reflect::FromJson<PlacementsSessionData>(section).Competition;
+      for (const auto& entry : Placements(_definitions, known, competition.Type, competition.Progress->Progress)) {
+        std::erase_if(known, [&](const auto& other) { return other.DefinitionId == entry.DefinitionId; });
+        known.push_back(entry);
+      }
+      section = Json(PlacementsSessionData{known});
     });
   }
 

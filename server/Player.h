@@ -12,6 +12,8 @@ namespace server {
 
 /// Begins the names of what the server remembers of a community's season.
 inline const std::string CommunityMemory = "community ";
+/// Begins the name under which it counts the seasons that a community has had.
+inline const std::string PastSeasonsMemory = "past seasons of community ";
 /// Begins the name under which it counts the jobs that are done at a place with a story.
 inline const std::string StoryMemory = "story ";
 

@@ -47,12 +47,21 @@ Shared<ProgressData> OwnEntry(const World& game, std::int32_t progress, std::str
   return entry;
 }
 
-/// A season of the last level is for masters.
-void AddRivals(LeaderboardData& board, const std::string& group, bool areMasters) {
+/// From 0 to 1.
+double PartOf(DateTime from, DateTime to, DateTime now) {
+  return std::clamp((now - from).TotalSeconds() / std::max((to - from).TotalSeconds(), 1.0), 0.0, 1.0);
+}
+
+/// They go on until the end, a task of five stars at a time. A season of the last level is for masters.
+void AddRivals(LeaderboardData& board, const CompetitionSessionData& competition, DateTime now) {
+  constexpr std::int32_t StarsOfTask = 5;
+  const bool areMasters = competition.Type == CompetitionType::Prestige;
+  const double part = PartOf(competition.StartsAt, competition.FinishesAt, now);
   std::int32_t place = 0;
   for (const char* rival : areMasters ? Masters : Rivals) {
     ++place;
-    board.Progresses.push_back(Entry(place, rival, 15 * place, group));
+    const auto tasks = static_cast<std::int32_t>(3 * place * part);
+    board.Progresses.push_back(Entry(place, rival, StarsOfTask * tasks, "group-" + competition.CompetitionId));
     // Their profiles: content/documents.
     board.Progresses.back()->FirebaseUid = fmt::format("{}-{}", areMasters ? "master" : "rival", place);
   }
@@ -63,9 +72,9 @@ void FillCompetition(const World& game, LeaderboardData& board) {
   const Shared<ProgressData> own = competitions->GetLocalPlayer(board.LeaderboardId);
   if (own) board.Progresses.push_back(MakeShared<ProgressData>(*own));
   const auto competition = competitions->FindCompetition(board.LeaderboardId);
-  AddRivals(board, "group-" + board.LeaderboardId,
-            competition && competition->CompetitionType() == CompetitionType::Prestige);
-  if (competition) board.Rewards = competition->SessionData->Rewards;
+  if (!competition) return;
+  AddRivals(board, *competition->SessionData, game.ServerTime());
+  board.Rewards = competition->SessionData->Rewards;
 }
 
 void FillContributions(const World& game, LeaderboardData& board, std::int32_t communityId) {
@@ -103,15 +112,22 @@ void AddOwnShare(const World& game, const LeaderboardData& board, const Communit
   team.RewardClaimed = game.Memory(Claimed(board)) != 0;
 }
 
+/// From 1 for the weakest. The teams change places from one season to the next.
+std::int32_t StrengthOf(const World& game, const CommunityTeamDefinition& team) {
+  const auto teams = game.Definitions().Get<CommunityTeamDefinition>(
+      [&](const CommunityTeamDefinition& other) { return other.CommunityId == team.CommunityId; });
+  const std::int32_t seasons = game.Memory(PastSeasonsMemory + std::to_string(team.CommunityId));
+  return 1 + (team.Id - 1 + seasons) % static_cast<std::int32_t>(teams.size());
+}
+
 /// What the others of a team bring in during one round, or with round 0 during all of them: the same each hour.
 std::int32_t CatchOfOthers(const World& game, const CommunityTeamDefinition& team, std::int32_t round) {
   double rounds = 0;
   for (const auto& row : game.Definitions().Get<CommunityContestRoundDefinition>()) {
     if (row->CommunityId != team.CommunityId || (round != 0 && row->Round != round)) continue;
-    const double length = (row->EndsAt - row->StartsAt).TotalSeconds();
-    rounds += std::clamp((game.ServerTime() - row->StartsAt).TotalSeconds() / length, 0.0, 1.0);
+    rounds += PartOf(row->StartsAt, row->EndsAt, game.ServerTime());
   }
-  return static_cast<std::int32_t>(rounds * (300 + 200 * team.Id));
+  return static_cast<std::int32_t>(rounds * (300 + 200 * StrengthOf(game, team)));
 }
 
 void FillTeams(const World& game, LeaderboardData& board, std::int32_t communityId) {
@@ -120,7 +136,7 @@ void FillTeams(const World& game, LeaderboardData& board, std::int32_t community
     if (team->CommunityId != communityId) continue;
     // Outside the contest's rounds a team's progress is a percentage.
     const std::int32_t progress =
-        board.Category == "community" ? 20 + 17 * team->Id : CatchOfOthers(game, *team, board.Bracket);
+        board.Category == "community" ? 20 + 17 * StrengthOf(game, *team) : CatchOfOthers(game, *team, board.Bracket);
     board.Progresses.push_back(Entry(team->Id, "", progress, std::to_string(team->Id)));
     board.Progresses.back()->Bracket = board.Bracket;
     if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
@@ -165,20 +181,14 @@ void ReadCompetitionBoard(const Turn& turn) {
   }
 }
 
-void CountPlacement(const Turn& turn) {
-  World& game = turn.Game;
-  const float progress = game.Models().Get<CompetitionModel>()->GetPlayerProgress(turn.Text("CompetitionId"));
-  const auto competition = game.Models().Get<CompetitionModel>()->FindCompetition(turn.Text("CompetitionId"));
-  const auto kinds = game.Definitions().Get<CompetitionPlacementDefinition>();
-  const auto kind = competition->SessionData->Type == CompetitionType::Prestige ? kinds.back() : kinds.front();
-  const auto placements = game.Models().Get<PlacementsModel>()->GetCompetitionPlacements();
-  for (const std::int32_t id : {kind->Id, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
-    const auto known = std::ranges::find(placements, id, &CompetitionPlacementEntry::DefinitionId);
-    CompetitionPlacementEntry entry = known == placements.end() ? CompetitionPlacementEntry{id} : *known;
-    entry.Progress += static_cast<std::int32_t>(progress) * kind->UnitScore;
-    ++entry.Count;
-    game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
-  }
+void CountClaimed(const Turn& turn) {
+  const GameModelContext& models = turn.Game.Models();
+  const std::string id = turn.Text("CompetitionId");
+  for (const CompetitionPlacementEntry& entry :
+       Placements(turn.Game.Definitions(), models.Get<PlacementsModel>()->GetCompetitionPlacements(),
+                  models.Get<CompetitionModel>()->FindCompetition(id)->SessionData->Type,
+                  models.Get<CompetitionModel>()->GetPlayerProgress(id)))
+    turn.Game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
 }
 
 /// The same for the board of a community, which also says whether there is anything to claim.
@@ -221,16 +231,33 @@ std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId) {
   return static_cast<std::int32_t>(sum);
 }
 
-void RankAmongRivals(const Shared<ProgressData>& own) {
+void RankAmongRivals(const Shared<ProgressData>& own, const CompetitionSessionData& competition, DateTime now) {
   LeaderboardData board{.Progresses = {own}};
-  AddRivals(board, own->LeaderboardGroupId, false);
+  AddRivals(board, competition, now);
   board.SortProgress();
+}
+
+std::vector<CompetitionPlacementEntry> Placements(const Definitions& definitions,
+                                                  const std::vector<CompetitionPlacementEntry>& known,
+                                                  CompetitionType type, float progress) {
+  const auto kinds = definitions.Get<CompetitionPlacementDefinition>();
+  const auto kind = type == CompetitionType::Prestige ? kinds.back() : kinds.front();
+  std::vector<CompetitionPlacementEntry> changed;
+  for (const std::int32_t id : {kind->Id, CompetitionPlacementEntry::CUMULATIVE_PLACEMENT_ID}) {
+    const auto before = std::ranges::find(known, id, &CompetitionPlacementEntry::DefinitionId);
+    CompetitionPlacementEntry entry = before == known.end() ? CompetitionPlacementEntry{id} : *before;
+    entry.Progress += static_cast<std::int32_t>(progress) * kind->UnitScore;
+    ++entry.Count;
+    changed.push_back(entry);
+  }
+  return changed;
 }
 
 void RankPlayer(World& game) {
   const auto competitions = game.Models().Get<CompetitionModel>();
   for (const Shared<CompetitionData>& competition : competitions->Competitions()) {
-    if (const Shared<ProgressData> own = competitions->GetLocalPlayer(competition->Id())) RankAmongRivals(own);
+    if (const Shared<ProgressData> own = competitions->GetLocalPlayer(competition->Id()))
+      RankAmongRivals(own, *competition->SessionData, game.ServerTime());
   }
 }
 

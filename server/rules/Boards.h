@@ -1,5 +1,6 @@
 #pragma once
-#include "model/leaderboards/LeaderboardData.h"
+#include "model/competitions/CompetitionModel.h"
+#include "model/competitions/PlacementsModel.h"
 
 namespace server {
 
@@ -10,7 +11,11 @@ LeaderboardData Board(const World& game, const std::string& category, const std:
 /// As the teams' standings add up.
 std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId);
 /// Gives the player's entry in a competition its position.
-void RankAmongRivals(const Shared<ProgressData>& own);
+void RankAmongRivals(const Shared<ProgressData>& own, const CompetitionSessionData& competition, DateTime now);
+/// What changes in the player's statistics with one more competition of this type.
+std::vector<CompetitionPlacementEntry> Placements(const ::Definitions& definitions,
+                                                  const std::vector<CompetitionPlacementEntry>& known,
+                                                  CompetitionType type, float progress);
 /// Badges count a competition's reward before the player has looked at its board.
 void RankPlayer(World& game);
 void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount);

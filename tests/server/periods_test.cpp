@@ -5,6 +5,7 @@
 #include <set>
 
 #include "model/competitions/CompetitionModel.h"
+#include "model/competitions/PlacementsModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/MilestoneDefinition.h"
 #include "model/events/EventCommands.h"
@@ -135,6 +136,28 @@ TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {
     EXPECT_EQ(Section("competitions").at(0).at("StartsAt") == "2030-01-03T00:00:00Z", begins) << progress;
     Come(3.5);
     EXPECT_EQ(Section("competitions").at(0).at("StartsAt") == "2030-01-01T12:00:00Z", false) << progress;
+  }
+}
+
+TEST_F(PeriodsTest, AnEndedCompetitionCountsOnceWhateverItPaid) {
+  const std::tuple<const char*, int, std::size_t> cases[]{
+      {"null", 2, 0},                                        // only seen
+      {R"({"Progress": 20})", 2, 2},                         // no prize
+      {R"({"Progress": 20, "RewardClaimed": true})", 2, 0},  // counted with the claim
+      {R"({"Progress": 130})", 5, 2}};                       // claimed too late
+  for (const auto& [progress, days, counts] : cases) {
+    _player = {.PlayerId = "7", .Sections = server::NewPlayerSections("server/new-player.json", "7", Noon)};
+    boost::json::value competitions = Section("competitions");
+    competitions.at(0).as_object()["Progress"] = reflect::ParseJson(progress);
+    _player.Sections["competitions"] = reflect::JsonTree(competitions);
+    for (int visit = 0; visit < 2; ++visit) Come(days);
+    const auto placements =
+        reflect::FromJson<PlacementsSessionData>(reflect::ToText(Section("placements"))).Competition;
+    EXPECT_EQ(placements.size(), counts) << progress;  // of its kind, and of all kinds
+    for (const CompetitionPlacementEntry& entry : placements) {
+      EXPECT_EQ(entry.Count, 1) << progress;
+      EXPECT_GE(entry.Progress, 100) << progress;
+    }
   }
 }
 

@@ -210,7 +210,7 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
 }
 
 TEST_F(SocialTest, ARivalsNameLeadsToTheirProfile) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  Game& game = Play(Contest(3, "@-02:00:00"));  // the one who will win leads already
   Tap(game, "Hud/Competition");
   EXPECT_THAT(game.Texts("CompetitionPopup/Title"), ElementsAre("Best Hauler"));
   Await(game, "CompetitionPopup/Tasks");
