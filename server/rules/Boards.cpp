@@ -281,10 +281,10 @@ void RegisterBoardRules(Rules& rules) {
   rules.Add({
       {"Competition:StartPlaying", &EnterCompetition},
       {"Prestige:Activate", &EnterSeason},
-      {"Competition:ClaimReward", &CountPlacement, {}, &ReadCompetitionBoard},
-      {"Community:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
-      {"Community:ClaimWinnerReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
-      {"CommunityContribution:ClaimReward", &CloseCommunityBoard, {}, &ReadCommunityBoard},
+      {"Competition:ClaimReward", &CountClaimed, &ReadCompetitionBoard},
+      {"Community:ClaimReward", &CloseCommunityBoard, &ReadCommunityBoard},
+      {"Community:ClaimWinnerReward", &CloseCommunityBoard, &ReadCommunityBoard},
+      {"CommunityContribution:ClaimReward", &CloseCommunityBoard, &ReadCommunityBoard},
   });
 }
 

@@ -156,16 +156,16 @@ void RegisterCityRules(Rules& rules) {
   rules.Add({
       {"CityBuilding:Purchase", &SpawnBuilding},
       {"CityBuilding:PurchaseForGems", &SpawnBuilding},
-      {"CityBuilding:Upgrade", &GiveBuildingTask, "city_upgrade"},
-      {"CityBuilding:UpgradeForGems", &GiveBuildingTask, "city_upgrade"},
-      {"CityBuilding:UpgradeTask:Replace", &GiveBuildingTask, {}, &AvoidBuildingTask},
-      {"CityBuilding:UpgradeTask:ReplaceInstantly", &GiveBuildingTask, {}, &AvoidBuildingTask},
+      {"CityBuilding:Upgrade", &GiveBuildingTask},
+      {"CityBuilding:UpgradeForGems", &GiveBuildingTask},
+      {"CityBuilding:UpgradeTask:Replace", &GiveBuildingTask, &AvoidBuildingTask},
+      {"CityBuilding:UpgradeTask:ReplaceInstantly", &GiveBuildingTask, &AvoidBuildingTask},
       {"CityLoop:BuildingOffer:Purchase", &SpawnLoopBuilding},
       {"CityLoop:BuildingOffer:PurchaseForGems", &SpawnLoopBuilding},
-      {"CityLoop:Building:Upgrade", &GiveLoopBuildingTask, "city_upgrade"},
-      {"CityLoop:Building:UpgradeForGems", &GiveLoopBuildingTask, "city_upgrade"},
-      {"CityLoop:Building:UpgradeTask:Replace", &GiveLoopBuildingTask, {}, &AvoidBuildingTask},
-      {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask, {}, &AvoidBuildingTask},
+      {"CityLoop:Building:Upgrade", &GiveLoopBuildingTask},
+      {"CityLoop:Building:UpgradeForGems", &GiveLoopBuildingTask},
+      {"CityLoop:Building:UpgradeTask:Replace", &GiveLoopBuildingTask, &AvoidBuildingTask},
+      {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask, &AvoidBuildingTask},
   });
 }
 

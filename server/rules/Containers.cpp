@@ -120,7 +120,7 @@ void Deliver(World& game, const ItemVO& item) {
 
 void RegisterContainerRules(Rules& rules) {
   rules.Add({
-      {"Shop:BuyContainer", &OpenBoughtContainers, {}, &Require<IsFairCount>},
+      {"Shop:BuyContainer", &OpenBoughtContainers, &Require<IsFairCount>},
   });
 }
 

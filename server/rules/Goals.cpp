@@ -92,8 +92,8 @@ void FillTaskListRewards(World& game) {
 void RegisterGoalRules(Rules& rules) {
   rules.Add({
       {"Task:Collect", &GiveTask},
-      {"Task:Replace", &GiveTask, {}, &AvoidTask},
-      {"Task:ReplaceInstantly", &GiveTask, {}, &AvoidTask},
+      {"Task:Replace", &GiveTask, &AvoidTask},
+      {"Task:ReplaceInstantly", &GiveTask, &AvoidTask},
       {"TaskList:Reward:Collect", &RenewTaskListReward},
       {"Contract:Collect", &GiveContract},
   });

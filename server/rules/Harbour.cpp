@@ -203,16 +203,16 @@ void FillShipContracts(World& game) {
 
 void RegisterHarbourRules(Rules& rules) {
   rules.Add({
-      {"Ship:Accept", &OfferShip, "ship_accept"},
-      {"Ship:AcceptWithVideoReward", &OfferShip, "ship_accept"},
+      {"Ship:Accept", &OfferShip},
+      {"Ship:AcceptWithVideoReward", &OfferShip},
       {"Ship:Reject", &OfferShip},
-      {"Ticket:Use", &UseTicket, {}, &Require<HasTickets>},
+      {"Ticket:Use", &UseTicket, &Require<HasTickets>},
       {"Ticket:Purchase", &SellTicket},
       {"ShipContract:Purchase", &OfferShipContract},
-      {"ShipContract:Accept", &OfferShipContract, "ship_accept"},
+      {"ShipContract:Accept", &OfferShipContract},
       {"ShipContract:Reject", &OfferShipContract},
-      {"ShipContract:Replace", &OfferShipContract, {}, &AvoidShipContract},
-      {"ShipContract:ReplaceInstantly", &OfferShipContract, {}, &AvoidShipContract},
+      {"ShipContract:Replace", &OfferShipContract, &AvoidShipContract},
+      {"ShipContract:ReplaceInstantly", &OfferShipContract, &AvoidShipContract},
       {"Game:Heartbeat", &PlaceWhistle},
       {"Whistle:Collect", &CountWhistle},
   });

@@ -251,9 +251,9 @@ void DropExpiredJobs(World& game) {
 
 void RegisterJobRules(Rules& rules) {
   rules.Add({
-      {"Job:Collect", &FinishJob, "job_collect"},
-      {"Job:Replace", &ReplaceJob, {}, &AvoidJob},
-      {"Job:ReplaceInstantly", &ReplaceJob, {}, &AvoidJob},
+      {"Job:Collect", &FinishJob},
+      {"Job:Replace", &ReplaceJob, &AvoidJob},
+      {"Job:ReplaceInstantly", &ReplaceJob, &AvoidJob},
   });
 }
 

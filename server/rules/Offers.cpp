@@ -333,8 +333,8 @@ void RegisterOfferRules(Rules& rules) {
       {"Shop:SpecialOffer:Purchase", &CompleteBoughtTracks},
       {"Market:Refresh", &RefreshMarket},
       {"Voucher:Purchase", &SellVoucher},
-      {"MonthlyReward:Claim", &ChangeMonthlyReward, {}, &Require<HasMonthlyDayBegun>},
-      {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward, {}, &Require<HasMonthlyDayBegun>},
+      {"MonthlyReward:Claim", &ChangeMonthlyReward, &Require<HasMonthlyDayBegun>},
+      {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward, &Require<HasMonthlyDayBegun>},
       {"MonthlyReward:Continue", &ChangeMonthlyReward},
       {"MonthlyReward:Reset", &ChangeMonthlyReward},
   });

@@ -224,11 +224,6 @@ void OpenRegions(World& game) {
 
 void RegisterProgressRules(Rules& rules) {
   rules.Add({
-      {"Train:DispatchToJob", nullptr, "train_dispatch"},
-      {"Train:DispatchToDestination", nullptr, "train_dispatch"},
-      {"Train:Unload", nullptr, "train_collect"},
-      {"Train:Upgrade", nullptr, "train_upgrade"},
-      {"Factory:CollectProduct", nullptr, "factory_collect"},
       {"Game:Heartbeat", &FollowTeams},
       {"Region:Quest:CollectMilestone", &OpenPlaces},
       {"Milestone:CollectFreeVideoReward", &SetNextFreeVideo},

@@ -4,10 +4,8 @@
 #include "model/events/EventsModel.h"
 #include "model/ships/ShipContractModel.h"
 #include "model/shop/ContainerModel.h"
-#include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Containers.h"
-#include "server/rules/Progress.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -21,7 +19,7 @@ Turn TurnOf(World& game, const CommandData& command) {
 
 }  // namespace
 
-Rules::Rules(World& game, EventAggregator& events) : _game(game) {
+Rules::Rules(World& game, EventAggregator& events) : _game(game), _deeds(events) {
   RegisterRules(*this);
   events.Register<ContainerModel::OnContainerExpected>([this](const ContainerModel::OnContainerExpected& event) {
     for (const ItemVO& item : event.Reward) {
@@ -34,9 +32,6 @@ Rules::Rules(World& game, EventAggregator& events) : _game(game) {
           if (item.Id == ItemType::CityBuilding) _expected.push_back(item);
         }
       });
-  events.Register<WarehouseModel::OnArticleChanged>([this](const WarehouseModel::OnArticleChanged& event) {
-    if (event.Amount > 0) _gained[event.ArticleId] += event.Amount;
-  });
 }
 
 void Rules::Prepare(const CommandData& command) {
@@ -55,15 +50,10 @@ void Rules::Prepare(const CommandData& command) {
 void Rules::Answer(const CommandData& command) {
   const Turn turn = TurnOf(_game, command);
   for (const Rule& rule : _rules) {
-    if (rule.Command != command.Command) continue;
-    if (rule.Answer != nullptr) rule.Answer(turn);
-    if (!rule.Action.empty()) CountAction(_game, rule.Action, 1);
+    if (rule.Command == command.Command && rule.Answer != nullptr) rule.Answer(turn);
   }
   for (const ItemVO& item : std::exchange(_expected, {})) Deliver(_game, item);
-  for (const auto& [id, amount] : std::exchange(_gained, {})) {
-    CountArticle(_game, id, amount);
-    if (id == SpecialArticles::Gold) CountAction(_game, "gold_collect", amount);
-  }
+  _deeds.Count(_game);
 }
 
 }  // namespace server

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -7,6 +6,7 @@
 #include "backend/commands/CommandData.h"
 #include "framework/events/EventAggregator.h"
 #include "model/values/ItemVO.h"
+#include "server/rules/Deeds.h"
 
 namespace server {
 
@@ -17,7 +17,6 @@ struct Turn;
 struct Rule {
   std::string_view Command;
   void (*Answer)(const Turn& turn) = nullptr;
-  std::string_view Action = {};  ///< what it counts as, for achievements, tasks and the company
   void (*Prepare)(const Turn& turn) = nullptr;
 };
 
@@ -25,7 +24,7 @@ struct Rule {
 /// build finds:
 ///
 ///   void RegisterJobRules(Rules& rules) {
-///     rules.Add({{"Job:Collect", &FinishJob, "job_collect"}});
+///     rules.Add({{"Job:Collect", &FinishJob}});
 ///   }
 class Rules {
  public:
@@ -37,9 +36,9 @@ class Rules {
 
  private:
   World& _game;
+  Deeds _deeds;
   std::vector<Rule> _rules;
-  std::vector<ItemVO> _expected;                 ///< containers, trains and buildings that rewards promised
-  std::map<std::int32_t, std::int32_t> _gained;  ///< articles since the last command
+  std::vector<ItemVO> _expected;  ///< containers, trains and buildings that rewards promised
 };
 
 /// Adds those of all subjects.

@@ -99,14 +99,14 @@ void AskForRating(World& game) {
 
 void RegisterSocialRules(Rules& rules) {
   rules.Add({
-      {"RateBox:Accept", &GoToStore, {}, &Require<WasAskedForRating>},
+      {"RateBox:Accept", &GoToStore, &Require<WasAskedForRating>},
       {"RateBox:Reject", &StopAskingForRating},
       {"Player:ChangeName", &RenamePlayer},
       {"Guild:Create", &OpenGuild},
       {"Guild:Join", &JoinGuild},
       {"Guild:Leave", &LeaveGuild},
       {"GiftCode:Redeem", &RedeemGiftCode},
-      {"OfferWall:Claim", &RememberOfferWallClaim, {}, &Require<IsOfferWallReward>},
+      {"OfferWall:Claim", &RememberOfferWallClaim, &Require<IsOfferWallReward>},
   });
 }
 

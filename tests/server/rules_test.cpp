@@ -54,10 +54,6 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
       {"Ticket:Use", R"({"Category": "harbour", "Count": 1})", {"Ship:Offer", "Ticket:Change"}},
       {"Ticket:Purchase", R"({"Category": "harbour"})", {"Ticket:Change"}},
       {"ShipContract:Purchase", R"({"ContractListId": 2, "Slot": 1})", {"ShipContract:NewContract"}},
-      // Before the next task comes: it may ask for trips too.
-      {"Train:DispatchToDestination",
-       "{}",
-       {"Achievement:Change", "Task:Update", "PlayerCompany:Stats:Change", "PlayerCompany:ChangeValue"}},
       {"Task:Collect", R"({"TaskListId": "1", "Id": "first-jobs"})", {"TaskList:NewTask"}},
       {"Contract:Collect", R"({"ContractListId": 1, "ContractId": 1})", {"ContractList:NewTask"}},
       {"RateBox:Accept", "{}", {"RateBox:GoToStore"}},
