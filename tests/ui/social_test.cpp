@@ -492,6 +492,8 @@ TEST_F(SocialTest, AGuildWhoseIdNamesNoChatRoomStillHasItsPopup) {
 TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
   Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
   Tap(game, "Hud/Guild");
+  EXPECT_TRUE(game.Shows("Chat/Nothing"));
+  game.Shot("guild_chat_empty");
   ChatRoom& room = game.Presentation().CloudServicesManager().AddOrGetGuildChatRoom("guild-1");
   const auto log = [&] {
     game.Wait(4);
@@ -504,6 +506,7 @@ TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
   room.SendDebugMessage("first", "8", -120);
   room.SendDebugMessage("third", "7", -60);
   EXPECT_THAT(log(), ElementsAre("<color=red>8</color> first", HasSubstr("second"), HasSubstr("third")));
+  EXPECT_FALSE(game.Shows("Chat/Nothing"));
 
   Tap(game, "GuildPopup/Close");
   room.SendDebugMessage("<size=300>x", "7", 0);

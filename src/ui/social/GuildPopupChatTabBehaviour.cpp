@@ -38,6 +38,7 @@ void GuildPopupChatTabBehaviour::Init() {
   if (!guild->IsPlayerInGuild()) return;
   ChatScrollRect->OnValueChanged.Set(engine::Bind<&GuildPopupChatTabBehaviour::OnScrolled>(this));
   ObjectPool::ReturnChildrenInstancesToPool(*ChatLog, LogMessagePrefab);
+  EmptyLogHint->SetActive(true);
   if (_logNewMessageMarkerInstance) _logNewMessageMarkerInstance->Object().SetActive(false);
 
   if (_room) _room->Leave();
@@ -74,6 +75,7 @@ void GuildPopupChatTabBehaviour::OnNewMessage(const ChatMessageData& message) {
   GuildChatPopupLogMessageBehaviour& entry = ObjectPool::RetrieveInstanceFromPool(*ChatLog, LogMessagePrefab);
   entry.Init(message);
   entry.Object().SetSiblingIndex(older + 1);
+  EmptyLogHint->SetActive(false);
   UpdateNewMessageMarker();
 }
 

@@ -48,6 +48,7 @@ class GuildPopupChatTabBehaviour : public GuildPopupTabBehaviour {
   engine::Ref<engine::RectTransform> ChatLog;
   engine::Ref<GuildChatPopupLogBaseBehaviour> LogNewMessageMarkerPrefab;
   engine::Ref<GuildChatPopupLogMessageBehaviour> LogMessagePrefab;
+  engine::Ref<engine::SceneObject> EmptyLogHint;
   engine::Ref<engine::TextInput> InputField;
   engine::Ref<engine::Button> SendButton;
 
@@ -72,6 +73,7 @@ class GuildPopupChatTabBehaviour : public GuildPopupTabBehaviour {
   bool _wantsOlder = false;
 
   BOOST_DESCRIBE_CLASS(GuildPopupChatTabBehaviour, (GuildPopupTabBehaviour),
-                       (ChatScrollRect, ChatLog, LogNewMessageMarkerPrefab, LogMessagePrefab, InputField, SendButton),
+                       (ChatScrollRect, ChatLog, LogNewMessageMarkerPrefab, LogMessagePrefab, EmptyLogHint, InputField,
+                        SendButton),
                        (), ())
 };
