@@ -162,7 +162,7 @@ void LocalMapLocationBehaviour::OpenJobLocation(const Shared<JobData>& job) {
        .ContractorId = job->JobLocation->ContractorId,
        .HeaderColor = job->JobType->BackgroundColor(),
        .Position = StoryPositionTypeEnum::MIDDLE_RIGHT,
-       .OnClose = engine::Delegate<>([this, job] { OpenSendToJobPopup(job); }).OwnedBy(this),
+       .OnClose = engine::Delegate<>([this, job] { OnStoryRead(job); }).OwnedBy(this),
        .DesaturateBackground = true});
 }
 
@@ -180,6 +180,11 @@ std::vector<std::string> LocalMapLocationBehaviour::StoryKeys(const JobData& job
   }
   std::erase(keys, "");
   return keys;
+}
+
+void LocalMapLocationBehaviour::OnStoryRead(const Shared<JobData>& job) {
+  Context()->PlayerPrefsManager->SetJobOpenedAndRead(*job);
+  OpenSendToJobPopup(job);
 }
 
 void LocalMapLocationBehaviour::OpenSendToJobPopup(const Shared<JobData>& job) {

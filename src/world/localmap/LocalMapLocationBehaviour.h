@@ -58,6 +58,7 @@ class LocalMapLocationBehaviour : public VornethBehavior<PresentationContext>, p
   void OpenJobLocation(const Shared<JobData>& job);
   /// What the player has yet to read before the job.
   std::vector<std::string> StoryKeys(const JobData& job) const;
+  void OnStoryRead(const Shared<JobData>& job);
   void OpenSendToJobPopup(const Shared<JobData>& job);
 
   void OnJobAdded(const JobModel::OnJobAddedEvent& event);

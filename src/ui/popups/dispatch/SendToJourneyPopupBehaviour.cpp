@@ -1,6 +1,7 @@
 #include "ui/popups/dispatch/SendToJourneyPopupBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/hud/jobs/JobRewards.h"
@@ -13,6 +14,7 @@ void SendToJourneyPopupBehaviour::Refresh() {
   SendToJobPopupBase::Refresh();
   CollectButton->OnClick.Set(engine::Bind<&SendToJourneyPopupBehaviour::OnCollectFinishedJob>(this));
   ArticleConversionItem->Init(*_initialJobData);
+  Context()->PlayerPrefsManager->SetJobOpened(*_initialJobData);
 }
 
 void SendToJourneyPopupBehaviour::Update() {
