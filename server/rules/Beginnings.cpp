@@ -72,6 +72,7 @@ void BeginSession(World& game) {
   OpenFreeVideos(game);
   TellSharedTracks(game);
   RankPlayer(game);
+  NoteWinners(game);
   ForgetGiftCode(game);
 }
 

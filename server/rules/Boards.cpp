@@ -231,6 +231,19 @@ std::int32_t CatchOfAllTeams(World& game, std::int32_t communityId) {
   return static_cast<std::int32_t>(sum);
 }
 
+void NoteWinners(World& game) {
+  const auto communities = game.Models().Get<CommunityModel>();
+  for (const Shared<CommunitySessionData>& joined : communities->Data->SelectedCommunityTeams) {
+    const Shared<CommunityData> community = communities->FindCommunity(joined->CommunityId);
+    for (const auto& round : community->CommunityContestRoundDefinitions) {
+      community->GetTeamContestLeaderBoardHandler(round->Round)
+          ->UpdateLeaderboard(
+              Board(game, CommunityData::TEAM_CATEGORY, std::to_string(joined->CommunityId), round->Round));
+      communities->TryAddToWinnerList(*community, *round);
+    }
+  }
+}
+
 void RankAmongRivals(const Shared<ProgressData>& own, const CompetitionSessionData& competition, DateTime now) {
   LeaderboardData board{.Progresses = {own}};
   AddRivals(board, competition, now);

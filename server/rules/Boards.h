@@ -18,6 +18,8 @@ std::vector<CompetitionPlacementEntry> Placements(const ::Definitions& definitio
                                                   CompetitionType type, float progress);
 /// Badges count a competition's reward before the player has looked at its board.
 void RankPlayer(World& game);
+/// A client asks at its start for the boards of the rounds that have a winner.
+void NoteWinners(World& game);
 void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount);
 
 }  // namespace server

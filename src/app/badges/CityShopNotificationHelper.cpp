@@ -11,6 +11,7 @@ CityShopNotificationHelper::CityShopNotificationHelper(PresentationContext& cont
   RefreshOn<PlayerModel::OnPlayerLevelUpEvent, CityModelEvents::OnCityBuildingMovedToInventoryEvent,
             CityModelEvents::OnCityBuildingAddedEvent, CityModelEvents::OnCityBuildingPopup,
             CityModelEvents::OnCityBuildingMovedFromInventoryEvent>();
+  RefreshEverySecond();
   UpdateModel();
 }
 

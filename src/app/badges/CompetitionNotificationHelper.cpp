@@ -8,19 +8,11 @@
 CompetitionNotificationHelper::CompetitionNotificationHelper(PresentationContext& context)
     : NotificationHelper(context) {
   RefreshOn<PlayerModel::OnPlayerLevelUpEvent, TaskListEvents::OnTaskUpdated, TaskListEvents::OnTaskRemoved>();
+  RefreshEverySecond();
   UpdateModel();
-  ScheduleAfterCompetitionEnds();
 }
 
 void CompetitionNotificationHelper::UpdateModel() {
   Set(NotificationConstants::FinishedCompetitionTasks,
       Model<ICompetitionModel>()->GetCompletedTaskCount(CompetitionType::Default));
-}
-
-void CompetitionNotificationHelper::ScheduleAfterCompetitionEnds() {
-  const Shared<CompetitionData> competition =
-      Model<ICompetitionModel>()->FindActualCompetition(CompetitionType::Default);
-  if (!competition || competition->Availability.HasEnded(Context().ServerTime())) return;
-  Context().Scheduler()->ScheduleOnce(engine::Bind<&CompetitionNotificationHelper::UpdateModel>(this),
-                                      competition->Availability.EndsAt);
 }

@@ -1,12 +1,9 @@
 #pragma once
 #include "app/badges/NotificationHelper.h"
 
-/// Also counts once more when the competition of the start is over.
+/// Finished tasks of the competition, as long as it runs.
 class CompetitionNotificationHelper final : public NotificationHelper {
  public:
   explicit CompetitionNotificationHelper(PresentationContext& context);
   void UpdateModel() override;
-
- private:
-  void ScheduleAfterCompetitionEnds();
 };

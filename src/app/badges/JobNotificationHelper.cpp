@@ -4,6 +4,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/jobs/JobModel.h"
+#include "model/player/PlayerModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
 
 namespace {
@@ -19,7 +20,8 @@ std::int32_t CountListedJobs(const IJobModel& jobs, Test test) {
 
 JobNotificationHelper::JobNotificationHelper(PresentationContext& context) : NotificationHelper(context) {
   RefreshOn<PlayerPrefsManager::OnPlayerPrefsChangedEvent, JobModel::OnJobAddedEvent, JobModel::OnJobRemovedEvent,
-            ActiveTrainManager::OnTrainTripFinishedEvent>();
+            ActiveTrainManager::OnTrainTripFinishedEvent, PlayerModel::OnPlayerLevelUpEvent>();
+  RefreshEverySecond();
   UpdateModel();
 }
 

@@ -6,6 +6,7 @@
 #include "app/presentation/PresentationContext.h"
 
 /// Keeps the numbers of some badges up to date: it counts when it is made, and again after each event that it names.
+/// Counting changes nothing: what was seen or taken is remembered elsewhere.
 class NotificationHelper : public engine::Lived {
  public:
   explicit NotificationHelper(PresentationContext& context) : _context(context) {}
@@ -21,6 +22,8 @@ class NotificationHelper : public engine::Lived {
   }
   void Set(const std::string& badgeId, std::int32_t value) const;
 
+  /// For what comes and goes with time, of which no event tells.
+  void RefreshEverySecond();
   template <Event... E>
   void RefreshOn() {
     (Listen(engine::Bind<&NotificationHelper::OnChanged<E>>(this)), ...);

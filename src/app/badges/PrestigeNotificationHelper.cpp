@@ -3,11 +3,13 @@
 #include "model/competitions/CompetitionModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
 
 PrestigeNotificationHelper::PrestigeNotificationHelper(PresentationContext& context) : NotificationHelper(context) {
   RefreshOn<MilestoneModel::OnMilestoneCollectedEvent, MilestoneModel::OnMilestoneProgressChangedEvent,
-            CompetitionEvents::OnCompetitionRewardClaimedEvent>();
+            CompetitionEvents::OnCompetitionRewardClaimedEvent, UnlockedContentModel::OnContentUnlocked>();
+  RefreshEverySecond();
   UpdateModel();
 }
 

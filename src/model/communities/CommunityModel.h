@@ -56,6 +56,8 @@ class CommunityModel final : public ModelOf<CommunitiesSessionData>, public ICom
 
   void Init() override;
   void RegisterPlayerToCommunityTeam(std::int32_t communityId, std::int32_t teamId);
+  /// Nothing for a round that goes on, has its winner already, or whose board is not known.
+  void TryAddToWinnerList(const CommunityData& community, const CommunityContestRoundDefinition& round);
   /// These two throw for a community that the player has not joined.
   RewardVO GetPlayerRewardForCommunityTeamBoard(std::int32_t communityId) const;
   RewardVO GetPlayerRewardForContributionBoard(std::int32_t communityId) const;
@@ -78,7 +80,6 @@ class CommunityModel final : public ModelOf<CommunitiesSessionData>, public ICom
   void AddCommunity(const Shared<CommunitySessionData>& session);
   /// Asks for one board after the other, up to the first round without a known winner.
   void RequestInitialWinnerData(std::size_t community, std::size_t round);
-  void TryAddToWinnerList(const CommunityData& community, const CommunityContestRoundDefinition& round);
   RewardVO GetPlayerReward(const LeaderBoardHandler& board, std::int32_t communityId, const std::string& groupId) const;
   CommunityData& GetCommunity(std::int32_t communityId) const;
 

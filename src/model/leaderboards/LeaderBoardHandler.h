@@ -17,6 +17,7 @@ class LeaderBoardHandler : public engine::Lived {
   /// Calls back once the board is as new as it gets: at once within the interval after the last request, and on the old
   /// entries when the request fails.
   void RequestLeaderBoardUpdate(std::int32_t boardId, Callback onComplete);
+  bool WasAskedSince(DateTime time) const { return _lastUpdate && *_lastUpdate >= time; }
   void OnLeaderBoardUpdateResponse(const LeaderboardData& data);
 
   /// Each with its position and reward.
