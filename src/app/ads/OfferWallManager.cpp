@@ -58,12 +58,17 @@ void OfferWallManager::OnOfferFailed(const std::string& error) {
 
 void OfferWallManager::SetOfferToSeen() {
   HasBeenSeen = true;
+  SetPresented();
+}
+
+void OfferWallManager::SetPresented() {
   const std::string presented = PlayerPrefsManager::HAS_OFFER_WALL_BEEN_PRESENTED;
   Context().PlayerPrefsManager->SetBool(presented, true);
   for (const auto& promotion : Context().Definitions().Get<OfferWallPromotionDefinition>()) {
     if (promotion->Availability().IsPlayable(Context().ServerTime()))
       Context().PlayerPrefsManager->SetBool(presented + promotion->GetRepresentationString(), true);
   }
+  Context().PlayerPrefsManager->DispatchPlayerPrefsChangedEvent(presented);
 }
 
 bool OfferWallManager::IsMarkerGenericEnabled() const { return _setup && _setup->GenericMarkerEnabled; }

@@ -28,6 +28,8 @@ class OfferWallManager : public Manager {
   /// Its popup has been shown in this run.
   bool HasBeenSeen = false;
   void SetOfferToSeen();
+  /// The player knows of it, and of the promotion that runs: neither is news in the shop any more.
+  void SetPresented();
 
   bool IsMarkerGenericEnabled() const;
   bool IsMarkerPromoEnabled() const;

@@ -1,6 +1,8 @@
 #include "app/badges/ShopNotificationHelper.h"
 
+#include "app/badges/NotificationManager.h"
 #include "app/badges/PlayerMemory.h"
+#include "app/settings/PlayerPrefsManager.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
 
@@ -14,7 +16,10 @@ constexpr std::pair<std::int32_t, const char*> BadgesOfShopCategories[] = {
 }  // namespace
 
 ShopNotificationHelper::ShopNotificationHelper(PresentationContext& context) : NotificationHelper(context) {
-  RefreshOn<PlayerModel::OnPlayerLevelUpEvent>();
+  RefreshOn<PlayerModel::OnPlayerLevelUpEvent, PlayerPrefsManager::OnPlayerPrefsChangedEvent,
+            ShopModel::OnDailyOfferReceivedEvent, ShopModel::OnSpecialOfferReceivedEvent,
+            ShopModel::OnSpecialOfferPurchasedEvent>();
+  RefreshEverySecond();
   Listen(engine::Bind<&ShopNotificationHelper::OnCategoryVisited>(this));
   UpdateModel();
 }
@@ -37,8 +42,13 @@ void ShopNotificationHelper::InitConstantIdentifiers(const IShopModel& shop) con
 }
 
 void ShopNotificationHelper::SetPurchasableIdentifiers(const IShopModel& shop) const {
-  for (const std::string& id : shop.GetPurchasableOffersId())
-    Set(NotificationConstants::PurchasableOfferElement + id, 1);
+  NotificationManager& badges = *Context().NotificationManager;
+  for (const std::string& id : shop.GetPurchasableOffersId()) {
+    const std::string element = NotificationConstants::PurchasableOfferElement + id;
+    const std::int32_t value = badges.HasSeenNotification(element) ? 0 : 1;
+    Set(element, value);
+    badges.Set(NotificationConstants::PurchasableOfferElement, id, value);  // on the card of the offer
+  }
 }
 
 void ShopNotificationHelper::SeenSpecialIdentifier(std::int32_t tabbedButtonId) const {

@@ -2,7 +2,7 @@
 #include "app/badges/NotificationHelper.h"
 #include "model/shop/ShopModel.h"
 
-/// A visit clears the badges of a category until the next level.
+/// A visit clears the badges of a category.
 class ShopNotificationHelper final : public NotificationHelper {
  public:
   explicit ShopNotificationHelper(PresentationContext& context);

@@ -147,6 +147,7 @@ void ShopPopupBehaviour::LateUpdate() {
 }
 
 void ShopPopupBehaviour::OnClose() {
+  for (const auto& button : _categoryButtons) button->SetSelected(false);  // the last one was visited too
   Context()->EventTracking().SendShopClose();
   std::exchange(_onClose, nullptr)();
 }

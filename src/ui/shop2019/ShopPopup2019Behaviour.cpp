@@ -20,7 +20,7 @@ engine::Ref<Shop2019CategoryBehaviour> CategoryOf(const engine::Ref<Shop2019Cate
 
 void Shop2019CategoryButtonBehaviour::SetSelection(bool selected) {
   TabButtonBase::SetSelection(selected);
-  TriggerEventAsync(ShopModel::OnShopCategoryVisitedEvent{{}, static_cast<std::int32_t>(tabCategory)});
+  if (selected) TriggerEventAsync(ShopModel::OnShopCategoryVisitedEvent{{}, static_cast<std::int32_t>(tabCategory)});
 }
 
 void ShopPopup2019Behaviour::Init(ShopCategoryOrder initialCategory, engine::Delegate<> onClose) {

@@ -13,7 +13,7 @@ class Shop2019CategoryButtonBehaviour : public TabButtonBehaviour<ShopCategoryOr
   /// Names the tab's badge.
   ShopCategory tabCategory = ShopCategory::Container;
 
-  /// Whether selected or not, the tab counts as visited.
+  /// The tab that is selected counts as visited.
   void SetSelection(bool selected);
 
   BOOST_DESCRIBE_CLASS(Shop2019CategoryButtonBehaviour, (TabButtonBehaviour<ShopCategoryOrder>), (tabCategory), (), ())

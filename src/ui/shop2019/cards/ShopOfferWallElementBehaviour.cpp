@@ -12,6 +12,7 @@ void ShopOfferWallElementBehaviour::Init() {
   MoreInfoButton->OnClick.Set(engine::Bind<&ShopOfferWallElementBehaviour::OnMoreInfoButtonClicked>(this));
   OfferWallManager& wall = *Context()->OfferWallManager;
   wall.Init(placement);
+  wall.SetPresented();
   const auto promotion = wall.ActivePromotion();
   MainStateMachine->SetState(promotion ? StatePromotion : StateDefault);
   if (!promotion) return;
