@@ -85,7 +85,7 @@ void NotificationCountBehaviour::Start() {
                           JobModel::OnJobAddedEvent, JobModel::OnJobRewardCollectedEvent,
                           PlayerModel::OnPlayerLevelUpEvent, AchievementModel::IAchievementChangeEvent,
                           MessageBoardModel::OnMessageBoardChangedEvent, ShopModel::OnDailyOfferReceivedEvent,
-                          TrainModel::OnTrainUpgraded, RegionModel::OnRegionProgressionCreated,
+                          TrainModel::ITrainChangedEvent, RegionModel::OnRegionProgressionCreated,
                           RegionModel::OnRegionProgressionUpdated, RegionModel::OnRegionQuestUpdated,
                           MilestoneModel::OnMilestoneCollectedEvent, CityModelEvents::OnCityBuildingAddedEvent,
                           OnScreenChangedEvent, CommunityModel::OnLeaderBoardInitialUpdateCompleted>;
