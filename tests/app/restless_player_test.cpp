@@ -147,10 +147,11 @@ void DropIdleRecords(json::value& state, const std::string& now) {
   }
 }
 
-/// The client alone knows what was looked at, ranks boards when it reads them, and learns of claims at its next start.
+/// The client alone knows what was looked at, ranks boards and notes winners when it reads them, and learns of claims
+/// at its next start.
 bool IsOneSided(const std::string& place) {
-  constexpr std::string_view Ends[] = {"/SeenByPlayer", "/Progress/EventId", "/Progress/Position",
-                                       "/OfferWall/Claimed"};
+  constexpr std::string_view Ends[] = {"/SeenByPlayer", "/Progress/EventId", "/Progress/Position", "/OfferWall/Claimed",
+                                       "/ContestWinners"};
   return std::ranges::any_of(Ends, [&](std::string_view end) { return place.ends_with(end); });
 }
 
