@@ -197,6 +197,13 @@ TEST_F(MapSceneryTest, GeeseGreetOnlyTheFirstVisit) {
   EXPECT_FALSE(isFlying());
 }
 
+TEST_F(MapSceneryTest, WhoComesForALocationHasVisitedItsRegion) {
+  Game& game = Begin(1, R"("jobs": {"Jobs": []}, "regions": {"VisitedRegions": [1]})");
+  Navigator().NavigateToLocation(26, {});
+  ASSERT_TRUE(game.StepUntil([&] { return Navigator().IsRegionActive(2); }));
+  EXPECT_TRUE(game.Get<IRegionModel>()->IsVisited(2));
+}
+
 TEST(RegionSizeTest, IsWrittenInTheLargestUnit) {
   const std::pair<std::int64_t, const char*> cases[] = {{0, "0B"},        {1023, "1023B"}, {1024, "1KB"},
                                                         {1280, "1.2KB"},  {1536, "1.5KB"}, {1048575, "1024KB"},

@@ -59,6 +59,11 @@ void ScreenNavigatorManager::NavigateToRegion(const RegionDefinition& region, Us
   const auto parameters = ParametersOf(region);
   parameters->Transition = transition;
   parameters->WelcomeMessage = welcome;
+  VisitRegion(region, parameters);
+}
+
+void ScreenNavigatorManager::VisitRegion(const RegionDefinition& region,
+                                         const Shared<LocalMapInitParameters>& parameters) {
   Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
   if (Context().GetModel<IPlayerModel>()->Level() >= region.LevelRequirement &&
       !Context().GetModel<IRegionModel>()->IsVisited(region.Id)) {
@@ -71,9 +76,10 @@ void ScreenNavigatorManager::NavigateToLocation(std::int32_t locationId, Locatio
   const std::int32_t regionId = Context().Definitions().Get<LocationDefinition>(locationId)->RegionId;
   const auto arrive = [=, this] { MoveCameraToLocation(locationId, options); };
   if (IsRegionActive(regionId)) return arrive();
-  const auto parameters = ParametersOf(*Context().Definitions().Get<RegionDefinition>(regionId));
+  const auto region = Context().Definitions().Get<RegionDefinition>(regionId);
+  const auto parameters = ParametersOf(*region);
   parameters->PostInitAction = engine::Delegate<>(arrive).OwnedBy(this);
-  Context().ScreenManager->ShowScreen(ScreenEnum::LocalMap, parameters);
+  VisitRegion(*region, parameters);
 }
 
 void ScreenNavigatorManager::MoveCameraToLocation(std::int32_t locationId, LocationOptions options) {

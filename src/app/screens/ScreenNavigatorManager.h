@@ -89,6 +89,7 @@ class ScreenNavigatorManager : public Manager {
   /// Closes the popups and runs the action on the station: at once, or after the change to it.
   void OnStation(engine::Delegate<> action, const std::string& transitionLocaKey = {});
   engine::Ref<StationWorldScreenBehaviour> Station() const;
+  void VisitRegion(const RegionDefinition& region, const Shared<LocalMapInitParameters>& parameters);
   void ShowTurntable();
   engine::Ref<TrainRoulettePopupBehaviour> OpenTrainRoulette();
   CloseAction OrBackToStation(CloseAction onClose);
