@@ -4,8 +4,10 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
+#include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/RegionDefinition.h"
+#include "model/definitions/TrainDefinition.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -19,6 +21,7 @@
 #include "ui/hud/containers/TrainCardUiInstanceBehaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelUiInstanceBehaviour.h"
+#include "ui/popups/depot/DepotPopup2019Behaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -188,7 +191,8 @@ TEST_F(HudTest, TheCityIsLockedUntilItsLevel) {
   const auto city = game.Find<CityShopButtonBehaviour>();
   EXPECT_EQ(city->ButtonIcon->Sprite, city->ButtonDisabled);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("LevelUpPopup"); }, 60));
-  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.6);
+  game.Tap("LevelUpPopup/Claim");
   game.Wait(0.5);
   EXPECT_EQ(city->ButtonIcon->Sprite, city->ButtonEnabled);
   game.Tap("Hud/City");
@@ -199,7 +203,8 @@ TEST_F(HudTest, AnEventGetsItsButtonAtItsLevelAndLosesItWhenItExpires) {
   Game& game = Play(R"({"player": {"PlayerLevel": 2}, "warehouse": {"Articles": [{"Id": 1, "Amount": 47}]}})");
   EXPECT_FALSE(game.Shows("Column/Event"));
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("LevelUpPopup"); }, 60));
-  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.6);
+  game.Tap("LevelUpPopup/Claim");
   game.Step(2);
   ASSERT_THAT(game.FindAll("Column/Event"), SizeIs(1));
 
@@ -281,6 +286,32 @@ TEST_F(HudTest, EveryWayIntoTheShopLeadsBackToTheRegion) {
     game.Wait(0.6);
     EXPECT_EQ(HudNavigation::ShownRegionId(context), 1) << button;
   }
+
+  // Also from a view on the turntable: what it has hidden comes back.
+  ScreenNavigatorManager& navigator = *context.ScreenNavigatorManager;
+  const auto viewTrain = [&] {
+    const engine::Ref<PopupBehaviour> depot = context.PopupManager->Open<DepotPopup2019Behaviour>();
+    navigator.NavigateToTrainView(context.Definitions().Get<TrainDefinition>(1), 0, navigator.WayBackTo({depot}));
+    game.Wait(0.6);
+    navigator.NavigateToShop(ShopCategoryOrder::Gems);
+    game.Wait(0.6);
+  };
+  viewTrain();
+  game.Tap("ShopPopup/Close");
+  game.Wait(0.6);
+  EXPECT_EQ(HudNavigation::ShownRegionId(context), 1);
+  EXPECT_TRUE(game.Shows("DepotPopup"));
+
+  // Who goes on to the roulette finds nothing in front of it, and then the region again.
+  viewTrain();
+  navigator.NavigateToTrainRoulette(context.Definitions().Get<OfferContainerDefinition>(1), navigator.WayBack());
+  game.Wait(0.6);
+  game.Shot("roulette-after-depot");
+  EXPECT_FALSE(game.Shows("DepotPopup"));
+  context.PopupManager->CloseActual();
+  game.Wait(0.6);
+  EXPECT_EQ(HudNavigation::ShownRegionId(context), 1);
+  EXPECT_FALSE(context.PopupManager->IsAnyVisibleInstance());
 }
 
 TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {

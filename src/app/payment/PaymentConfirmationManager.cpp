@@ -123,6 +123,5 @@ void PaymentConfirmationManager::OfferShop(ArticleVO price) {
 }
 
 void PaymentConfirmationManager::VisitShop(bool forGems) {
-  ScreenNavigatorManager& navigator = *Context().ScreenNavigatorManager;
-  navigator.NavigateToShop(forGems ? ShopCategoryOrder::Gems : ShopCategoryOrder::Gold, navigator.WayBack());
+  Context().ScreenNavigatorManager->NavigateToShop(forGems ? ShopCategoryOrder::Gems : ShopCategoryOrder::Gold);
 }

@@ -46,7 +46,7 @@ void TurntablePresenter::OnContainerExpected(const ContainerModel::OnContainerEx
   }
   if (FindOpenPopup<TrainRoulettePopupBehaviour>(Context)) return;
   if (FindOpenPopup<TurntableContainerPopupBehaviour>(Context)) return;
-  navigator.NavigateToTurntableContainer(navigator.WayBack());
+  navigator.NavigateToTurntableContainer();
 }
 
 void TurntablePresenter::OnContainerReceived(const ContainerModel::OnContainerReceived& event) {
@@ -62,7 +62,7 @@ void TurntablePresenter::OnContainerReceived(const ContainerModel::OnContainerRe
 
 void TurntablePresenter::ShowWaitingContainers() {
   if (UnopenedCount() == 0) return;  // a purchase has led to the turntable meanwhile
-  Context.ScreenNavigatorManager->NavigateToTurntableContainer(Context.ScreenNavigatorManager->WayBack());
+  Context.ScreenNavigatorManager->NavigateToTurntableContainer();
   Context.PopupManager->Get<TurntableContainerPopupBehaviour>()->ContainerReceivedInGame();
 }
 

@@ -6,6 +6,7 @@
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
 #include "app/settings/SettingsManager.h"
+#include "engine/log/Logger.h"
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
@@ -54,7 +55,7 @@ bool ScreenNavigatorManager::IsRegionActive(std::int32_t regionId) const {
 }
 
 void ScreenNavigatorManager::NavigateToRegion(const RegionDefinition& region, UseTransition transition, bool welcome) {
-  Context().PopupManager->CloseAll();
+  LeavePopups();
   if (IsRegionActive(region.Id)) return;
   const auto parameters = ParametersOf(region);
   parameters->Transition = transition;
@@ -72,7 +73,7 @@ void ScreenNavigatorManager::VisitRegion(const RegionDefinition& region,
 }
 
 void ScreenNavigatorManager::NavigateToLocation(std::int32_t locationId, LocationOptions options) {
-  Context().PopupManager->CloseAll();
+  LeavePopups();
   const std::int32_t regionId = Context().Definitions().Get<LocationDefinition>(locationId)->RegionId;
   const auto arrive = [=, this] { MoveCameraToLocation(locationId, options); };
   if (IsRegionActive(regionId)) return arrive();
@@ -115,7 +116,7 @@ bool ScreenNavigatorManager::IsStationScreenActive() const {
 }
 
 void ScreenNavigatorManager::NavigateToStation(UseTransition transition) {
-  Context().PopupManager->CloseAll();
+  LeavePopups();
   if (IsStationScreenActive()) return;
   const auto parameters = MakeShared<StationInitParameters>();
   parameters->Transition = transition;
@@ -123,7 +124,7 @@ void ScreenNavigatorManager::NavigateToStation(UseTransition transition) {
 }
 
 void ScreenNavigatorManager::OnStation(engine::Delegate<> action, const std::string& transitionLocaKey) {
-  Context().PopupManager->CloseAll();
+  LeavePopups();
   if (IsStationScreenActive()) {
     action();
     return;
@@ -172,9 +173,15 @@ void ScreenNavigatorManager::NavigateToMapScreen(ScreenEnum screen, std::int32_t
 }
 
 ScreenNavigatorManager::CloseAction ScreenNavigatorManager::WayBack() {
-  const ScreenEnum screen = Context().ScreenManager->ActiveScreen();
-  const std::int32_t regionId = LocalMap()->ActiveRegionId();
-  return CloseAction([=, this] { NavigateToMapScreen(screen, regionId, UseTransition::No); }).OwnedBy(this);
+  const ScreenEnum active = Context().ScreenManager->ActiveScreen();
+  const ScreenEnum screen = active == ScreenEnum::Turntable ? _beforeTurntable : active;
+  const std::int32_t regionId = screen == ScreenEnum::LocalMap ? LocalMap()->ActiveRegionId() : 0;
+  const auto goBack = [=, this] {
+    Context().PopupManager->CloseAll();  // one of them may lead there, and show again what it hid
+    const bool isThere = regionId != 0 ? IsRegionActive(regionId) : IsStationScreenActive();
+    if (!isThere) NavigateToMapScreen(screen, regionId, UseTransition::No);
+  };
+  return CloseAction(goBack).OwnedBy(this);
 }
 
 ScreenNavigatorManager::CloseAction ScreenNavigatorManager::WayBackTo(std::vector<engine::Ref<PopupBehaviour>> popups) {
@@ -192,8 +199,17 @@ void ScreenNavigatorManager::NavigateToTransform(const engine::Ref<engine::Trans
   if (camera && camera->IsActiveAndEnabled()) camera->StartFollowing(target);
 }
 
-ScreenNavigatorManager::CloseAction ScreenNavigatorManager::OrBackToStation(CloseAction onClose) {
-  return onClose ? onClose : engine::Bind<&ScreenNavigatorManager::NavigateToStationWithoutTransition>(this);
+void ScreenNavigatorManager::LeavePopups() {
+  const bool wasLeaving = std::exchange(_isLeaving, true);
+  engine::Guard("Closing of popups", [this] { Context().PopupManager->CloseAll(); });
+  _isLeaving = wasLeaving;
+}
+
+ScreenNavigatorManager::CloseAction ScreenNavigatorManager::OrBack(CloseAction onClose) {
+  const auto close = [this, onClose = onClose ? std::move(onClose) : WayBack()] {
+    if (!_isLeaving) onClose();
+  };
+  return CloseAction(close).OwnedBy(this);
 }
 
 void ScreenNavigatorManager::NavigateToShop(ShopCategoryOrder category, CloseAction onClose) {
@@ -206,9 +222,9 @@ void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction on
       Context().SettingsManager->IsDevelopmentMode() && Context().InputManager->IsHeld(engine::Key::LeftShift);
   if ((shopVersion == 1) != wantsOther) {
     Context().PopupManager->Open<ShopPopupBehaviour>()->Init(OldToNewShopCategory(category),
-                                                             OrBackToStation(std::move(onClose)));
+                                                             OrBack(std::move(onClose)));
   } else {
-    Context().PopupManager->Open<ShopPopup2019Behaviour>()->Init(category, OrBackToStation(std::move(onClose)));
+    Context().PopupManager->Open<ShopPopup2019Behaviour>()->Init(category, OrBack(std::move(onClose)));
   }
 }
 
@@ -226,23 +242,25 @@ std::int32_t ScreenNavigatorManager::OldToNewShopCategory(ShopCategoryOrder cate
 
 void ScreenNavigatorManager::NavigateToEvent(const Shared<EventData>& event, const std::string& tab,
                                              CloseAction onClose) {
-  Context().PopupManager->Open<EventPopupBehaviour>()->Init(event, tab, OrBackToStation(std::move(onClose)));
+  Context().PopupManager->Open<EventPopupBehaviour>()->Init(event, tab, OrBack(std::move(onClose)));
 }
 
 void ScreenNavigatorManager::ShowTurntable() {
-  Context().PopupManager->CloseAll();
+  LeavePopups();
+  if (const ScreenEnum left = Context().ScreenManager->ActiveScreen(); left != ScreenEnum::Turntable)
+    _beforeTurntable = left;
   Context().ScreenManager->ShowScreen(ScreenEnum::Turntable, MakeShared<ScreenInitParameters>());
 }
 
 void ScreenNavigatorManager::NavigateToTrainView(const CompositeTrainId& train, CloseAction onClose) {
   ShowTurntable();
-  Context().PopupManager->Open<TrainViewPopupBehaviour>()->InitWithCompositeId(train, OrBackToStation(onClose));
+  Context().PopupManager->Open<TrainViewPopupBehaviour>()->InitWithCompositeId(train, OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainView(const Shared<const TrainDefinition>& train, std::int32_t power,
                                                  CloseAction onClose) {
   ShowTurntable();
-  Context().PopupManager->Open<TrainViewPopupBehaviour>()->Init(train, power, OrBackToStation(onClose));
+  Context().PopupManager->Open<TrainViewPopupBehaviour>()->Init(train, power, OrBack(onClose));
 }
 
 engine::Ref<TrainRoulettePopupBehaviour> ScreenNavigatorManager::OpenTrainRoulette() {
@@ -251,39 +269,39 @@ engine::Ref<TrainRoulettePopupBehaviour> ScreenNavigatorManager::OpenTrainRoulet
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(CloseAction onClose) {
-  OpenTrainRoulette()->Init(OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const OfferContainerDefinition>& offer,
                                                      CloseAction onClose) {
-  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<SpecialOffer>& offer, CloseAction onClose) {
-  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<ShopDailyOfferItemSessionData>& offer,
                                                      CloseAction onClose) {
-  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<const EventShopItemDefinition>& item,
                                                      const Shared<EventShopData>& data, CloseAction onClose) {
-  OpenTrainRoulette()->Init(item, data, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(item, data, OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTrainRoulette(const Shared<MarketOfferData>& offer, CloseAction onClose) {
-  OpenTrainRoulette()->Init(offer, OrBackToStation(onClose));
+  OpenTrainRoulette()->Init(offer, OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToTurntableContainer(CloseAction onClose) {
   ShowTurntable();
-  Context().PopupManager->Open<TurntableContainerPopupBehaviour>()->Init(OrBackToStation(onClose));
+  Context().PopupManager->Open<TurntableContainerPopupBehaviour>()->Init(OrBack(onClose));
 }
 
 void ScreenNavigatorManager::NavigateToDebugViewAllTrains(CloseAction onClose) {
   ShowTurntable();
   // By name: the developer tools stand above this room.
-  Context().PopupManager->Open("DebugViewAllTrainsPopupBehaviour", {OrBackToStation(std::move(onClose))});
+  Context().PopupManager->Open("DebugViewAllTrainsPopupBehaviour", {OrBack(std::move(onClose))});
 }

@@ -24,7 +24,8 @@ struct SpecialOffer;
 struct TrainDefinition;
 
 /// Takes the player to a place of the game: closes the popups, changes the screen, moves the camera and opens what is
-/// there. A popup that it opens leads back to the station unless the caller gives a close action of its own.
+/// there. A popup that it opens leads back to where the player was, unless the caller gives a close action of its own.
+/// Who goes on to another place from there takes neither.
 class ScreenNavigatorManager : public Manager {
  public:
   using UseTransition = ScreenInitParameters::UseTransition;
@@ -58,7 +59,8 @@ class ScreenNavigatorManager : public Manager {
 
   /// To the region, if the screen is the map and there is one; else to the station.
   void NavigateToMapScreen(ScreenEnum screen, std::int32_t regionId, UseTransition transition);
-  /// Leads back to the station or the region that is shown now, without a transition.
+  /// Leads back to the station or the region that is shown now, without a transition; from the turntable, to the one
+  /// that was shown before it.
   CloseAction WayBack();
   /// Hides popups that a view on the turntable would close; the way back shows them again.
   CloseAction WayBackTo(std::vector<engine::Ref<PopupBehaviour>> popups);
@@ -92,5 +94,11 @@ class ScreenNavigatorManager : public Manager {
   void VisitRegion(const RegionDefinition& region, const Shared<LocalMapInitParameters>& parameters);
   void ShowTurntable();
   engine::Ref<TrainRoulettePopupBehaviour> OpenTrainRoulette();
-  CloseAction OrBackToStation(CloseAction onClose);
+
+  /// Closes them without taking their ways back.
+  void LeavePopups();
+  CloseAction OrBack(CloseAction onClose);
+
+  bool _isLeaving = false;
+  ScreenEnum _beforeTurntable = ScreenEnum::Station;
 };

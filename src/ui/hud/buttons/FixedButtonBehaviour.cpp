@@ -24,8 +24,7 @@ void WarehouseButtonBehaviour::OnClicked() { Context()->CityManager->OpenWarehou
 void LocalMapButtonPanelBehaviour::OnClicked() { Context()->PopupManager->Open<GlobalMapPopupBehaviour>(); }
 
 void ShopButtonPanelBehaviour::OnClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Train,
-                                                    Context()->ScreenNavigatorManager->WayBack());
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Train);
 }
 
 void BackToStationButtonBehaviour::OnClicked() {

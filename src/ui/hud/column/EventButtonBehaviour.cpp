@@ -32,6 +32,4 @@ void EventButtonBehaviour::Refresh() {
   SetShown(Object(), _event->Availability().IsValid(now));
 }
 
-void EventButtonBehaviour::OnClicked() {
-  Context()->ScreenNavigatorManager->NavigateToEvent(_event, "", Context()->ScreenNavigatorManager->WayBack());
-}
+void EventButtonBehaviour::OnClicked() { Context()->ScreenNavigatorManager->NavigateToEvent(_event, ""); }

@@ -91,6 +91,5 @@ void TrainFleetPanelBehaviour::OnTrainListButtonClicked() {
 }
 
 void TrainFleetPanelBehaviour::OnBuyMoreButtonClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher,
-                                                    Context()->ScreenNavigatorManager->WayBack());
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher);
 }

@@ -21,9 +21,7 @@ void CurrencyPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleCha
   if (change.ArticleId == _articleId) Refresh();
 }
 
-void CurrencyPanelBehaviour::OnButtonClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(_shelf, Context()->ScreenNavigatorManager->WayBack());
-}
+void CurrencyPanelBehaviour::OnButtonClicked() { Context()->ScreenNavigatorManager->NavigateToShop(_shelf); }
 
 void CurrencyPanelBehaviour::UpdateUI(std::int32_t amount) {
   _currentAmount = amount;

@@ -47,7 +47,7 @@ void SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted(
 
 void SpecialArticleIndicatorBehaviour::OnPanelButtonClicked() {
   if (OpenShopOnClick == ShopCategoryOrder::None) return;
-  Context()->ScreenNavigatorManager->NavigateToShop(OpenShopOnClick, Context()->ScreenNavigatorManager->WayBack());
+  Context()->ScreenNavigatorManager->NavigateToShop(OpenShopOnClick);
 }
 
 std::int32_t SpecialArticleIndicatorBehaviour::GetArticleAmount() const {

@@ -12,6 +12,5 @@ void BottomDispatcherPanelInstanceBehaviour::Init(bool isVideoDispatcher) {
 }
 
 void BottomDispatcherPanelInstanceBehaviour::OnButtonClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher,
-                                                    Context()->ScreenNavigatorManager->WayBack());
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Dispatcher);
 }

@@ -65,8 +65,7 @@ void SendToTripTargetGenericInfoPanelBehaviour::ShowStock(ArticleColorItemBehavi
 }
 
 void SendToTripTargetGenericInfoPanelBehaviour::OpenGemShop() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems,
-                                                    Context()->ScreenNavigatorManager->WayBack());
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems);
 }
 
 void SendToTripTargetGenericInfoPanelBehaviour::OnTrainDispatched(const TrainModel::OnTrainDispatchedEvent& event) {

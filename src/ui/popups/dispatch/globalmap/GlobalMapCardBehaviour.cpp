@@ -123,7 +123,7 @@ bool GlobalMapCardBehaviour::IsRegistrationRequired() {
   }
   if (!Context()->GetModel<IEventsModel>()->JoinRequired(_event->Id())) return false;
   if (!_event->Availability().HasStarted(Context()->ServerTime())) return false;
-  Context()->ScreenNavigatorManager->NavigateToEvent(_event, "", Context()->ScreenNavigatorManager->WayBack());
+  Context()->ScreenNavigatorManager->NavigateToEvent(_event, "");
   Context()->GetModel<IRegionModel>()->VisitRegion(_regionDefinition->Id);
   return true;
 }

@@ -25,6 +25,6 @@ void PrestigeRewardsScrollablePanelBehaviour::ReInit() {
 }
 
 void PrestigeRewardsScrollablePanelBehaviour::ReopenRewards() const {
-  Context()->ScreenNavigatorManager->NavigateToStationWithoutTransition();
+  Context()->ScreenNavigatorManager->WayBack()();
   Context()->PopupManager->Show<PrestigePopupBehaviour>()->Init(_data);
 }
