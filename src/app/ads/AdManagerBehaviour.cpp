@@ -5,7 +5,9 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/window/WindowNotices.h"
 #include "model/shop/ShopModel.h"
+#include "ui/framework/game/screens/PopupQueueBehaviour.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
+#include "ui/rewards/OfferWallPopupBehaviour.h"
 
 void AdManagerBehaviour::Start() {
   AdSdkManager& ads = *Context()->AdManager;
@@ -34,12 +36,19 @@ void AdManagerBehaviour::EnqueueOfferClaim(const OfferWallRewardVO& reward) {
 
 void AdManagerBehaviour::TryDequeueRewardClaim() {
   if (_rewardClaims.empty() || !Context()->PopupManager->HasActiveBehaviour() || IsClaimInProcess()) return;
+  // At the offer wall the player waits for it.
+  if (Context()->PopupManager->IsVisible<OfferWallPopupBehaviour>()) return OpenNextClaimWindow();
+  PopupQueueBehaviour::Enqueue(engine::Bind<&AdManagerBehaviour::OpenNextClaimWindow>(this));
+}
+
+bool AdManagerBehaviour::IsClaimInProcess() { return Context()->PopupManager->IsVisible<ClaimGiftPopupBehaviour>(); }
+
+void AdManagerBehaviour::OpenNextClaimWindow() {
+  if (_rewardClaims.empty()) return;
   const OfferWallRewardVO reward = _rewardClaims.front();
   _rewardClaims.pop_front();
   OpenClaimWindow(reward);
 }
-
-bool AdManagerBehaviour::IsClaimInProcess() { return Context()->PopupManager->IsVisible<ClaimGiftPopupBehaviour>(); }
 
 void AdManagerBehaviour::OpenClaimWindow(const OfferWallRewardVO& reward) {
   const RewardVO items(ItemVO::FromArticle({reward.ArticleId, reward.ArticleAmount}));

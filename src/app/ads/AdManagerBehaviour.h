@@ -18,6 +18,7 @@ class AdManagerBehaviour : public VornethBehavior<PresentationContext> {
  private:
   void TryDequeueRewardClaim();
   static bool IsClaimInProcess();
+  void OpenNextClaimWindow();
   static void OpenClaimWindow(const OfferWallRewardVO& reward);
   static void ProcessOfferWallClaim(const OfferWallRewardVO& reward);
 

@@ -75,6 +75,7 @@ void PlayerLevelUpRewardItemBehavior::SetValues(const engine::Ref<engine::Sprite
 
 void PlayerLevelUpPopupBehaviour::OnOpenPopup(const PopupArgs&) {
   GamePopupBehaviour::OnOpenPopup({});
+  _isClaimed = false;
   ClaimButton->OnClick.Set(engine::Bind<&PlayerLevelUpPopupBehaviour::OnClaimButtonClicked>(this));
   ObjectPool::ReturnChildrenInstancesToPool(*RewardItemsHolder, RewardItemPrefab);
   FillRewards();
@@ -83,10 +84,15 @@ void PlayerLevelUpPopupBehaviour::OnOpenPopup(const PopupArgs&) {
   LevelPanelBehaviour->StartLevelupAnimation(NextLevel(), 1);
 }
 
+void PlayerLevelUpPopupBehaviour::OnClaimButtonClicked() {
+  _isClaimed = true;
+  OnClosePopup();
+}
+
 void PlayerLevelUpPopupBehaviour::OnClose() {
   constexpr std::int32_t lastLevelWithoutNotifications = 3;
   Object().SetActive(false);
-  Context()->ProcessCommand(PlayerLevelUpInput{});
+  if (_isClaimed) Context()->ProcessCommand(PlayerLevelUpInput{});
   const engine::Ref<IPlayerModel> player = Context()->GetModel<IPlayerModel>();
   player->CheckAndTriggerPlayerLevelUp();
   if (player->GetPlayer().SessionData->PlayerLevel > lastLevelWithoutNotifications) {

@@ -38,7 +38,7 @@ class PlayerLevelUpRewardItemBehavior : public VornethBehavior<PresentationConte
                        (Image, Text, ImageOverlayText, NameText, TrainSlotSprite, FactorySprite, RegionSprite), (), ())
 };
 
-/// Lists what the next level brings. The player reaches it when this closes.
+/// Lists what the next level brings. The player reaches it with the button; whatever else closes this, it comes again.
 class PlayerLevelUpPopupBehaviour : public GamePopupBehaviour {
  public:
   engine::Ref<engine::Text> ClaimButtonText;
@@ -54,11 +54,13 @@ class PlayerLevelUpPopupBehaviour : public GamePopupBehaviour {
 
  private:
   std::int32_t NextLevel() const;
-  void OnClaimButtonClicked() { OnClosePopup(); }
+  void OnClaimButtonClicked();
   void FillRewards();
   void FillFactories(std::int32_t level);
   void FillItems(const RewardVO& reward);
   PlayerLevelUpRewardItemBehavior& AddRow();
+
+  bool _isClaimed = false;
 
   BOOST_DESCRIBE_CLASS(PlayerLevelUpPopupBehaviour, (GamePopupBehaviour),
                        (ClaimButtonText, TitleText, ClaimButton, RewardItemsHolder, LevelPanelBehaviour,

@@ -3,6 +3,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "model/events/EventCommands.h"
 #include "model/player/PlayerModel.h"
+#include "ui/framework/game/screens/PopupQueueBehaviour.h"
 #include "ui/popups/events/EventEndPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
 
@@ -11,7 +12,8 @@ void EventManagerBehaviour::Update() {
   const IEventsModel& events = *Context()->GetModel<IEventsModel>();
   const DateTime now = Context()->ServerTime();
   DeactivateExpired(events, now);
-  ShowEnd(events, now);
+  if (FindUntoldEnd(events, now) && Context()->PopupManager->HasActiveBehaviour())
+    PopupQueueBehaviour::Enqueue(engine::Bind<&EventManagerBehaviour::ShowEnd>(this));
   ActivatePlayable(events, now);
 }
 
@@ -20,12 +22,17 @@ void EventManagerBehaviour::DeactivateExpired(const IEventsModel& events, DateTi
     Context()->ProcessCommand(DeactivateEventCommandInput{event->Id()});
 }
 
-void EventManagerBehaviour::ShowEnd(const IEventsModel& events, DateTime now) {
-  const EventList ended = events.FindEvents([&](const EventData& it) { return it.Availability().IsExpiring(now); });
-  if (ended.empty() || Context()->PlayerPrefsManager->GetBool(PlayerPrefsManager::EVENT_END_SEEN)) return;
-  PopupManager& popups = *Context()->PopupManager;
-  if (popups.HasActiveBehaviour() && !popups.IsAnyVisibleInstance())
-    popups.Open<EventEndPopupBehaviour>()->Init(ended.front());
+Shared<EventData> EventManagerBehaviour::FindUntoldEnd(const IEventsModel& events, DateTime now) {
+  if (Context()->PlayerPrefsManager->GetBool(PlayerPrefsManager::EVENT_END_SEEN)) return {};
+  // Who took no part hears nothing of it.
+  const EventList ended = events.FindEvents(
+      [&](const EventData& it) { return it.SessionData->ActivatedAt && it.Availability().IsExpiring(now); });
+  return ended.empty() ? nullptr : ended.front();
+}
+
+void EventManagerBehaviour::ShowEnd() {
+  const auto ended = FindUntoldEnd(*Context()->GetModel<IEventsModel>(), Context()->ServerTime());
+  if (ended) Context()->PopupManager->Open<EventEndPopupBehaviour>()->Init(ended);
 }
 
 void EventManagerBehaviour::ActivatePlayable(const IEventsModel& events, DateTime now) {

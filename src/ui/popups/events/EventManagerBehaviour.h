@@ -10,7 +10,8 @@ class EventManagerBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   void DeactivateExpired(const IEventsModel& events, DateTime now);
-  void ShowEnd(const IEventsModel& events, DateTime now);
+  static Shared<EventData> FindUntoldEnd(const IEventsModel& events, DateTime now);
+  void ShowEnd();
   void ActivatePlayable(const IEventsModel& events, DateTime now);
   void OnEventActivated(const EventEvents::OnEventActivatedEvent& event);
 

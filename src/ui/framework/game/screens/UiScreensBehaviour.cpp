@@ -1,7 +1,6 @@
 #include "ui/framework/game/screens/UiScreensBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
-#include "app/screens/ScreenManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/startup/GameApplication.h"
@@ -17,6 +16,8 @@
 #include "ui/questionnaires/TrackingAuthorizationPopup.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
+#include "ui/shop/ShopPopupBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 
 using namespace GameSettingConst;
@@ -28,10 +29,12 @@ constexpr const char* OfferSeenKey = "SPECIAL_OFFER_SEEN_AFTER_STARTUP";
 void UiScreensBehaviour::Awake() {
   RegisterEvent<&UiScreensBehaviour::OnPlayerNeedsLevelUp>();
   RegisterEvent<&UiScreensBehaviour::OnSpecialOfferReceived>();
+  RegisterEvent<&UiScreensBehaviour::OnPopupOpened>();
 }
 
 void UiScreensBehaviour::Start() {
   ScreensBaseBehaviour::Start();
+  _unseenOffers = FindAvailableOffers();
   Context()->GetModel<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();
   StartRoutine(OpenStartPopups());
 }
@@ -69,7 +72,8 @@ void UiScreensBehaviour::OpenLevelUpPopupInternal() {
 }
 
 void UiScreensBehaviour::CheckAndShowStartPopups() {
-  CheckAndShowGiftPopup();
+  if (!Context()->GetModel<IGiftModel>()->GetGifts().empty())
+    PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::CheckAndShowGiftPopup>(this));
   if (Context()->GetModel<ITrackingAuthorizationModel>()->ShouldOpen(Context()->ServerTime())) {
     PopupQueueBehaviour::Enqueue([] { Context()->PopupManager->Open<TrackingAuthorizationPopup>(); });
   }
@@ -82,7 +86,23 @@ void UiScreensBehaviour::CheckAndShowGiftPopup() {
   Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(*gifts.front());
 }
 
-void UiScreensBehaviour::OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&) {
+SpecialOfferGroupList UiScreensBehaviour::FindAvailableOffers() {
+  return Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime());
+}
+
+bool UiScreensBehaviour::HasUnseenOffer() const {
+  return std::ranges::any_of(FindAvailableOffers(),
+                             [this](const auto& offer) { return std::ranges::count(_unseenOffers, offer) > 0; });
+}
+
+void UiScreensBehaviour::OnPopupOpened(const OnPopupOpenedEvent& event) {
+  const PopupBehaviour* popup = event.Popup.get();
+  if (dynamic_cast<const ShopPopup2019Behaviour*>(popup) || dynamic_cast<const ShopPopupBehaviour*>(popup))
+    _unseenOffers.clear();
+}
+
+void UiScreensBehaviour::OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent& event) {
+  _unseenOffers.push_back(event.SpecialOffer);
   ExecuteOrRegisterToTutorial(engine::Bind<&UiScreensBehaviour::ShowNewSpecialOffer>(this));
 }
 
@@ -92,7 +112,7 @@ void UiScreensBehaviour::ShowNewSpecialOffer() {
 }
 
 void UiScreensBehaviour::CheckAndShowSpecialOfferShopPopup() {
-  if (Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime()).empty()) return;
+  if (!HasUnseenOffer()) return;
   if (Context()->PlayerPrefsManager->GetBool(OfferSeenKey)) return;
   Context()->PlayerPrefsManager->SetBool(OfferSeenKey, true);
   ShowSpecialOfferShopPopup();
@@ -104,8 +124,6 @@ void UiScreensBehaviour::ShowSpecialOfferShopPopup() {
 }
 
 void UiScreensBehaviour::ShowSpecialOfferShopPopupInternal() {
-  ScreenNavigatorManager& navigator = *Context()->ScreenNavigatorManager;
-  const bool isOnTurntable = Context()->ScreenManager->ActiveScreen() == ScreenEnum::Turntable;
-  navigator.NavigateToShop(ShopCategoryOrder::SpecialOffer,
-                           isOnTurntable ? engine::Delegate<>([] {}) : navigator.WayBack());
+  // While it waited, the offers may have ended, or the player has been to the shop.
+  if (HasUnseenOffer()) Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::SpecialOffer);
 }

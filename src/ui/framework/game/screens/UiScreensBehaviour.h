@@ -3,6 +3,8 @@
 #include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
 
+struct OnPopupOpenedEvent;
+
 /// Holds the screens of the interface, and opens what the game shows by itself: a new level, a gift, an offer.
 class UiScreensBehaviour : public ScreensBaseBehaviour {
  public:
@@ -20,11 +22,17 @@ class UiScreensBehaviour : public ScreensBaseBehaviour {
   void CheckAndShowStartPopups();
   void CheckAndShowGiftPopup();
 
-  void OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&);
+  static SpecialOfferGroupList FindAvailableOffers();
+  bool HasUnseenOffer() const;
+  void OnPopupOpened(const OnPopupOpenedEvent& event);
+  void OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent& event);
   void ShowNewSpecialOffer();
   void CheckAndShowSpecialOfferShopPopup();
   void ShowSpecialOfferShopPopup();
   void ShowSpecialOfferShopPopupInternal();
+
+  /// Those that have come since the shop was last open.
+  SpecialOfferGroupList _unseenOffers;
 
   BOOST_DESCRIBE_CLASS(UiScreensBehaviour, (), (), (), ())
 };

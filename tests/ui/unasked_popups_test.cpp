@@ -1,0 +1,102 @@
+#include "app/presentation/CityManager.h"
+#include "app/screens/ScreenNavigatorManager.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/RegionDefinition.h"
+#include "model/events/EventsModel.h"
+#include "model/player/PlayerModel.h"
+#include "model/shop/ShopModel.h"
+#include "support/game/GameTest.h"
+#include "ui/framework/game/settings/SettingsPopupBehaviour.h"
+#include "world/camera/CinematicCamera.h"
+
+namespace {
+
+constexpr double Day = 24 * 3600;
+
+class UnaskedPopupsTest : public GameTest {
+ protected:
+  static bool Await(Game& game, const char* popup) {
+    const bool isShown = game.StepUntil([&] { return game.Shows(popup); }, 100);
+    game.Wait(0.6);
+    return isShown;
+  }
+  static bool Comes(Game& game, const char* popup) {
+    game.Wait(5);
+    return game.Shows(popup);
+  }
+  static ScreenNavigatorManager& Navigator(Game& game) { return *game.Presentation().ScreenNavigatorManager; }
+};
+
+TEST_F(UnaskedPopupsTest, ALevelThatWasNotReadComesAgainAndTheGiftWaitsForIt) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 1, "Amount": 20}]},
+      "gifts": [{"Id": "welcome", "Type": 1, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 5}]}}]})");
+  ASSERT_TRUE(Await(game, "LevelUpPopup"));
+  EXPECT_FALSE(Comes(game, "ClaimGiftPopup"));
+
+  Navigator(game).NavigateToRegion(*game.Presentation().Definitions().Get<RegionDefinition>(1),
+                                   ScreenInitParameters::UseTransition::No);
+  game.Step();
+  EXPECT_EQ(game.Get<IPlayerModel>()->Level(), 1);
+  for (const char* popup : {"ClaimGiftPopup", "LevelUpPopup"}) {
+    ASSERT_TRUE(Await(game, popup));
+    game.Tap(std::string(popup) + "/Claim");
+  }
+  EXPECT_EQ(game.Get<IPlayerModel>()->Level(), 2);
+}
+
+TEST_F(UnaskedPopupsTest, AnEventsEndWaitsUntilThePlayerIsFree) {
+  _eventsFollowTheClock = true;
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}, "city_building_shop": {"Shops": [], "Buildings": [
+      {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10}]}})");
+  game.Wait(3);
+  game.Tap(game.Presentation().CityManager->BuildingsManagerBehaviour->GetParcelTransform(1)->Object());
+  ASSERT_TRUE(Await(game, "CityPanel"));
+  game.Skip(7 * Day + 60);
+  EXPECT_FALSE(Comes(game, "EventEndPopup"));
+  game.Tap("CityPanel/Close");
+  EXPECT_TRUE(Await(game, "EventEndPopup"));
+}
+
+TEST_F(UnaskedPopupsTest, AnEventThatThePlayerNeverSawEndsInSilence) {
+  _eventsFollowTheClock = true;
+  Game& game = Play(R"({"player": {"PlayerLevel": 1}})");
+  game.Skip(7 * Day + 60);
+  dynamic_cast<PlayerModel&>(*game.Get<IPlayerModel>()).GetPlayer().SessionData->PlayerLevel = 5;
+  EXPECT_FALSE(Comes(game, "EventEndPopup"));
+}
+
+TEST_F(UnaskedPopupsTest, TheShopOpensOnlyForAnOfferThatIsNewAndStillThere) {
+  Game& game =
+      Play(R"({"player": {"PlayerLevel": 10}, "player_feature": {"Features": []}, "shop": {"SpecialOffers": []}})");
+  const auto offer = [&] {
+    const auto group = MakeShared<ShopSpecialOfferGroupSessionData>();
+    const DateTime now = game.Presentation().ServerTime();
+    group->DefinitionId = 21;
+    group->AvailableFrom = now;
+    group->ExpireAt = now + TimeSpan::FromSeconds(3600);
+    group->SpecialOfferPacks.push_back(MakeShared<SpecialOfferVO>());
+    group->SpecialOfferPacks.back()->DefinitionId = 21;
+    dynamic_cast<ShopModel&>(*game.Get<IShopModel>()).AddSpecialOfferGroup(group);
+  };
+  const auto visitShop = [&] {
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(0.6);
+    game.Tap("Hud/Shop");
+    game.Wait(0.6);
+  };
+  const std::tuple<const char*, std::function<void()>, bool> cases[] = {
+      {"it waited", [] {}, true}, {"it ended", [&] { game.Skip(3601); }, false}, {"it was seen", visitShop, false}};
+  for (const auto& [what, meanwhile, opens] : cases) {
+    SCOPED_TRACE(what);
+    game.Presentation().PopupManager->Open<SettingsPopupBehaviour>();
+    offer();
+    game.Wait(2);
+    meanwhile();
+    game.Presentation().PopupManager->CloseAll();
+    EXPECT_EQ(Comes(game, "ShopPopup"), opens);
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(1);
+  }
+}
+
+}  // namespace
