@@ -12,6 +12,7 @@
 #include "server/GameServer.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 #include "ui/popups/production/factory/FactoryPopupBehaviour.h"
 #include "ui/tutorial/HoleImages.h"
@@ -117,6 +118,10 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   game.Press(engine::Key::Escape);
   game.Wait(0.5);
   EXPECT_FALSE(game.Presentation().PopupManager->IsAnyVisibleInstance());
+  game.Presentation().PopupManager->Open<ServerErrorPopupBehaviour>();
+  game.Wait(0.5);
+  EXPECT_FALSE(game.Shows("Overlay/Hand")) << "it would lie over the question to restart";
+  game.Presentation().PopupManager->Close<ServerErrorPopupBehaviour>();
 
   Follow(game, "Ride");
   game.Wait(1);

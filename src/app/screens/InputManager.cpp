@@ -64,8 +64,10 @@ bool InputManager::IsInReach(engine::SceneObject& object) const {
 }
 
 bool InputManager::IsBehindPopup(const engine::SceneObject& object) const {
-  const auto* top = dynamic_cast<GamePopupBehaviour*>(Context().PopupManager->GetActualInstance().get());
-  return top != nullptr && !top->IsClosing() && !top->AllowCameraMovement() && !object.IsChildOf(top->Object());
+  const engine::Ref<PopupBehaviour> top = Context().PopupManager->GetActualInstance();
+  if (!top || top->IsClosing() || object.IsChildOf(top->Object())) return false;
+  const auto* gamePopup = dynamic_cast<const GamePopupBehaviour*>(top.get());
+  return gamePopup == nullptr || !gamePopup->AllowCameraMovement();
 }
 
 float InputManager::ClickTreshold() const { return static_cast<float>(engine::Screen::Width()) * ClickTresholdPercent; }
