@@ -1,4 +1,5 @@
 #include "app/presentation/TurntablePresenter.h"
+#include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "model/articles/ArticleUtils.h"
@@ -79,6 +80,25 @@ TEST_F(TurntableTest, ATrainWaitsInItsBoxForATapAndThePartsFollow) {
   EXPECT_THAT(game.Presentation().TurntablePresenter->PendingContainers(), IsEmpty());
   ShowTrain(game);
   EXPECT_EQ(Turntable().TurntableCamera->Zoom(), 1);
+}
+
+TEST_F(TurntableTest, WhoLeavesABoxThatOpensFindsTheCameraInItsPlace) {
+  Game& game = Play();
+  const auto watch = [&] {
+    ShowTrain(game);
+    game.Wait(4);
+    return Turntable().TurntableCamera->GetTransform().LocalPosition();
+  };
+  const engine::Vector3 before = watch();
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(1);
+  Receive(game, {{Crate, game.Get<ITrainModel>()->GetById(1)->Session, {}}});
+  ASSERT_TRUE(Await(game, "ContainerPopup/Hint"));
+  game.TapAt({640, 360});
+  game.Wait(0.5);
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(1);
+  EXPECT_LT(glm::distance(watch(), before), 0.1f);
 }
 
 TEST_F(TurntableTest, ADeliveryOnAMapLeadsBackToThatMap) {

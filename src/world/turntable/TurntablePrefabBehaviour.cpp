@@ -54,12 +54,11 @@ void TurntablePrefabBehaviour::Enter(State state) {
   // Each opened box draws the camera nearer, and one of parts leaves it no room to zoom.
   TurntableCamera->SetMaxZoom(1);
   TurntableCamera->ZoomOut();
-}
-
-void TurntablePrefabBehaviour::SwitchToEmpty() {
-  Enter(State::Empty);
+  // The player may have left while a box opened.
   TurntableCamera->SwitchToNormalState();
 }
+
+void TurntablePrefabBehaviour::SwitchToEmpty() { Enter(State::Empty); }
 
 void TurntablePrefabBehaviour::SwitchToTrain(const TrainDefinition& trainDefinition, TurntableVehicleOptions options) {
   CreateTrainInstance(trainDefinition, TrainSpawnPoint->Object(), ShowVehicle(options));
