@@ -251,6 +251,16 @@ TEST_F(ShopTest, APackWithAContainerGoesToTheTurntableWhichKeepsTheWayBack) {
   EXPECT_EQ(_timesLeft, 1);
 }
 
+TEST_F(ShopTest, EachVisitBeginsAtTheTop) {
+  Open(Tab::Gold, {});
+  Shop().ContentScrollbar->Value = 0;
+  _play->Wait(0.6);
+  Tap("ShopPopup/Close");
+  Context().ScreenNavigatorManager->NavigateToShop(Tab::Train);
+  _play->Wait(0.6);
+  EXPECT_EQ(Shop().ContentScrollbar->Value, 1);
+}
+
 TEST_F(ShopTest, ASpecialOfferOpensItAtTheFirstStart) {
   Game& game = Play(R"({"player_feature": {"Features": []}})");
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ShopPopup/OfferCard"); }, 50));

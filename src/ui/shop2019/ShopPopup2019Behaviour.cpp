@@ -30,7 +30,7 @@ void ShopPopup2019Behaviour::Init(ShopCategoryOrder initialCategory, engine::Del
   }
   ++_visit;
   InitCategoryButtons();
-  SelectCategory(initialCategory);
+  OnCategoryButtonClicked(initialCategory);
   _onClose = std::move(onClose);
 }
 
@@ -55,6 +55,7 @@ void ShopPopup2019Behaviour::OnCategoryButtonClicked(ShopCategoryOrder category)
 void ShopPopup2019Behaviour::SelectCategory(ShopCategoryOrder category) {
   PopupManager& popups = *Context()->PopupManager;
   if (popups.IsVisible<ShopDetailPopup2019Behaviour>()) popups.Close<ShopDetailPopup2019Behaviour>();
+  if (category != GetSelectedCategory()) ContentScrollbar->Value = 1;
 
   for (const auto& button : CategoryButtons) {
     if (CategoryOf(button) && button->IsSelected()) CategoryOf(button)->UninitializeCategory();
