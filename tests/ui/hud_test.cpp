@@ -73,6 +73,18 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   EXPECT_FALSE(game.Shows("TopBar/Tooltip"));
 }
 
+TEST_F(HudTest, TheLastLevelsPromiseNoFurtherOnes) {
+  Game& game =
+      Play(R"({"player": {"PlayerLevel": 40}, "warehouse": {"Level": 25, "Articles": [{"Id": 1, "Amount": 20000},
+    {"Id": 15, "Amount": 1700}]}})");
+  game.Tap("TopBar/Level");
+  EXPECT_THAT(game.Texts("Level/Tooltip"), testing::Each(Not(HasSubstr("/"))));
+  EXPECT_THAT(game.Texts("Level/Tooltip"), Contains("Level 40"));
+  game.Tap("TopBar/Population");
+  game.Shot("last levels");
+  EXPECT_THAT(game.Texts("Population/Tooltip"), ElementsAre("Your warehouse cannot grow any larger."));
+}
+
 TEST_F(HudTest, ButtonsOpenTheirPopups) {
   Game& game = Play();
   const std::pair<const char*, const char*> buttons[] = {{"Hud/Jobs", "JobListPopupBehaviour"},

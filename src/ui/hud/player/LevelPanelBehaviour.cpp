@@ -7,6 +7,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/values/SpecialArticles.h"
+#include "ui/popups/dispatch/globalmap/GlobalMapUtils.h"
 
 void LevelPanelBehaviour::Awake() {
   HideTooltip();
@@ -31,12 +32,14 @@ void LevelPanelBehaviour::Refresh() {
   const PlayerSessionData& player = *Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData;
   const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
   const std::int32_t need = Context()->Definitions().Get<PlayerLevelDefinition>(player.PlayerLevel)->Xp;
+  const bool isHighest = player.PlayerLevel >= GlobalMapUtils::MaxLevel();
 
   ValueText->Value = std::to_string(player.PlayerLevel);
-  FillTo(need > 0 ? static_cast<float>(xp) / static_cast<float>(need) : 0);
   if (TooltipPlayerName) TooltipPlayerName->Value = player.PlayerName;
   if (TooltipTitle) TooltipTitle->Value = LocalizationProvider::Translate("GUI011", player.PlayerLevel);
-  if (TooltipText) TooltipText->Value = fmt::format("{} / {}", xp, need);
+  if (TooltipText) TooltipText->Value = isHighest ? "" : fmt::format("{} / {}", xp, need);
+  if (isHighest) return FillTo(1);
+  FillTo(need > 0 ? static_cast<float>(xp) / static_cast<float>(need) : 0);
 }
 
 void LevelPanelBehaviour::StartLevelupAnimation(std::int32_t playerLevel, float experiencePercentage) {

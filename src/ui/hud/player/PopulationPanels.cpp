@@ -29,8 +29,12 @@ void PopulationPanelBase::OnPopulationTooltipToggle() {
 void PopulationPanelBehaviour::InitPopulationTooltip() {
   const auto warehouse = Context()->GetModel<IWarehouseModel>();
   const auto nextLevel = warehouse->GetNextLevelDefinition();
+  if (!nextLevel) {
+    WarehouseRequirementsText->Value = LocalizationProvider::Translate("WAREHOUSE_LARGEST");
+    return;
+  }
   const std::int32_t population = warehouse->GetAmount(SpecialArticles::Population);
-  const std::int32_t required = nextLevel ? nextLevel->RequiredPopulationLimit() : 0;
+  const std::int32_t required = nextLevel->RequiredPopulationLimit();
   WarehouseRequirementsText->Value =
       fmt::format("{}\n{}{}</color > / {}", LocalizationProvider::Translate("GUI306"),
                   ColorUtils::ToRichTextTag(population < required ? RedText : GreenText), population, required);

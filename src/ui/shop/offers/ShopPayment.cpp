@@ -12,8 +12,9 @@
 
 bool ShopPayment::CheckStock(const PresentationContext& context, ArticleVO price) {
   if (price.IsEmpty() || context.GetModel<IWarehouseModel>()->HasEnough(price)) return true;
-  FloatingNotificationTextProvider::ShowText(
-      LocalizationProvider::Translate(std::string(ShopUtils::GetMissingArticleLocaKey(price))));
+  const std::string_view reason =
+      price.Id == SpecialArticles::EventPoint ? "EVENT_LIGHT_MISSING" : ShopUtils::GetMissingArticleLocaKey(price);
+  FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate(std::string(reason)));
   return false;
 }
 
