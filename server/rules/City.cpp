@@ -16,24 +16,25 @@ namespace {
 
 constexpr std::int32_t Stash = -1;
 
-json::object NewTask(World& game, const std::vector<ArticleVO>& required, const RewardVO& reward) {
-  return {{"AvailableFrom", TimeIn(game, 0)}, {"RequiredArticles", Json(required)}, {"Reward", Json(reward)}};
+json::object NewTask(World& game, double restSeconds, const std::vector<ArticleVO>& required, const RewardVO& reward) {
+  return {{"AvailableFrom", TimeIn(game, restSeconds)}, {"RequiredArticles", Json(required)}, {"Reward", Json(reward)}};
 }
 
 /// From level 15 on, builders want a product too.
-void PushTask(World& game, std::int32_t buildingId) {
+void PushTask(World& game, std::int32_t buildingId, double restSeconds = 0) {
+  if (game.Models().Get<CityBuildingModel>()->FindBuilding(buildingId)->IsFullyGrown()) return;
   std::vector<ArticleVO> required{RandomCargo(game)};
   if (LevelOf(game) >= 15) required.push_back(RandomCargo(game, ArticleType::Product));
   const std::int32_t worth = WorthOf(game, required);
   const RewardVO reward(
-      {Articles(SpecialArticles::Population, 6 + worth / 8), Articles(SpecialArticles::Xp, 2 + worth / 5)});
+      {Articles(SpecialArticles::Population, 6 + worth / 8), Articles(SpecialArticles::Xp, 2 + worth / 3)});
   game.Push("CityBuilding:UpgradeTask",
-            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, reward)}});
+            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, restSeconds, required, reward)}});
 }
 
 /// Some cargo, and from the third level on what builders use: each kind of building goes through it in an order of its
 /// own. The next one in that order comes in the place of one that the player replaces.
-void PushLoopTask(World& game, std::int32_t buildingId) {
+void PushLoopTask(World& game, std::int32_t buildingId, double restSeconds = 0) {
   constexpr std::int32_t Trowel = 56, SpiritLevel = 57, Paint = 58;
   constexpr std::int32_t Tools[]{SpecialArticles::Saw,
                                  SpecialArticles::MeasuringTape,
@@ -55,8 +56,9 @@ void PushLoopTask(World& game, std::int32_t buildingId) {
     const std::ptrdiff_t place = isReplaced ? unwanted - Tools + 1 : building->Definition->Id + level;
     required.push_back({Tools[place % std::ssize(Tools)], level / 3});
   }
-  game.Push("CityLoop:Building:UpgradeTask",
-            json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, required, RewardVO())}});
+  game.Push(
+      "CityLoop:Building:UpgradeTask",
+      json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, restSeconds, required, RewardVO())}});
 }
 
 std::int32_t PushLoopBuilding(World& game, std::int32_t definitionId, std::int32_t parcel, std::int32_t level) {
@@ -95,14 +97,38 @@ void AvoidBuildingTask(const Turn& turn) {
   if (building && building->UpgradeTask()) AvoidNextTime(turn.Game, building->UpgradeTask()->RequiredArticles);
 }
 
-void GiveBuildingTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }
+/// Between two upgrades: from one minute to four, so who plays for an evening loses nothing.
+double RestAfter(std::int32_t level) { return 60 * (1 + level / 3); }
 
-void GiveLoopBuildingTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }
+void ReplaceTask(const Turn& turn) { PushTask(turn.Game, turn.Number("BuildingId")); }
+void GiveNextTask(const Turn& turn) {
+  const auto building = turn.Game.Models().Get<CityBuildingModel>()->FindBuilding(turn.Number("BuildingId"));
+  const std::int32_t level = turn.Game.Definitions().GetCityBuildingLevelByPopulation(
+      building->Definition->Type, building->Session->PopulationCount);
+  PushTask(turn.Game, building->InstanceId(), RestAfter(level));
+}
+
+void ReplaceLoopTask(const Turn& turn) { PushLoopTask(turn.Game, turn.Number("BuildingId")); }
+void GiveNextLoopTask(const Turn& turn) {
+  const std::int32_t id = turn.Number("BuildingId");
+  PushLoopTask(turn.Game, id, RestAfter(turn.Game.Models().Get<CityLoopModel>()->FindBuilding(id)->Level()));
+}
 
 void SpawnLoopBuilding(const Turn& turn) {
   World& game = turn.Game;
   const auto offer = game.Definitions().Get<CityLoopBuildingOfferDefinition>(turn.Number("OfferId"));
   PushLoopTask(game, PushLoopBuilding(game, offer->BuildingId, turn.Number("Parcel"), offer->InitialLevel));
+}
+
+/// What large orders bring at the player's level.
+std::int32_t MostPeopleOfTask(const World& game) { return 8 + 2 * LevelOf(game); }
+
+/// Until all houses are fully grown.
+std::int64_t PeopleToCome(const World& game) {
+  std::int64_t people = 0;
+  for (const auto& building : game.Models().GetReadOnly<ICityBuildingModel>()->GetCityBuildings())
+    people += std::max(0, building->FullPopulation - building->Session->PopulationCount);
+  return people;
 }
 
 }  // namespace
@@ -121,7 +147,7 @@ void DeliverBuilding(World& game, std::int32_t definitionId) {
 }
 
 bool HasBuildingUpgrades(const World& game, std::int32_t count) {
-  if (!HasGrowingCity(game)) return true;
+  if (!HasGrowingCity(game)) return PeopleToCome(game) >= count * MostPeopleOfTask(game);
   for (const auto& building : game.Models().GetReadOnly<ICityLoopModel>()->GetCityBuildings())
     count -= building->Definition->MaxLevel - building->Level();
   return count <= 0;
@@ -156,16 +182,16 @@ void RegisterCityRules(Rules& rules) {
   rules.Add({
       {"CityBuilding:Purchase", &SpawnBuilding},
       {"CityBuilding:PurchaseForGems", &SpawnBuilding},
-      {"CityBuilding:Upgrade", &GiveBuildingTask},
-      {"CityBuilding:UpgradeForGems", &GiveBuildingTask},
-      {"CityBuilding:UpgradeTask:Replace", &GiveBuildingTask, &AvoidBuildingTask},
-      {"CityBuilding:UpgradeTask:ReplaceInstantly", &GiveBuildingTask, &AvoidBuildingTask},
+      {"CityBuilding:Upgrade", &GiveNextTask},
+      {"CityBuilding:UpgradeForGems", &GiveNextTask},
+      {"CityBuilding:UpgradeTask:Replace", &ReplaceTask, &AvoidBuildingTask},
+      {"CityBuilding:UpgradeTask:ReplaceInstantly", &ReplaceTask, &AvoidBuildingTask},
       {"CityLoop:BuildingOffer:Purchase", &SpawnLoopBuilding},
       {"CityLoop:BuildingOffer:PurchaseForGems", &SpawnLoopBuilding},
-      {"CityLoop:Building:Upgrade", &GiveLoopBuildingTask},
-      {"CityLoop:Building:UpgradeForGems", &GiveLoopBuildingTask},
-      {"CityLoop:Building:UpgradeTask:Replace", &GiveLoopBuildingTask, &AvoidBuildingTask},
-      {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &GiveLoopBuildingTask, &AvoidBuildingTask},
+      {"CityLoop:Building:Upgrade", &GiveNextLoopTask},
+      {"CityLoop:Building:UpgradeForGems", &GiveNextLoopTask},
+      {"CityLoop:Building:UpgradeTask:Replace", &ReplaceLoopTask, &AvoidBuildingTask},
+      {"CityLoop:Building:UpgradeTask:ReplaceInstantly", &ReplaceLoopTask, &AvoidBuildingTask},
   });
 }
 

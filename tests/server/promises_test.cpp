@@ -353,6 +353,50 @@ TEST_F(Promises, TasksAskForShipsOnceThereIsADock) {
   }
 }
 
+/// The minutes until the building's next task.
+double MinutesToTask(const Table& table, const IBuildingData& building) {
+  return (building.UpgradeTask()->AvailableFrom - table.Now).TotalMinutes();
+}
+
+TEST_F(Promises, BuildersRestLongerAfterEachLevelAndNeverBeforeTheFirst) {
+  const std::string stock = R"(, "warehouse": {"Level": 20, "Articles": [{"Id": 2, "Amount": 100000}]})";
+  const auto buildings = [](int population) {
+    return fmt::format(
+        R"(, "city_building_shop": {{"Buildings": [{{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1,
+        "PopulationCount": {}, "UpgradeTask": {{"Reward": {{"Items": [{{"Id": 8, "Value": 15, "Amount": 10}}]}}}}}}]}})",
+        population);
+  };
+  for (const auto& [population, rest] : {std::pair(1, 1), {40, 2}, {300, 4}}) {
+    Table table(AtLevel(20, stock + buildings(population)));
+    const auto house = table.Get<CityBuildingModel>()->GetBuildingByInstanceId(1);
+    EXPECT_TRUE(table.Do(CityBuildingUpgradeInput{{1}}));
+    table.Send();
+    EXPECT_EQ(MinutesToTask(table, *house), rest) << population;
+    EXPECT_TRUE(table.Do(UpgradeTaskSpeedUpCityBuildingInput{{1}}));
+    EXPECT_TRUE(table.Do(UpgradeTaskReplaceInstantlyCityBuildingInput{{1, SpecialArticles::Gems}}));
+    table.Send();
+    EXPECT_EQ(MinutesToTask(table, *house), 0) << "a replacement comes at once";
+  }
+
+  Table grown(AtLevel(20, stock + buildings(320)));
+  EXPECT_TRUE(grown.Do(CityBuildingUpgradeInput{{1}}));
+  EXPECT_TRUE(grown.Do(MoveToStashCityBuildingInput{{1}}));
+  grown.Send();
+  EXPECT_FALSE(grown.Get<CityBuildingModel>()->GetBuildingByInstanceId(1)->UpgradeTask());
+  EXPECT_TRUE(grown.Do(CityBuildingPurchaseForGemsInput{{.BuildingDefinitionId = 1, .Parcel = 2}}));
+  grown.Send();
+  EXPECT_EQ(MinutesToTask(grown, *grown.Get<CityBuildingModel>()->GetCityBuildings().back()), 0);
+
+  Table growing(AtLevel(20, stock), 1, "server/growing-city.json");
+  const auto house = growing.Get<CityLoopModel>()->FindBuilding(1);
+  for (const int rest : {1, 2}) {
+    EXPECT_TRUE(growing.Do(UpgradeBuildingForGemsData{{1}}));
+    growing.Send();
+    EXPECT_EQ(MinutesToTask(growing, *house), rest);
+    EXPECT_TRUE(growing.Do(SpeedUpUpgradeTaskData{{1}}));
+  }
+}
+
 TEST_F(Promises, NobodyTravelsWithoutTheCityWhosePeopleDo) {
   const std::string old = R"(, "jobs": {"Jobs": [{"Id": "job-9", "JobLocationId": 10, "Slot": 7, "JobLevel": 1,
     "RequiredArticle": {"Id": 100, "Amount": 20}, "TravelTime": "00:10:00", "Multiplier": 1, "Requirements": []}]})";

@@ -1,5 +1,6 @@
 #include "model/city/CityBuildingModel.h"
 
+#include <limits>
 #include <set>
 
 #include "model/definitions/CityBuildingLevelPopulationDefinition.h"
@@ -23,19 +24,34 @@ Row<CityBuildingPrice> PriceOf(const Definitions& definitions, std::int32_t buil
       [&](const CityBuildingPrice& price) { return price.BuildingId == buildingId && price.Offer == offer; });
 }
 
+/// Without limit for an unknown kind.
+std::int32_t FullPopulationOf(const Definitions& definitions, const Row<CityBuildingDefinition>& kind) {
+  constexpr std::int32_t NoLimit = std::numeric_limits<std::int32_t>::max();
+  if (!kind) return NoLimit;
+  const std::int32_t lastLevel = definitions.GetCityBuildingLevelByPopulation(kind->Type, NoLimit);
+  const auto last = definitions.GetCityBuildingLevelPopulationDefinition(kind->Type, lastLevel);
+  return last ? last->TotalPopulation : NoLimit;
+}
+
 }  // namespace
 
 void CityBuildingModel::Init() {
   if (!Data) Data = MakeShared<CityBuildingsSessionData>();
   for (const Shared<CityBuildingSessionData>& session : Data->Buildings) {
-    _buildings.push_back(MakeShared<CityBuildingData>(
-        session, Context().Definitions().Find<CityBuildingDefinition>(session->DefinitionId)));
+    _buildings.push_back(Wrap(session));
+    // Older versions had tasks for these too.
+    if (_buildings.back()->IsFullyGrown()) session->UpgradeTask = nullptr;
   }
 }
 
+Shared<CityBuildingData> CityBuildingModel::Wrap(const Shared<CityBuildingSessionData>& session) const {
+  const Definitions& definitions = Context().Definitions();
+  const auto kind = definitions.Find<CityBuildingDefinition>(session->DefinitionId);
+  return MakeShared<CityBuildingData>(session, kind, FullPopulationOf(definitions, kind));
+}
+
 void CityBuildingModel::AddBuilding(const Shared<CityBuildingSessionData>& session, bool markAsNew) {
-  auto building = MakeShared<CityBuildingData>(
-      session, Context().Definitions().Find<CityBuildingDefinition>(session->DefinitionId));
+  Shared<CityBuildingData> building = Wrap(session);
   building->IsNew = markAsNew;
   _awaitingParcels.erase(session->ParcelNumber);
   Data->Buildings.push_back(session);
@@ -65,9 +81,8 @@ bool CityBuildingModel::IsLevelUpAfterNextUpgrade(std::int32_t buildingInstanceI
   if (!building || !building->UpgradeTask()) return false;
   const CityBuildingDefinition& definition = *building->Definition;
   const std::int32_t population = building->Session->PopulationCount;
-  const auto level = Context().Definitions().GetCityBuildingLevelPopulationDefinition(definition.Type,
-                                                                                      LevelOf(definition, population));
-  return WrappingAdd(population, building->UpgradeTask()->GetPopulationIncrement()) >= level->TotalPopulation;
+  const std::int32_t next = WrappingAdd(population, building->UpgradeTask()->GetPopulationIncrement());
+  return LevelOf(definition, population) < LevelOf(definition, next);
 }
 
 std::string CityBuildingModel::GetPrefabAddressablesPath(const CityBuildingDefinition& definition,

@@ -30,9 +30,16 @@ BOOST_DESCRIBE_STRUCT(CityBuildingsSessionData, (), (Shops, Buildings, NextVideo
 
 class CityBuildingData final : public BuildingOf<CityBuildingSessionData> {
  public:
-  CityBuildingData(Shared<CityBuildingSessionData> session, Row<CityBuildingDefinition> definition)
-      : BuildingOf(std::move(session)), Definition(std::move(definition)) {}
+  CityBuildingData(Shared<CityBuildingSessionData> session, Row<CityBuildingDefinition> definition,
+                   std::int32_t fullPopulation)
+      : BuildingOf(std::move(session)), Definition(std::move(definition)), FullPopulation(fullPopulation) {}
+
+  /// No more tasks come for it.
+  bool IsFullyGrown() const { return Session->PopulationCount >= FullPopulation; }
+  bool IsAwaitingTask() const override { return AwaitsTask && !IsFullyGrown(); }
+
   const Row<CityBuildingDefinition> Definition;  ///< empty for an unknown kind
+  const std::int32_t FullPopulation;             ///< of its kind's last level
 };
 
 /// A building as the shop offers it now.
@@ -99,6 +106,7 @@ class CityBuildingModel final : public CityModelOf<CityBuildingsSessionData, Cit
   std::int32_t CountCityBuildingsShopOffers() const override;
 
  private:
+  Shared<CityBuildingData> Wrap(const Shared<CityBuildingSessionData>& session) const;
   TaskReplacementTimes ReplacementTimes() const override { return {Data->NextReplaceAt, Data->NextVideoReplaceAt}; }
   std::int32_t LevelOf(const CityBuildingDefinition& definition, std::int32_t population) const;
   std::int32_t GetBoughtCount(std::int32_t buildingDefinitionId) const;

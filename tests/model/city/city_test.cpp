@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "model/city/CityBuildingCommands.h"
@@ -87,6 +88,22 @@ TEST(City, BuildingsArriveMoveAndGrow) {
   EXPECT_TRUE(city->CanReplaceUpgradeTask(world.Now.AddSeconds(600) + TimeSpan(1)));
   world.Push("CityBuilding:UpgradeTask", R"({"BuildingId": 7, "UpgradeTask": null})");
   EXPECT_TRUE(world.Process(MoveToStashCityBuildingInput{{.BuildingId = 7}})) << "none comes";
+}
+
+TEST(City, AFullyGrownBuildingHasNoTaskAndCanBeStored) {
+  constexpr const char* Building = R"({{"InstanceId": {}, "DefinitionId": 1, "ParcelNumber": {}, "PopulationCount": {},
+    "UpgradeTask": {{"Reward": {{"Items": [{{"Id": 8, "Value": 15, "Amount": 10}}]}}}}}})";
+  GameWorld world(Rows, fmt::format(R"({{{}, "city_building_shop": {{"Buildings": [{}, {}, {}]}}}})", Stock,
+                                    fmt::format(Building, 1, 1, 180), fmt::format(Building, 2, 2, 190),
+                                    fmt::format(Building, 3, 3, 205)));
+  const auto city = world.Get<CityBuildingModel>();
+  EXPECT_FALSE(city->IsLevelUpAfterNextUpgrade(2)) << "there is no third level";
+  EXPECT_FALSE(city->GetBuildingByInstanceId(3)->UpgradeTask()) << "an older version has given it one";
+  for (const std::int32_t id : {1, 2}) {
+    EXPECT_TRUE(world.Process(CityBuildingUpgradeInput{{.BuildingId = id}}));
+    EXPECT_EQ(world.Process(MoveToStashCityBuildingInput{{.BuildingId = id}}), id == 2);
+  }
+  EXPECT_TRUE(world.Process(MoveToStashCityBuildingInput{{.BuildingId = 3}}));
 }
 
 TEST(CityLoop, AFinishedBuildingCanBeStored) {

@@ -25,6 +25,16 @@
 
 using Panel = CityBuildingPanelBehaviour;
 
+namespace {
+
+std::string FormatPopulation(std::int32_t count, std::int32_t gain, std::int32_t cap, engine::Color gainColor) {
+  if (count > cap) return std::to_string(count);  // on the last level
+  if (gain == 0 || count == cap) return fmt::format("{}/{}", count, cap);
+  return fmt::format("{} {}+{}</color>/{}", count, ColorUtils::ToRichTextTag(gainColor), gain, cap);
+}
+
+}  // namespace
+
 template <class State>
 void CityBuildingPanelState::ChangeTo() {
   _panel.SetState(std::make_shared<State>(_context, _panel));
@@ -79,10 +89,7 @@ void CityBuildingPanelStateUpgrade::RefreshInfo() {
   const std::int32_t floor = populationAt(level - 1);
   const std::int32_t gain =
       building.IsUpgradeTaskAvailable(_context.ServerTime()) ? building.UpgradeTask()->GetPopulationIncrement() : 0;
-  _panel.PopulationRichText->Value =
-      gain != 0 && count != cap
-          ? fmt::format("{} {}+{}</color>/{}", count, ColorUtils::ToRichTextTag(_panel.GreenText), gain, cap)
-          : fmt::format("{}/{}", count, cap);
+  _panel.PopulationRichText->Value = FormatPopulation(count, gain, cap, _panel.GreenText);
 
   const auto progress = [&](std::int32_t population) {
     return cap > floor ? static_cast<float>(population - floor) / static_cast<float>(cap - floor) : 0;
