@@ -256,14 +256,16 @@ class Visit {
     });
   }
 
+  /// The next reward comes on the day after this one was claimed.
   void RenewDaily(json::object& reward) {
     // A claimed reward has its window closed at the beginning.
     const DateTime from = TimeOf(reward, "AvailableFrom");
     const bool isClaimed = from == TimeOf(reward, "ExpireAt");
+    if (!isClaimed) OpenDay(reward, from);  // a new player's first day has begun before they came
     const DateTime claimedAt = IsDayInUtc(from) ? _player.LastSeen : from;
     if (isClaimed ? claimedAt.LocalDate() >= _now.LocalDate() : !HasPassed(reward, "ExpireAt", _now)) return;
-    reward["Day"] =
-        (std::max<std::int64_t>(NumberOf(reward, "Day"), 0) + 1) % std::ssize(reward.at("Rewards").as_array());
+    const std::int32_t day = std::max(NumberOf(reward, "Day"), 0) + (isClaimed ? 1 : 0);
+    reward["Day"] = day % std::ssize(reward.at("Rewards").as_array());
     OpenDay(reward, _now.LocalDate());
     // Who has begun with the monthly rewards does not see the daily ones any more.
     const auto monthly = _player.Sections.find("monthly_reward");

@@ -47,15 +47,29 @@ class PeriodsTest : public testing::Test {
 
 TEST_F(PeriodsTest, WhatHasGoneBeginsAsForANewPlayer) {
   EXPECT_FALSE(Come(0.1));
-  EXPECT_EQ(Section("daily_reward").at("Day"), 0);
   EXPECT_TRUE(Come(1.5));
-  EXPECT_EQ(Section("daily_reward").at("Day"), 1);
   EXPECT_EQ(Section("events").at("Events").at(0).at("StartsAt"), "2030-01-01T12:00:00Z");
   EXPECT_TRUE(Come(40));
   EXPECT_EQ(Section("events").at("Events").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
   EXPECT_EQ(Section("events").at("Events").at(0).at("EndsAt"), "2030-02-17T12:00:00Z");
   EXPECT_EQ(Section("competitions").at(0).at("StartsAt"), "2030-02-10T12:00:00Z");
   EXPECT_THAT(Section("shop").at("SpecialOffers").as_array(), IsEmpty()) << "an offer that has gone stays away";
+}
+
+TEST_F(PeriodsTest, ADailyRewardWaitsUntilItIsClaimed) {
+  const struct {
+    double Day;  ///< since noon
+    bool IsClaimed;
+    std::int32_t Reward;
+  } visits[]{{0.1, false, 0}, {0.6, false, 0}, {5, true, 0}, {5.4, false, 0},
+             {5.6, false, 1}, {6.6, true, 1},  {9, true, 2}};
+  for (const auto& [day, isClaimed, reward] : visits) {
+    Come(day);
+    boost::json::value daily = Section("daily_reward");
+    EXPECT_EQ(daily.at("Day"), reward) << day;
+    if (isClaimed) daily.at("ExpireAt") = daily.at("AvailableFrom");
+    _player.Sections["daily_reward"] = reflect::JsonTree(daily);
+  }
 }
 
 TEST_F(PeriodsTest, NothingStaysInAFutureThatTheClockHasLeft) {
@@ -182,8 +196,8 @@ TEST_F(PeriodsTest, WhoHasOnlySeenACompetitionCanStillEnterOneAtTheNextVisit) {
 
 TEST_F(PeriodsTest, WhoReachesTheLastLevelHasAWholeSeasonBeforeThem) {
   const auto lastEntry = [&] { return Section("competitions").at(1).at("EnrolmentAvailableTo"); };
-  EXPECT_FALSE(Come(0.5));
-  EXPECT_EQ(lastEntry(), "2030-01-08T00:00:00Z");
+  EXPECT_FALSE(Come(0.25));
+  EXPECT_EQ(lastEntry(), "2030-01-07T18:00:00Z");
   Come(8);
   EXPECT_EQ(lastEntry(), "2030-01-15T12:00:00Z");
   EXPECT_EQ(Section("prestige").at(0).at("EndDate"), "2030-01-23T12:00:00Z");
