@@ -12,12 +12,12 @@
 namespace server {
 namespace {
 
-/// The calendar lasts as long as the event; the rounds of its contest share that time. The offer wall's promotion takes
-/// the last day of the first event.
+/// The calendar begins with the day on which the event does, and ends with it; the rounds of its contest share that
+/// time. The offer wall's promotion takes the last day of the first event.
 constexpr const char* DateOneEvent = R"(
   UPDATE offer_wall_promotion SET start_date = strftime('%Y-%m-%dT%H:%M:%SZ', '{to}', '-1 day'), end_date = '{to}'
     WHERE {event} = 1;
-  UPDATE calendar SET start_date = '{from}', end_date = '{to}'
+  UPDATE calendar SET start_date = '{first_day}', end_date = '{to}'
     WHERE id = (SELECT calendar_id FROM event WHERE id = {event});
   UPDATE community_contest_round AS this SET
       start_date = strftime('%Y-%m-%dT%H:%M:%SZ', '{from}', ({seconds} * (round - 1) / rounds.count) || ' seconds'),
@@ -51,7 +51,8 @@ std::string DatingOf(const Player& player) {
     if (!DateTime::FromText(TextOf(event, "StartsAt"), from) || !DateTime::FromText(TextOf(event, "EndsAt"), to))
       continue;
     statements += fmt::format(fmt::runtime(DateOneEvent), fmt::arg("event", NumberOf(event, "EventId")),
-                              fmt::arg("from", from.ToText()), fmt::arg("to", to.ToText()),
+                              fmt::arg("first_day", from.LocalDate().ToText()), fmt::arg("from", from.ToText()),
+                              fmt::arg("to", to.ToText()),
                               fmt::arg("seconds", static_cast<std::int64_t>((to - from).TotalSeconds())));
   }
   return statements;

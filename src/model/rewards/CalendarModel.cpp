@@ -11,12 +11,19 @@
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ShopModel.h"
 
+namespace {
+
+/// From one midnight to another, also where the clocks change.
+DateTime AddDays(DateTime start, std::int32_t days) { return start + (start.LocalDate(days) - start.LocalDate()); }
+
+}  // namespace
+
 DateTime CalendarData::StartDate() const { return Definition->StartDate; }
 
 CalendarDayState CalendarData::GetCalendarDayState(std::int32_t day, DateTime serverTime) const {
   if (std::ranges::find(Days(), day, &CalendarDaySessionData::Day) != Days().end()) return CalendarDayState::Claimed;
-  if (StartDate().AddDays(day - 1) > serverTime) return CalendarDayState::Locked;
-  return StartDate().AddDays(day) < serverTime ? CalendarDayState::Missed : CalendarDayState::Unclaimed;
+  if (AddDays(StartDate(), day - 1) > serverTime) return CalendarDayState::Locked;
+  return AddDays(StartDate(), day) < serverTime ? CalendarDayState::Missed : CalendarDayState::Unclaimed;
 }
 
 void CalendarModel::Init() {
