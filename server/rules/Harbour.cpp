@@ -116,7 +116,8 @@ constexpr std::int32_t WhistlePlaces = 3;
 
 /// Whistles of today that were collected for a video.
 std::int32_t& VideoWhistles(World& game) {
-  const auto today = static_cast<std::int32_t>((game.ServerTime() - DateTime::MinValue()).TotalDays());
+  // Named by the hour of its midnight: the time between two is not always a whole day.
+  const auto today = static_cast<std::int32_t>((game.ServerTime().LocalDate() - DateTime::MinValue()).TotalHours());
   const bool isNewDay = std::exchange(game.Memory("day of video whistles"), today) != today;
   std::int32_t& count = game.Memory("video whistles");
   if (isNewDay) count = 0;

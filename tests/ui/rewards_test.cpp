@@ -6,6 +6,7 @@
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/TimeZone.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
@@ -275,9 +276,10 @@ TEST_F(RewardsTest, AVideoOffersToDoubleOnlyGoods) {
 }
 
 TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
+  const TimeZone zone("PST8");
   Game& game = Play(R"({"message_board": {"Messages": [
     {"Id": "a", "AvailableTo": "@01:00:00", "Subject": "Sorry", "Title": "For your patience", "Body": "Take these.",
-     "CreatedAt": "2026-03-04T10:00:00Z", "Reward": {"Items": [{"Id": 1, "Value": 2, "Amount": 1},
+     "CreatedAt": "2026-03-05T07:00:00Z", "Reward": {"Items": [{"Id": 1, "Value": 2, "Amount": 1},
        {"Id": 8, "Value": 2, "Amount": 20}, {"Id": 1, "Value": 2, "Amount": 1}]}},
     {"Id": "b", "MessageType": "countdown", "AvailableTo": "@2.03:30:00", "Subject": "Soon", "Body": "{ {0} left"}]}})");
   const NotificationManager& badges = *game.Presentation().NotificationManager;

@@ -1,5 +1,7 @@
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
 
+#include <fmt/chrono.h>
+
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -19,7 +21,9 @@ std::string Readable(const MessageBoardMessageVO& message, const std::string& te
   return message.Localized ? LocalizationProvider::Translate(text) : text;
 }
 
-std::string ShortDate(DateTime time) { return fmt::format("{:04}-{:02}-{:02}", time.Year(), time.Month(), time.Day()); }
+std::string ShortDate(DateTime time) {
+  return fmt::format("{:%Y-%m-%d}", fmt::localtime(static_cast<std::time_t>(time.UnixSeconds())));
+}
 
 }  // namespace
 

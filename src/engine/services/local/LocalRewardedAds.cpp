@@ -1,11 +1,13 @@
 #include "engine/services/local/LocalRewardedAds.h"
 
+#include <fmt/chrono.h>
+
 #include <cmath>
+#include <ctime>
 
 #include "engine/frame/Engine.h"
 #include "engine/input/Keystrokes.h"
 #include "engine/resources/Resources.h"
-#include "engine/time/DateTime.h"
 #include "engine/ui/EventSystem.h"
 #include "reflect/Json.h"
 
@@ -72,7 +74,7 @@ Task<> LocalRewardedAds::PlayVideo(std::string placement) {
 std::string LocalRewardedAds::NextReward() const {
   constexpr int RewardsADay = 3;
   if (_cloud->UserId().empty()) return {};
-  const std::string today = DateTime::UtcNow().ToText().substr(0, std::string_view("yyyy-MM-dd").size());
+  const std::string today = fmt::format("{:%Y-%m-%d}", fmt::localtime(std::time(nullptr)));
   for (int i = 1; i <= RewardsADay; ++i) {
     const std::string path = Rewards() + "/" + today + "-" + std::to_string(i);
     if (!_documents->Has(path)) return path;
