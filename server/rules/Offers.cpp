@@ -226,9 +226,14 @@ void ChangeMonthlyReward(const Turn& turn) {
   const std::int32_t day = NumberOf(reward, "Day");
   if (turn.Command.starts_with("MonthlyReward:Claim")) {
     if (day == 0) track["WillRestartAt"] = game.ServerTime().LocalDate(days).ToText();
-    // After the last day there is nothing to claim, and nothing to miss, until the track begins again.
     DateTime next = game.ServerTime().LocalDate(1);
-    if (day + 1 >= days) DateTime::FromText(track.at("WillRestartAt").as_string(), next);
+    if (day + 1 >= days) {
+      // There is nothing to claim, and nothing to miss, until the track begins again.
+      DateTime end;
+      DateTime::FromText(track.at("WillRestartAt").as_string(), end);
+      next = std::max(next, end.LocalDate());
+      track["WillRestartAt"] = next.ToText();
+    }
     track["Day"] = std::min(day + 1, days);
     track["LastClaimedAt"] = TimeIn(game, 0);
     OpenDay(track, next);
@@ -238,6 +243,16 @@ void ChangeMonthlyReward(const Turn& turn) {
     track["ExpireAt"] = game.ServerTime().LocalDate(1).ToText();
   }
   track["Claimable"] = true;
+  game.Push("MonthlyReward:Change", json::object{{"Reward", std::move(reward)}});
+}
+
+/// For a player who is there when the month ends.
+void BeginNextMonth(const Turn& turn) {
+  World& game = turn.Game;
+  const auto track = game.Models().Get<MonthlyRewardsModel>()->Data;
+  if (!track || track->Rewards.empty() || game.ServerTime() < track->WillRestartAt) return;
+  json::value reward = game.Section("monthly_reward");
+  BeginMonth(reward.as_object(), game.ServerTime());
   game.Push("MonthlyReward:Change", json::object{{"Reward", std::move(reward)}});
 }
 
@@ -337,6 +352,7 @@ void RegisterOfferRules(Rules& rules) {
       {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward, &Require<HasMonthlyDayBegun>},
       {"MonthlyReward:Continue", &ChangeMonthlyReward},
       {"MonthlyReward:Reset", &ChangeMonthlyReward},
+      {"Game:Heartbeat", &BeginNextMonth},
   });
 }
 

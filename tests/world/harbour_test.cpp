@@ -312,6 +312,34 @@ TEST_F(HarbourTest, FromItsLevelOnTheTrainBringsTheMonthlyReward) {
   EXPECT_TRUE(train->IsRunningToDepot());
 }
 
+TEST_F(HarbourTest, ANewDayBringsItsTrainOnceToWhoeverIsLookingOn) {
+  Game& game = *(_played = &Play(R"({"player": {"PlayerLevel": 6},
+      "monthly_reward": {"Day": 28, "AvailableFrom": "@00:02:00", "WillRestartAt": "@2.00:00:00"}})"));
+  const auto hasTrain = [] { return static_cast<bool>(WorldTrainsBehaviour::Instance->FindAnyTrainById(-100)); };
+  EXPECT_FALSE(game.StepUntil(hasTrain, 100));
+  game.Skip(120);
+  ASSERT_TRUE(AwaitVisitor<TrainUnloadMarkerBehaviour>(-100));
+  HoldAnswers(100);
+  game.Presentation().ProcessCommand(ClaimMonthlyRewardInput{});
+  EXPECT_TRUE(game.StepUntil([&] { return !hasTrain(); }, 600));
+  EXPECT_FALSE(game.StepUntil(hasTrain, 100)) << "the server has not said yet that tomorrow's comes tomorrow";
+}
+
+TEST_F(HarbourTest, AfterTheLastRewardOfTheMonthTheNextTrainBringsTheFirstOfTheNext) {
+  Game& game = *(_played = &Play(R"({"player": {"PlayerLevel": 6},
+      "monthly_reward": {"Day": 30, "AvailableFrom": "@00:02:00", "WillRestartAt": "@00:02:00"}})"));
+  HoldAnswers(20);
+  game.Skip(120);
+  EXPECT_FALSE(
+      game.StepUntil([] { return static_cast<bool>(WorldTrainsBehaviour::Instance->FindAnyTrainById(-100)); }, 100));
+  HoldAnswers(0);
+  ASSERT_TRUE(AwaitVisitor<TrainUnloadMarkerBehaviour>(-100));
+  game.Tap(*game.Find<TrainUnloadMarkerBehaviour>()->Object().Find("Icon"));
+  game.Wait(1);
+  EXPECT_THAT(game.Texts("MonthlyRewardPopup/Progress"), ElementsAre("0/30 rewards claimed"));
+  game.Shot("next-month");
+}
+
 TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {
   const auto offer = [](int id, int pack) {
     return fmt::format(

@@ -3,8 +3,21 @@
 #include "framework/logging/Log.h"
 #include "model/core/BackendCommand.h"
 #include "model/core/CommandOutput.h"
+#include "model/definitions/Definitions.h"
+#include "model/definitions/GameFeatureDefinition.h"
+#include "model/player/PlayerModel.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"
+
+void MonthlyRewardsModel::ClaimReward() {
+  _claimedTrack = Data;
+  Context().Trigger(OnMonthlyRewardClaimed{});
+}
+
+bool MonthlyRewardsModel::AreEnabled() const {
+  const auto feature = Context().Definitions().Find<GameFeatureDefinition>(MonthlyRewardsFeatureId);
+  return feature && feature->Enabled && Context().GetReadOnly<IPlayerModel>()->Level() >= feature->PlayerLevel;
+}
 
 void MonthlyRewardsModel::Update(const Shared<MonthlyRewardSessionData>& session) {
   if (!session) return Log::Error("Invalid MonthlyRewardSessionData sent from a server.");

@@ -18,12 +18,18 @@ BOOST_DESCRIBE_STRUCT(MonthlyRewardSessionData, (),
 
 struct MonthlyRewardsData {
   Shared<MonthlyRewardSessionData> SessionData;
+  bool IsTodayClaimed = false;  ///< only the server moves the track on, and has not done so yet
 
   std::int32_t CurrentDayProgress() const { return SessionData->Day; }
   DateTime NextAvailableReward() const { return SessionData->AvailableFrom; }
   const std::vector<RewardVO>& Reward() const { return SessionData->Rewards; }
   DateTime ExpireAt() const { return SessionData->ExpireAt; }
   bool IsAvailable(DateTime time) const { return time > SessionData->AvailableFrom; }
+  /// Also after missed days, when the player decides first how the month goes on.
+  bool IsRewardWaiting(DateTime time) const {
+    return SessionData && !IsTodayClaimed && IsAvailable(time) && CurrentDayProgress() < GetAllDaysInMonth() &&
+           time < SessionData->WillRestartAt;
+  }
   TimeSpan GetTimeUntilEndOfMonth(DateTime time) const { return SessionData->WillRestartAt - time; }
   bool IsTodayRewardExpired(DateTime time) const { return ShouldResetProgress() && time >= SessionData->ExpireAt; }
   const RewardVO& GetTodayReward() const { return Reward().at(static_cast<std::size_t>(SessionData->Day)); }
@@ -35,20 +41,28 @@ class IMonthlyRewardsModel : public IReadOnlyModel {
  public:
   virtual MonthlyRewardsData GetMonthlyRewardData() const = 0;
   virtual std::int32_t GetCurrentDay() const = 0;
+  /// From a level on they come in place of the daily ones.
+  virtual bool AreEnabled() const = 0;
 };
 
-/// A reward for each day of the month. Only the server moves the track on; until then a claimed day looks as before.
+/// A reward for each day of the month. Only the server moves the track on.
 class MonthlyRewardsModel : public ModelOf<MonthlyRewardSessionData>, public IMonthlyRewardsModel {
  public:
+  static constexpr std::int32_t MonthlyRewardsFeatureId = 24;
+
   struct OnMonthlyRewardClaimed : IEvent {};
   struct OnMonthlyRewardsChanged : IEvent {};
 
   void Init() override {}
-  void ClaimReward() { Context().Trigger(OnMonthlyRewardClaimed{}); }
+  void ClaimReward();
   void Update(const Shared<MonthlyRewardSessionData>& session);
 
-  MonthlyRewardsData GetMonthlyRewardData() const override { return {Data}; }
+  MonthlyRewardsData GetMonthlyRewardData() const override { return {Data, Data && Data == _claimedTrack}; }
   std::int32_t GetCurrentDay() const override { return Data->Day; }
+  bool AreEnabled() const override;
+
+ private:
+  Shared<MonthlyRewardSessionData> _claimedTrack;
 };
 
 struct ClaimMonthlyRewardInput {};

@@ -40,7 +40,7 @@ void MonthlyRewardPopupBehaviour::InitVisuals() const {
       fmt::format("{}/{} {}", _monthlyRewardsData.CurrentDayProgress(), _monthlyRewardsData.GetAllDaysInMonth(),
                   LocalizationProvider::Translate("GUI1058"));
   ExpirationTimeText->Value =
-      FormatExtensions::FormatTime(_monthlyRewardsData.GetTimeUntilEndOfMonth(Context()->ServerTime()));
+      FormatExtensions::FormatTime(std::max(_monthlyRewardsData.GetTimeUntilEndOfMonth(Context()->ServerTime()), {}));
 }
 
 void MonthlyRewardPopupBehaviour::InitRewards() {
@@ -60,9 +60,8 @@ MonthlyRewardItemState MonthlyRewardPopupBehaviour::GetStateBasedOnDay(std::int3
   using enum MonthlyRewardItemState;
   const std::int32_t today = _monthlyRewardsData.CurrentDayProgress();
   if (day < today) return Claimed;
-  if (_claimedTrack == _monthlyRewardsData.SessionData)
-    return day == today ? Claimed : day == today + 1 ? Upcoming : Locked;
-  return day == today && _monthlyRewardsData.IsAvailable(Context()->ServerTime()) ? Claimable : Locked;
+  if (_monthlyRewardsData.IsTodayClaimed) return day == today ? Claimed : day == today + 1 ? Upcoming : Locked;
+  return day == today && _monthlyRewardsData.IsRewardWaiting(Context()->ServerTime()) ? Claimable : Locked;
 }
 
 void MonthlyRewardPopupBehaviour::SnapToPosition() {
@@ -90,7 +89,6 @@ void MonthlyRewardPopupBehaviour::OnMonthlyRewardsChanged(const MonthlyRewardsMo
 }
 
 void MonthlyRewardPopupBehaviour::OnMonthlyRewardClaimed(const MonthlyRewardsModel::OnMonthlyRewardClaimed&) {
-  _claimedTrack = CurrentTrack(*Context());
   if (IsActiveAndEnabled()) Refresh();
 }
 

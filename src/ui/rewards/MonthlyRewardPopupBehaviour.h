@@ -30,8 +30,6 @@ class MonthlyRewardPopupBehaviour : public GamePopupBehaviour {
   void OnMonthlyRewardClaimed(const MonthlyRewardsModel::OnMonthlyRewardClaimed&);
 
   MonthlyRewardsData _monthlyRewardsData;
-  /// Only the server moves a track on. Until it does, the day of this one must not be claimed again.
-  Shared<MonthlyRewardSessionData> _claimedTrack;
   std::vector<engine::Ref<MonthlyRewardCellBehaviour>> _rewardCells;
 
   BOOST_DESCRIBE_CLASS(MonthlyRewardPopupBehaviour, (GamePopupBehaviour),

@@ -2,9 +2,6 @@
 
 #include "app/effects/MarkerManager.h"
 #include "backend/tracking/EventTracking.h"
-#include "model/definitions/Definitions.h"
-#include "model/definitions/GameFeatureDefinition.h"
-#include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
 #include "ui/framework/game/markers/station/TrainUnloadMarkerBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
@@ -26,16 +23,11 @@ void DailyRewardSpawnerBehaviour::OnDisable() {
   UnregisterEvent<&DailyRewardSpawnerBehaviour::OnMonthlyRewardClaimed>();
 }
 
-bool DailyRewardSpawnerBehaviour::AreMonthlyRewardsEnabled() const {
-  const auto feature = Context()->Definitions().Find<GameFeatureDefinition>(MonthlyRewardsFeatureId);
-  return feature && feature->Enabled && Context()->GetModel<IPlayerModel>()->Level() >= feature->PlayerLevel;
-}
-
 bool DailyRewardSpawnerBehaviour::IsRewardWaiting() const {
   const DateTime now = Context()->ServerTime();
-  if (!AreMonthlyRewardsEnabled()) return Context()->GetModel<IDailyRewardModel>()->GetData().IsValid(now);
-  const MonthlyRewardsData monthly = Context()->GetModel<IMonthlyRewardsModel>()->GetMonthlyRewardData();
-  return monthly.SessionData && monthly.IsAvailable(now);
+  const auto monthly = Context()->GetModel<IMonthlyRewardsModel>();
+  return monthly->AreEnabled() ? monthly->GetMonthlyRewardData().IsRewardWaiting(now)
+                               : Context()->GetModel<IDailyRewardModel>()->GetData().IsValid(now);
 }
 
 void DailyRewardSpawnerBehaviour::SpawnTrain() {
@@ -60,7 +52,7 @@ void DailyRewardSpawnerBehaviour::OnTrainWaiting(const AIEvents::OnVehicleWaitin
 
 void DailyRewardSpawnerBehaviour::OnTrainClicked(const AIEvents::OnVehicleClicked& event) {
   if (event.InstanceId != DailyRewardTrainId || !IsTapOnWaitingTrain(event)) return;
-  if (AreMonthlyRewardsEnabled()) {
+  if (Context()->GetModel<IMonthlyRewardsModel>()->AreEnabled()) {
     Context()->PopupManager->Open<MonthlyRewardPopupBehaviour>()->Init();
     Context()->EventTracking().SendMonthlyRewardOpened();
   } else {

@@ -7,7 +7,6 @@
 class DailyRewardSpawnerBehaviour : public SpecialTrainSpawnerBehaviour {
  public:
   static constexpr std::int32_t DailyRewardTrainId = -100;
-  static constexpr std::int32_t MonthlyRewardsFeatureId = 24;
 
   void OnEnable() override;
   void OnDisable() override;
@@ -15,7 +14,6 @@ class DailyRewardSpawnerBehaviour : public SpecialTrainSpawnerBehaviour {
   void SpawnTrain();
 
  private:
-  bool AreMonthlyRewardsEnabled() const;
   bool IsRewardWaiting() const;
   void OnTrainWaiting(const AIEvents::OnVehicleWaitingForUnload& event);
   void OnTrainClicked(const AIEvents::OnVehicleClicked& event);

@@ -22,7 +22,9 @@ void VehicleSpawnerManager::OnDisable() {
 }
 
 void VehicleSpawnerManager::Update() {
-  if (UpdateState::LowPriorityPrimeUpdate()) RefreshReservation();
+  if (!UpdateState::LowPriorityPrimeUpdate()) return;
+  if (DailyRewardSpawner) DailyRewardSpawner->SpawnTrain();
+  RefreshReservation();
 }
 
 void VehicleSpawnerManager::RefreshReservation() {

@@ -21,7 +21,7 @@ class VehicleSpawnerManager : public VornethBehavior<PresentationContext> {
 
   void OnEnable() override;
   void OnDisable() override;
-  /// An offer's train leaves without a word when the offer ends.
+  /// A new day brings a reward, and an offer's train leaves without a word when the offer ends.
   void Update() override;
 
   void ReservePortAiAssignment(std::size_t index, bool isReserved);
