@@ -19,6 +19,7 @@ using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::IsSupersetOf;
 
 /// A phone that writes down what it is asked to show: "4 in 90 min", "2 from 08:00 every 1440 min".
 class Phone : public engine::LocalNotifications {
@@ -113,6 +114,23 @@ TEST_F(NotificationsTest, WaitUntilThePlayerHasBeenAwayForAWhile) {
                 "daily_reward": {"AvailableFrom": "2030-01-01T09:00:00Z", "ExpireAt": "2030-01-01T09:00:00Z"},
                 "trains": [{"InstanceId": 1, "DefinitionId": 1, "Route": {"ArrivalTime": "2029-01-01T13:30:00Z"}}]})"),
       ElementsAre("1 in 5 min", "2 2030-01-02T08:00:00Z every 1440 min", "4 in 5 min every 30 min", "6 in 1440 min"));
+}
+
+TEST_F(NotificationsTest, TheRewardOfTheDayIsTheMonthsOnceThePlayerHasThat) {
+  const std::string rows = R"(
+    INSERT INTO notification (id, title, text, time_from_pla, repeat_interval, enabled) VALUES (2, '', '', 10, 1440, 1);
+    INSERT INTO game_features (id, enabled, level_google_play_platform) VALUES (24, 1, 1);)";
+  const auto scheduled = [&](const std::string& from) {
+    return ScheduleFor(rows, R"({"player": {"PlayerLevel": 1},
+        "daily_reward": {"AvailableFrom": "2030-01-01T00:00:00Z", "ExpireAt": "2030-01-02T00:00:00Z"},
+        "monthly_reward": {"AvailableFrom": ")" +
+                                 from + R"(", "WillRestartAt": "2030-01-20T00:00:00Z", "Day": 1,
+          "Rewards": [{"Items": []}, {"Items": []}]}})");
+  };
+  EXPECT_THAT(scheduled("2030-01-02T00:00:00Z"), ElementsAre("2 2030-01-02T08:00:00Z every 1440 min"))
+      << "today's was taken";
+  EXPECT_THAT(scheduled("2029-12-30T00:00:00Z"),
+              IsSupersetOf({"1002 in 10 min", "2 2030-01-02T08:00:00Z every 1440 min"}));
 }
 
 TEST_F(NotificationsTest, AMissingRowConcernsOnlyItsOwnKind) {

@@ -10,6 +10,7 @@
 #include "model/factories/FactoryModel.h"
 #include "model/jobs/JobModel.h"
 #include "model/rewards/DailyRewardModel.h"
+#include "model/rewards/MonthlyRewardsModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/trains/TrainModel.h"
@@ -88,12 +89,24 @@ void NotificationsService::SetFreeContainerNotification() {
 }
 
 void NotificationsService::SetDailyRewardNotification() {
-  const DailyRewardData& reward = _gameModel.GetReadOnly<IDailyRewardModel>()->GetData();
-  if (!reward.SessionData) return;
-  const bool isClaimable = reward.IsValid(_gameModel.ServerTime());
+  const auto monthly = _gameModel.GetReadOnly<IMonthlyRewardsModel>();
+  if (monthly->AreEnabled()) {
+    const MonthlyRewardsData reward = monthly->GetMonthlyRewardData();
+    if (reward.SessionData)
+      ScheduleDailyReward(reward.IsRewardWaiting(_gameModel.ServerTime()), reward.IsTodayClaimed,
+                          reward.NextAvailableReward());
+  } else {
+    const DailyRewardData& reward = _gameModel.GetReadOnly<IDailyRewardModel>()->GetData();
+    if (reward.SessionData)
+      ScheduleDailyReward(reward.IsValid(_gameModel.ServerTime()), reward.WasClaimedInThisSession(),
+                          reward.SessionData->AvailableFrom);
+  }
+}
+
+void NotificationsService::ScheduleDailyReward(bool isClaimable, bool isClaimed, DateTime availableFrom) {
   // Today's is still there, or already taken: the next one comes tomorrow.
-  const int days = isClaimable || reward.WasClaimedInThisSession() ? 1 : 0;
-  const DateTime morning = reward.SessionData->AvailableFrom.LocalDate(days).AddHours(8);
+  const DateTime day = isClaimable ? _gameModel.ServerTime() : availableFrom;
+  const DateTime morning = day.LocalDate(isClaimable || isClaimed ? 1 : 0).AddHours(8);
   if (isClaimable) {
     Log::Debug("SetDailyRewardNotification once time=" + _now.ToText() + " repeat=" + morning.ToText());
     ScheduleNotification(DailyReward, _now, morning);

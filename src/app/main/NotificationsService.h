@@ -34,6 +34,7 @@ class NotificationsService : public engine::Lived {
  private:
   void SetFreeContainerNotification();
   void SetDailyRewardNotification();
+  void ScheduleDailyReward(bool isClaimable, bool isClaimed, DateTime availableFrom);
   void SetStoryContractorNotification();
   void SetIdleTrainsNotification();
   void SetIdleFactoriesNotification();
