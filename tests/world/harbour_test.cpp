@@ -428,6 +428,25 @@ TEST_F(HarbourTest, AWhistleThatRunsOutDuringItsVideoPays) {
   EXPECT_THAT(SentCommands("Whistle"), ElementsAre(R"(Whistle:Collect {"Category":"1","Position":3})"));
 }
 
+TEST_F(HarbourTest, AVideoWhistleCountsTheSecondsToTheNextVideo) {
+  Game& game = Start(1, R"("whistle": {"Whistles": [)" + Whistle(1, 2, true) + "," + Whistle(1, 3, true) + "]}");
+  const auto markers = [&] { return game.Object("Canvas").GetComponentsInChildren<WhistleMarkerBehaviour>(); };
+  ASSERT_TRUE(game.StepUntil([&] { return markers().size() == 2; }, 300));
+  game.Tap(markers().front()->Object());
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("RewardReceivedPopup"); }, 100));
+  Popups().CloseAll();
+  game.Wait(1);
+  const Ref<WhistleMarkerBehaviour> next = markers().front();
+  game.Tap(next->Object());
+  game.Wait(0.3);
+  EXPECT_THAT(game.Texts("Canvas"), Contains(testing::StartsWith("The next video comes in 2")));
+  game.Shot("whistle-waits");
+  game.Wait(30);
+  Popups().CloseAll();
+  game.Tap(next->Object());
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("RewardReceivedPopup"); }, 100));
+}
+
 TEST_F(HarbourTest, TheServersWhistlesAppearByThemselves) {
   Game& game = Start(1, R"("gifts": [])");
   ASSERT_TRUE(game.StepUntil([&] { return static_cast<bool>(game.Find<WhistleMarkerBehaviour>()); }, 600));

@@ -15,6 +15,7 @@
 #include "model/whistles/WhistleCommands.h"
 #include "ui/framework/game/markers/WhistleMarkerBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
+#include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
 namespace {
@@ -24,8 +25,9 @@ constexpr float MinSpawnInterval = 3;
 constexpr float MaxSpawnInterval = 8;
 constexpr float RewardFlightDelay = 1;
 
-void ShowNotice(const std::string& key) {
-  WhistleHostBehaviour::Context()->NotificationManager->ShowFloatingText(LocalizationProvider::Translate(key), 2);
+void ShowNotice(const std::string& key, const TextArguments& arguments = {}) {
+  const std::string text = LocalizationProvider::Translate(key, arguments);
+  WhistleHostBehaviour::Context()->NotificationManager->ShowFloatingText(text, 2);
 }
 
 }  // namespace
@@ -85,7 +87,12 @@ void WhistleHostBehaviour::Collect(const Shared<WhistleData>& whistle) {
     ShowNotice("GUI090");
     return instance->Marker->ShakeOffAnimation();
   }
-  if (whistle->SessionData->IsForVideoReward) return CollectAfterVideo(whistle);
+  if (whistle->SessionData->IsForVideoReward) {
+    const TimeSpan wait = Context()->AdManager->NextAdAvailable() - Context()->ServerTime();
+    if (wait <= TimeSpan::Zero()) return CollectAfterVideo(whistle);
+    ShowNotice("VIDEO_WAIT", {FormatExtensions::FormatTime(wait)});
+    return instance->Marker->ShakeOffAnimation();
+  }
   CollectAndRemove(*whistle);
 }
 
