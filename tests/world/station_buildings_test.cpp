@@ -70,6 +70,17 @@ TEST_F(StationBuildingsTest, TheHarbourOfficeLeadsToTheFestivalAndSellsItsPassOn
   EXPECT_FALSE(game.Shows("MarivoMarker"));
 }
 
+TEST_F(StationBuildingsTest, TheHarbourOfficeOffersThePassAsLongAsTheFestivalRuns) {
+  Game& game = Begin(3);
+  LookAt("HarbourOffice");
+  game.Presentation().ProcessCommand(ActivateEventCommandInput{.EventId = 1});
+  WaitFor("MarivoMarker");
+  game.Skip(7 * 86400);
+  game.Wait(2);
+  EXPECT_FALSE(game.Shows("MarivoMarker"));
+  EXPECT_TRUE(game.Shows("HarbourOffice")) << "there may be something to collect";
+}
+
 TEST_F(StationBuildingsTest, BelowTheirLevelsTheBuildingsStayShut) {
   Game& game = Begin(1);
   EXPECT_FALSE(game.Shows("HarbourOffice") || game.Shows("Airport/Field"));

@@ -1,8 +1,10 @@
+#include "app/ads/OfferWallManager.h"
 #include "app/presentation/CityManager.h"
 #include "app/presentation/StationPresenter.h"
 #include "app/presentation/TrainPresenter.h"
 #include "app/screens/ScreenManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/services/PhoneServices.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/definitions/CityLoopBuildingDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -90,6 +92,27 @@ TEST_F(StationTest, TheOfferWallGetsItsBuildingAtItsLevel) {
   game.Step(29);
   EXPECT_TRUE(game.Find<OfferWallBuildingBehaviour>()->BuildingModel->IsActive());
   EXPECT_FALSE(game.Shows("OfferWallMarker")) << "only a promotion has one";
+}
+
+TEST_F(StationTest, TheSignOfTheOfferWallGoesWithItsBuildingAndWithThePromotion) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  game.Skip(6.5 * 86400);
+  WaitFor(game, "OfferWallMarker");
+  engine::CloudSignIn& cloud = *engine::Engine::Get().GetPhone().Cloud;
+  const std::string user = cloud.UserId();
+  cloud.SignOut();
+  game.Step(60);
+  EXPECT_FALSE(game.Shows("Cinema/Model") || game.Shows("OfferWallMarker"));
+  cloud.SignIn(user).Forget();
+  WaitFor(game, "OfferWallMarker");
+
+  game.Presentation().OfferWallManager->SetOfferToSeen();
+  game.Step(60);
+  EXPECT_TRUE(game.Shows("OfferWallMarker")) << "the promotion runs";
+  game.Skip(86400);
+  game.Step(60);
+  EXPECT_TRUE(game.Shows("Cinema/Model"));
+  EXPECT_FALSE(game.Shows("OfferWallMarker"));
 }
 
 TEST_F(StationTest, ATapBuildsTheNextFactory) {

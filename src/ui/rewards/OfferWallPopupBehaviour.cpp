@@ -11,7 +11,9 @@ void OfferWallButtonBehaviour::Init() {
 }
 
 void OfferWallIconBehaviour::SetIcons() {
-  OfferIconStateMachine->SetState(Context()->OfferWallManager->ActivePromotion() ? "GemMultiply" : "DefaultOfferWall");
+  const auto promotion = Context()->OfferWallManager->ActivePromotion();
+  OfferIconStateMachine->SetState(promotion ? "GemMultiply" : "DefaultOfferWall");
+  if (promotion) ScheduleOnce<&OfferWallIconBehaviour::SetIcons>(promotion->PromotionEnd);
 }
 
 void OfferWallPopupBehaviour::Init() {

@@ -30,6 +30,7 @@ bool MarivoBuildingBehaviour::IsInteractionPossible() const {
 }
 
 void MarivoBuildingBehaviour::UpdateVisualState() {
+  if (!FindPassOffer()) EvaluateMarker();  // it has ended with the event, or before
   Init(ShipContractExtensions::GetEvent(ContractListId, Context()->GameModel()));
   const auto list = Context()->GetModel<IShipContractModel>()->GetActiveList(Context()->ServerTime());
   Object().SetActive(IsInteractionPossible() && ShipContractExtensions::IsEventValid(*list, Context()->GameModel()));

@@ -18,10 +18,17 @@ bool OfferWallBuildingBehaviour::IsAvailable() const {
   return offerWall.CheckIfEnabled(Placement) && offerWall.CheckRequirements(Placement);
 }
 
+/// After a promotion it only calls those who have not seen the offers.
+bool OfferWallBuildingBehaviour::IsMarkerDue() const {
+  OfferWallManager& offerWall = *Context()->OfferWallManager;
+  return offerWall.ActivePromotion() || (!offerWall.HasBeenSeen && offerWall.IsMarkerGenericEnabled());
+}
+
 void OfferWallBuildingBehaviour::TryInit() {
   OfferWallManager& offerWall = *Context()->OfferWallManager;
   const bool isAvailable = IsAvailable();
   BuildingModel->SetActive(isAvailable);
+  if (_marker && !(isAvailable && IsMarkerDue())) return Context()->MarkerManager->DestroyMarker(*MarkerLocation);
   if (_marker || !isAvailable || offerWall.HasBeenSeen || !offerWall.ActivePromotion()) return;
   _marker = Context()->MarkerManager->CreateMarker<OfferWallMarkerBehaviour>(*MarkerLocation);
   if (_marker) _marker->Init(*MarkerLocation);

@@ -17,6 +17,7 @@ class OfferWallBuildingBehaviour : public BuildingBaseBehaviour {
 
  private:
   bool IsAvailable() const;
+  bool IsMarkerDue() const;
   void TryInit();
   void TryUpdateMarker();
 
