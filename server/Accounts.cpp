@@ -51,10 +51,10 @@ bool IsDevice(const std::string& identity) { return identity.starts_with(LoginTy
 }  // namespace
 
 Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile,
-                   std::filesystem::path newCityFile)
-    : _stateFile(std::move(stateFile)),
-      _newPlayerFile(std::move(newPlayerFile)),
-      _newCityFile(std::move(newCityFile)) {}
+                   std::filesystem::path newCityFile, std::int32_t lastPlayerId)
+    : _stateFile(std::move(stateFile)), _newPlayerFile(std::move(newPlayerFile)), _newCityFile(std::move(newCityFile)) {
+  if (_state.Players.empty()) _state.LastPlayerId = std::max(_state.LastPlayerId, lastPlayerId);
+}
 
 void Accounts::Save(const std::string& requestId, const std::string& answer) {
   if (!_hasChanged) return;
@@ -122,8 +122,13 @@ Player Accounts::NewPlayer(DateTime now) {
     player.PlayerId = std::to_string(++_state.LastPlayerId);
   } while (FindById(player.PlayerId) != nullptr);
   player.RememberMeToken = engine::NewGuid();
-  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now, _newCityFile);
+  BeginAnew(player, now);
   return player;
+}
+
+void Accounts::BeginAnew(Player& player, DateTime now) const {
+  player.Memory.clear();
+  player.Sections = NewPlayerSections(_newPlayerFile, player.PlayerId, now, _newCityFile);
 }
 
 void Accounts::Keep(const Player& player) {

@@ -15,7 +15,8 @@ namespace server {
 class Accounts {
  public:
   /// Without a state file the players end with the server. A new player's state: see NewPlayerSections.
-  Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile, std::filesystem::path newCityFile);
+  Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile, std::filesystem::path newCityFile,
+           std::int32_t lastPlayerId);
   /// In the place of the player of this id, or as a new one. Throws when the next start could not read them.
   void Keep(const Player& player);
   /// Does nothing when nothing has changed. The answer is saved with the change.
@@ -27,6 +28,8 @@ class Accounts {
   std::optional<Player> FindSession(const std::string& playerId, const std::string& gameAccessToken);
   /// The player whom the login means; a new one, not kept yet, for an unknown device or platform account.
   Player Find(const LoginRequestData& login, DateTime now);
+  /// As a new player, who still has the same account.
+  void BeginAnew(Player& player, DateTime now) const;
   /// A device belongs to the player who used it last.
   void MoveDevice(const std::string& deviceId, Player to);
   /// Links the platform account to the player, or tells whose it is.

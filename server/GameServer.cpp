@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/split.hpp>
 #include <boost/json.hpp>
 
+#include "backend/commands/Deeds.h"
 #include "backend/facade/VornethEndpoints.h"
 #include "engine/core/Identity.h"
 #include "engine/files/Files.h"
@@ -209,10 +210,12 @@ json::value GameServer::GetEndpoints() const {
   return Json(data);
 }
 
-/// Nobody moves to another city: what was built in one is worth nothing in the other.
-void GameServer::TellCity(const Player& player) {
+/// Nobody who has begun moves to another city: what was built in one is worth nothing in the other.
+void GameServer::ChooseCity(Player& player, DateTime now) {
   const char* const city = player.Sections.contains("city_loop") ? "growing" : "plain";
-  if (_options.City.empty() || _options.City == city || std::exchange(_hasToldCity, true)) return;
+  if (_options.City.empty() || _options.City == city) return;
+  if (player.IsNew) return _accounts.BeginAnew(player, now);
+  if (std::exchange(_hasToldCity, true)) return;
   std::fprintf(
       stderr,
       "You began in the %s city and go on there. Another folder (./play --data, game_server --state) begins anew.\n",
@@ -234,7 +237,7 @@ void GameServer::Begin(Player& player, DateTime now) {
 json::value GameServer::Login(const Call& call) {
   const DateTime now = Now();
   Player player = _accounts.Find(Read<LoginRequestData>(call.From), now);
-  TellCity(player);
+  ChooseCity(player, now);
   player.SetBackAtLogin = _setBack;
   player.GameAccessToken = engine::NewGuid();
   player.LoginTime = now;
@@ -291,7 +294,7 @@ std::vector<CommandDataEnvelope> GameServer::Execute(const Call& call, const std
   const DateTime now = Now(call.Who);
   Player player = *call.Who;
   std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, now);
-  player.IsNew = false;
+  player.IsNew = player.IsNew && std::ranges::none_of(commands, &IsDeed);
   for (const CommandData& command : commands) {
     if (command.Command == "Game:DeleteAccount") player.DeletionTime = now.AddDays(14);
     if (command.Command == "Game:KeepAccount") player.DeletionTime = DateTime::MinValue();

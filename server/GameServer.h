@@ -22,6 +22,8 @@ struct GameServerOptions {
   std::filesystem::path GrowingCityFile = {};
   /// The city that is asked for, plain or growing. Only a new player gets it; empty is plain.
   std::string City = {};
+  /// The players of a new state are numbered from the next one on.
+  std::int32_t LastPlayerId = 1000;
   /// The game data that clients download.
   std::filesystem::path DefinitionsFile = {};
   /// Pictures and other downloads, below "/cdn".
@@ -74,7 +76,7 @@ class GameServer : public TestHooks {
   static Answer ServeFile(const std::filesystem::path& file);
   DateTime Now(const std::optional<Player>& player = {});
 
-  void TellCity(const Player& player);
+  void ChooseCity(Player& player, DateTime now);
   void Begin(Player& player, DateTime now);
 
   boost::json::value GetEndpoints() const;
@@ -101,7 +103,8 @@ class GameServer : public TestHooks {
 
   std::mutex _mutex;  ///< for all that follows
   Accounts _accounts{_options.StateFile, _options.NewPlayerFile,
-                     _options.City == "growing" ? _options.GrowingCityFile : std::filesystem::path()};
+                     _options.City == "growing" ? _options.GrowingCityFile : std::filesystem::path(),
+                     _options.LastPlayerId};
   Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
   bool _hasToldCity = false;
   DateTime _lastClock;

@@ -83,6 +83,12 @@ bool ReadOptions(std::span<char* const> words, server::GameServerOptions& option
   return ProgramOption::ReadAll(words, known);
 }
 
+/// Players of an older state, now gone, may have left gifts and chat under their numbers.
+std::int32_t NumberOfThisSecond() {
+  const double seconds = (DateTime::UtcNow() - DateTime(2020, 1, 1)).TotalSeconds();
+  return static_cast<std::int32_t>(std::clamp(seconds, 1000.0, 2e9));
+}
+
 int Serve(const server::GameServerOptions& options, std::vector<std::string> client) {
   server::HoldSignals();
   const server::GameServer server(options);
@@ -105,6 +111,7 @@ int main(int count, char** arguments) {
                                     .StateFile = home / "data/server/players.json",
                                     .NewPlayerFile = home / "server/new-player.json",
                                     .GrowingCityFile = home / "server/growing-city.json",
+                                    .LastPlayerId = NumberOfThisSecond(),
                                     .DefinitionsFile = home / "build/default/data.sqlite",
                                     .DownloadsFolder = home / "content/downloads",
                                     .KeepsRequests = false};

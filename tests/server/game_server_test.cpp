@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "backend/facade/BackendFacade.h"
+#include "backend/login/AccountRecords.h"
 #include "engine/frame/Engine.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
@@ -9,6 +10,11 @@
 #include "support/TempFolder.h"
 
 namespace {
+
+struct Heartbeat {
+  static constexpr const char* AsyncCommandName = CommandData::Heartbeat;
+};
+BOOST_DESCRIBE_STRUCT(Heartbeat, (), ())
 
 class GameServerTest : public testing::Test {
  protected:
@@ -48,14 +54,29 @@ TEST_F(GameServerTest, ASecondStartGoesOnWhereTheFirstEnded) {
   EXPECT_TRUE(Await(_backend->StartGameAsync()).Success);
 }
 
+TEST_F(GameServerTest, ANewStateNumbersItsPlayersAnewAndAnOlderOneGoesOn) {
+  const auto numberFor = [&](const std::string& device, std::int32_t last) {
+    _server.reset();
+    _server = std::make_unique<server::GameServer>(
+        server::GameServerOptions{.StateFile = _folder.Path() / "players.json", .LastPlayerId = last});
+    LogIn(device);
+    return PlayerId();
+  };
+  EXPECT_EQ(numberFor("device-one", 5000), "5001");
+  EXPECT_EQ(numberFor("device-two", 9000), "5002");
+  std::filesystem::remove(_folder.Path() / "players.json");
+  EXPECT_EQ(numberFor("device-one", 9000), "9001");
+}
+
 TEST_F(GameServerTest, WhoHasBegunStaysInTheirCity) {
   const std::filesystem::path state = _folder.Path() / "players.json";
-  const auto ask = [&](const std::string& city) {
+  const auto ask = [&](const std::string& city, bool plays = false) {
     testing::internal::CaptureStderr();
     _server.reset();
     _server = std::make_unique<server::GameServer>(
         server::GameServerOptions{.StateFile = state, .GrowingCityFile = "server/growing-city.json", .City = city});
     LogIn("device-one");
+    Await(plays ? _backend->SendApiCommandAsync(KeepAccountInput{}) : _backend->SendApiCommandAsync(Heartbeat{}));
     LogIn("device-one");
     const std::string said = testing::internal::GetCapturedStderr();
     return std::pair(engine::ReadTextFile(state).find("city_loop") != std::string::npos,
@@ -64,7 +85,8 @@ TEST_F(GameServerTest, WhoHasBegunStaysInTheirCity) {
   for (const bool isGrowing : {false, true}) {
     std::filesystem::remove(state);
     const std::string own = isGrowing ? "growing" : "plain";
-    EXPECT_EQ(ask(isGrowing ? own : ""), std::pair(isGrowing, 0));
+    EXPECT_EQ(ask(isGrowing ? "plain" : "growing"), std::pair(!isGrowing, 0)) << "has only looked";
+    EXPECT_EQ(ask(own, true), std::pair(isGrowing, 0));
     EXPECT_EQ(ask(isGrowing ? "" : own), std::pair(isGrowing, 0));
     EXPECT_EQ(ask(isGrowing ? "plain" : "growing"), std::pair(isGrowing, 1));
   }

@@ -138,7 +138,7 @@ TEST_F(ServerLimits, StrangersDoNotFillTheFileOfPlayers) {
   std::string id;
   {
     GameClient client(server);
-    client.Process(HeartbeatDummyInput{});
+    client.Process(BuyContainerInput{.OfferId = 1, .Amount = 1});
     client.AwaitAnswers();
     id = client.Backend.GetSessionData()->PlayerId;
   }

@@ -4,16 +4,11 @@
 
 #include <stdexcept>
 
+#include "backend/commands/Deeds.h"
 #include "engine/frame/Time.h"
 #include "framework/logging/Log.h"
 
 namespace {
-
-/// Not one that only tells how the program fares, which the player would not miss.
-bool IsDeed(const CommandData& command) {
-  constexpr std::array<std::string_view, 3> SignsOfLife{CommandData::Heartbeat, "Game:Sleep", "Game:WakeUp"};
-  return !std::ranges::count(SignsOfLife, command.Command);
-}
 
 bool HoldsDeed(const CommandCollection& batch) { return std::ranges::any_of(batch.Commands, IsDeed); }
 
