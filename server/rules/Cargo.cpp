@@ -77,7 +77,7 @@ void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods) {
 
 std::int32_t TakeUnwanted(World& game, ArticleType type) { return std::exchange(Unwanted(game, type), 0); }
 
-ArticleVO RandomCargo(World& game, ArticleType type) {
+ArticleVO RandomCargo(World& game, ArticleType type, std::vector<std::int32_t> unwanted) {
   const std::int32_t level = LevelOf(game);
   const auto known = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
     return article.Type == type && article.EventId == 0 && article.LevelRequirement <= level;
@@ -86,8 +86,9 @@ ArticleVO RandomCargo(World& game, ArticleType type) {
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
   if (cargo.empty()) cargo = known;
-  const std::int32_t unwanted = TakeUnwanted(game, type);
-  if (cargo.size() > 1) std::erase_if(cargo, [&](const auto& article) { return article->Id == unwanted; });
+  unwanted.push_back(TakeUnwanted(game, type));
+  const auto isUnwanted = [&](const auto& article) { return std::ranges::count(unwanted, article->Id) > 0; };
+  if (!std::ranges::all_of(cargo, isUnwanted)) std::erase_if(cargo, isUnwanted);
   return SomeOf(game, *AnyOf(game, cargo));
 }
 

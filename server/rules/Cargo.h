@@ -8,8 +8,10 @@ namespace server {
 
 class World;
 
-/// Some cargo that this player can bring: what their trains fetch, or what factories make of it.
-ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial);
+/// Some cargo that this player can bring: what their trains fetch, or what factories make of it. None of the unwanted
+/// goods, as long as there is another.
+ArticleVO RandomCargo(World& game, ArticleType type = ArticleType::RawMaterial,
+                      std::vector<std::int32_t> unwanted = {});
 /// Something else comes in the place of what the player replaces.
 void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods);
 /// What to avoid of this type, once; none is 0.

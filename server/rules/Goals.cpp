@@ -1,6 +1,7 @@
 #include "server/rules/Goals.h"
 
 #include "model/definitions/ActionDefinition.h"
+#include "model/goals/ContractListModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/ships/ShipModel.h"
 #include "model/values/SpecialArticles.h"
@@ -65,10 +66,19 @@ void GiveTask(const Turn& turn) {
   }
 }
 
+/// The other contracts of the list want something else: what the player lacks would gather there.
+ArticleVO NewWishOf(World& game, std::int32_t contractList) {
+  std::vector<std::int32_t> taken;
+  if (const ContractList* contracts = game.Models().Get<ContractListModel>()->TryGetContractList(contractList)) {
+    for (const auto& contract : *contracts) taken.push_back(contract->Conditions.Id);
+  }
+  return RandomCargo(game, ArticleType::RawMaterial, taken);
+}
+
 void GiveContract(const Turn& turn) {
   World& game = turn.Game;
   const std::int32_t list = turn.Number("ContractListId");
-  const ArticleVO wanted = RandomCargo(game);
+  const ArticleVO wanted = NewWishOf(game, list);
   const json::object contract{{"ContractId", 1000 + ++game.Memory("contracts")},
                               {"ContractListId", list},
                               {"Reward", Json(RewardVO(LightFor(WorthOf(game, {wanted}))))},

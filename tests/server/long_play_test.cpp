@@ -16,6 +16,7 @@
 #include "model/events/EventCommands.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/AchievementModel.h"
+#include "model/goals/ContractListModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/goals/TaskListModel.h"
 #include "model/goals/UnlockedContentModel.h"
@@ -112,6 +113,19 @@ TEST_F(LongPlay, NothingIsAskedForThatThePlayerCannotReach) {
 std::string AtLevel(int level, std::string_view more = "") {
   return fmt::format(R"({{"player": {{"PlayerId": "1001", "PlayerLevel": {}}}, "jobs": {{"Jobs": []}} {}}})", level,
                      more);
+}
+
+TEST_F(LongPlay, EachOrderOfTheFestivalWantsSomethingElse) {
+  Table table(AtLevel(9, R"(, "warehouse": {"Level": 9, "Articles": [{"Id": 100, "Amount": 90000},
+      {"Id": 101, "Amount": 90000}, {"Id": 102, "Amount": 90000}, {"Id": 103, "Amount": 90000}]})"));
+  for (std::size_t turn = 0; turn < 20; ++turn) {
+    const ContractList orders = *table.Get<ContractListModel>()->TryGetContractList(1);
+    std::set<std::int32_t> wanted;
+    for (const auto& order : orders) wanted.insert(order->Conditions.Id);
+    ASSERT_EQ(wanted.size(), 3u);
+    ASSERT_TRUE(table.Do(CollectContractInput{1, orders.at(turn % 3)->ContractId}));
+    table.Send();
+  }
 }
 
 std::int32_t AmountIn(const RewardVO& reward, std::int32_t articleId) {
