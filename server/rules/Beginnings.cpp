@@ -25,7 +25,6 @@ void OpenLevel(const Turn& turn) {
   FillJobs(game);
   OpenDailyOffer(game);
   MakeLevelOffer(game);
-  AskForRating(game);
 }
 
 /// A player may have passed a level before the game data gave it something to unlock.

@@ -12,7 +12,6 @@
 namespace server {
 namespace {
 
-constexpr const char* Rated = "rated";
 constexpr const char* Redeemed = "redeemed";
 constexpr const char* JustRedeemed = "just redeemed";  ///< in this session, so its client may not know
 constexpr const char* GiftCode = "GULL";               ///< once for each player
@@ -78,29 +77,19 @@ void RedeemGiftCode(const Turn& turn) {
   game.Repeat("Gift:Add", json::object{{"Gift", gift}}, id);
 }
 
-void StopAskingForRating(const Turn& turn) { turn.Game.Memory(Rated) = 1; }
-
 bool WasAskedForRating(const Turn& turn) {
   return turn.Game.Models().Get<RateBoxModel>()->ShouldOpen(turn.Game.ServerTime());
 }
 
-void GoToStore(const Turn& turn) {
-  StopAskingForRating(turn);
-  turn.Game.Push("RateBox:GoToStore", RatingReward());
-}
+void ThankForRating(const Turn& turn) { turn.Game.Push("RateBox:GoToStore", RatingReward()); }
 
 }  // namespace
 
 void ForgetGiftCode(World& game) { game.Memory(JustRedeemed) = 0; }
 
-void AskForRating(World& game) {
-  if (LevelOf(game) % 10 == 0 && game.Memory(Rated) == 0) game.Push("RateBox:Open", RatingReward());
-}
-
 void RegisterSocialRules(Rules& rules) {
   rules.Add({
-      {"RateBox:Accept", &GoToStore, &Require<WasAskedForRating>},
-      {"RateBox:Reject", &StopAskingForRating},
+      {"RateBox:Accept", &ThankForRating, &Require<WasAskedForRating>},
       {"Player:ChangeName", &RenamePlayer},
       {"Guild:Create", &OpenGuild},
       {"Guild:Join", &JoinGuild},

@@ -23,7 +23,6 @@
 #include "model/jobs/JobModel.h"
 #include "model/player/PlayerCommands.h"
 #include "model/player/PlayerModel.h"
-#include "model/player/RateBoxModel.h"
 #include "model/regions/RegionModel.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipModel.h"
@@ -248,21 +247,17 @@ TEST_F(LongPlay, ADailyOfferThatHasRunOutIsRenewedOnceAtTheLevelUpToo) {
   EXPECT_THAT(table.Send(), Contains("Shop:DailyOffer:Refresh").Times(1));
 }
 
-TEST_F(LongPlay, LevelsBringOffersAndTheQuestionForARating) {
+TEST_F(LongPlay, LevelsBringOffers) {
   Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 50000000}]}})");
-  std::vector<std::string> met;
+  std::vector<int> met;
   for (int level = 2; level <= 30; ++level) {
     ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
     for (const std::string& push : table.Send()) {
-      if (push == "Shop:OfferSpecial" || push == "RateBox:Open") met.push_back(std::to_string(level) + " " + push);
+      if (push == "Shop:OfferSpecial") met.push_back(level);
+      EXPECT_NE(push, "RateBox:Open") << "no store knows this game";
     }
-    if (level == 10) table.Do(RateBoxPostponeInput{});
-    if (level == 20) table.Do(RateBoxRejectInput{});
   }
-  EXPECT_THAT(met, testing::ElementsAre("4 Shop:OfferSpecial", "6 Shop:OfferSpecial", "7 Shop:OfferSpecial",
-                                        "9 Shop:OfferSpecial", "10 RateBox:Open", "11 Shop:OfferSpecial",
-                                        "12 Shop:OfferSpecial", "13 Shop:OfferSpecial", "15 Shop:OfferSpecial",
-                                        "20 RateBox:Open"));
+  EXPECT_THAT(met, testing::ElementsAre(4, 6, 7, 9, 11, 12, 13, 15));
   EXPECT_EQ(table.Get<ShopModel>()->GetSpecialOfferById(2)->SpecialOffers.size(), 3u);
   EXPECT_TRUE(table.Get<ShopModel>()->GetSpecialOfferById(2)->IsGroupAvailableForPurchase(table.Now));
   table.ExpectAgreement();

@@ -11,6 +11,7 @@
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "support/game/GameData.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/framework/states/StateMachineComponent.h"
@@ -327,6 +328,7 @@ TEST_F(HudTest, EveryWayIntoTheShopLeadsBackToTheRegion) {
 }
 
 TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {
+  ChangeGameData(_folder, "UPDATE game_features SET enabled = 1 WHERE id = 23");
   const auto start = [&]() -> Game& {
     return Play(R"({"player": {"PlayerLevel": 8}, "message_board": {"Messages": []}})");
   };
