@@ -56,9 +56,10 @@ const Bargain DailyContainers[]{
     {{SpecialArticles::Gems, 40}, {ItemType::Container, 2, 1}},
     {{SpecialArticles::Gold, 600}, {ItemType::Container, 4, 1}},
 };
-/// What the fares of the growing city's people buy, as long as they travel.
+/// What the fares of the growing city's people buy, as long as they travel. Its kind of offer never sells out.
 const Bargain CoastChest{{SpecialArticles::TrainBucks, 1500}, {ItemType::Container, 9, 1}};
 constexpr std::int32_t LevelOfCoastChest = 10;
+constexpr std::int32_t CoastChestOffer = 5;
 const Bargain DailyExtras[]{
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Keys, 10)},
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Gems, 5)},
@@ -163,7 +164,7 @@ void SendDailyOffer(World& game) {
                                  {"Price", Json(bargain.Price)},
                                  {"Reward", Json(GoodsOf(game, bargain))},
                                  {"PurchaseCount", 0},
-                                 {"DefinitionId", offer->Id}});
+                                 {"DefinitionId", &bargain == &CoastChest ? CoastChestOffer : offer->Id}});
   }
   game.Push("Shop:DailyOffer:Refresh",
             json::object{{"DailyOffer", json::object{{"ExpireAt", game.ServerTime().LocalDate(1).ToText()},

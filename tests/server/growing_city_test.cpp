@@ -4,6 +4,7 @@
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/Definitions.h"
 #include "model/goals/TaskListModel.h"
+#include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
 #include "server/rules/City.h"
 #include "server/support/DiligentPlayer.h"
@@ -70,11 +71,17 @@ TEST_F(GrowingCity, WhoHasCompletedItIsAskedForOtherThingsThanUpgrades) {
   }
 }
 
-TEST_F(GrowingCity, EachMorningFareTokensBuyAChest) {
-  const Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 10}})", TestSeed(), "server/growing-city.json");
+TEST_F(GrowingCity, FareTokensBuyAsManyChestsAsTheyPayFor) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 10},
+                  "warehouse": {"Level": 3, "Articles": [{"Id": 20, "Amount": 42000}]}})",
+              TestSeed(), "server/growing-city.json");
   const auto& offers = *table.Get<ShopModel>()->GetDailyOffer()->OfferItems;
-  EXPECT_TRUE(
-      std::ranges::any_of(offers, [](const auto& offer) { return offer->Price.Id == SpecialArticles::TrainBucks; }));
+  const auto chest =
+      std::ranges::find_if(offers, [](const auto& offer) { return offer->Price.Id == SpecialArticles::TrainBucks; });
+  ASSERT_NE(chest, offers.end());
+  while (table.Do(BuyDailyOfferInput{(*chest)->Slot, 1}))
+    EXPECT_THAT(table.Send(), testing::Contains("Container:ShowContent"));
+  EXPECT_LT(table.Get<WarehouseModel>()->GetAmount(SpecialArticles::TrainBucks), (*chest)->Price.Amount);
 }
 
 }  // namespace
