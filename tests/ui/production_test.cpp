@@ -225,6 +225,12 @@ TEST_F(FactoryPopupTest, MissingIngredientsAreBoughtForGems) {
   Tap(game, "Products/Product/Confirm");
   Tap(game, "ConfirmArticlesPopup/Gems");
   EXPECT_THAT(SentCommands("Factory"), ElementsAre(HasSubstr("ForGems")));
+
+  Tap(game, "Products/Product/Select");
+  Tap(game, "Products/Product/Confirm");
+  game.Presentation().PopupManager->Close<FactoryPopupBehaviour>();
+  Tap(game, "ConfirmArticlesPopup/Gems");
+  EXPECT_THAT(SentCommands("Factory"), ElementsAre(_, HasSubstr("ForGems"))) << "also when the window has gone";
 }
 
 TEST_F(FactoryPopupTest, ShowsOneProductAheadAndStepsRoundTheFactories) {

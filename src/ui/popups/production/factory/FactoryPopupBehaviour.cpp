@@ -258,7 +258,11 @@ void FactoryPopupBehaviour::AddToProduction(const ProductDefinition& product, bo
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::product_start);
   const bool isOrdered = forGems ? Context()->ProcessCommand(OrderProductForGemsInput{product.FactoryId, product.Id})
                                  : Context()->ProcessCommand(OrderProductInput{product.FactoryId, product.Id});
-  if (isOrdered && _factory->Id() == product.FactoryId) AnimateAddToProduction();
+  if (isOrdered && Shows(product.FactoryId)) AnimateAddToProduction();
+}
+
+bool FactoryPopupBehaviour::Shows(std::int32_t factoryId) const {
+  return IsActiveAndEnabled() && _factory && _factory->Id() == factoryId;
 }
 
 void FactoryPopupBehaviour::AnimateAddToProduction() {
@@ -295,14 +299,14 @@ void FactoryPopupBehaviour::OnSpeedUpConfirmedByPlayer(const Shared<::FactoryDat
   // The command finishes whatever is in production, and that may be the next order by now.
   if (order != factory->GetCurrentProduct(Context()->ServerTime())) return;
   const SpeedUpFactoryProductInput input{factory->Id(), factory->GetProductIndex(order)};
-  if (Context()->ProcessCommand(input) && factory == _factory) OnSpeedUpConfirmedByModel(order);
+  if (Context()->ProcessCommand(input) && Shows(factory->Id())) OnSpeedUpConfirmedByModel(order);
 }
 
 void FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished(const Shared<::FactoryData>& factory,
                                                            const Shared<ProductOrder>& order, DateTime videoStartedAt) {
   if (!order || order != factory->GetCurrentProduct(Context()->ServerTime())) return;
   const SpeedUpFactoryProductWithVideoInput input{factory->Id(), factory->GetProductIndex(order), videoStartedAt};
-  if (Context()->ProcessCommand(input) && factory == _factory) OnSpeedUpConfirmedByModel(order);
+  if (Context()->ProcessCommand(input) && Shows(factory->Id())) OnSpeedUpConfirmedByModel(order);
 }
 
 void FactoryPopupBehaviour::OnSpeedUpConfirmedByModel(const Shared<ProductOrder>& order) {
@@ -322,7 +326,7 @@ void FactoryPopupBehaviour::OnUpgradeFactoryButtonClicked() {
 }
 
 void FactoryPopupBehaviour::ExtendSlots(const Shared<::FactoryData>& factory) {
-  if (Context()->ProcessCommand(ExtendSlotsInput{factory->Id()}) && factory == _factory) Init(factory);
+  if (Context()->ProcessCommand(ExtendSlotsInput{factory->Id()}) && Shows(factory->Id())) Init(factory);
 }
 
 void FactoryPopupBehaviour::OnCancelProductClicked(ProductSlotBehaviour& slot) {
@@ -344,8 +348,8 @@ void FactoryPopupBehaviour::OnCancelConfirmedByPlayer(const Shared<::FactoryData
                                                       const Shared<ProductOrder>& order) {
   // It may have come into the furnace meanwhile.
   if (factory != _factory || !WaitsForFurnace(*factory, order, Context()->ServerTime())) return;
-  if (Context()->ProcessCommand(CancelProductOrderInput{factory->Id(), factory->GetProductIndex(order)}))
-    OnCancelConfirmedByModel(order);
+  const CancelProductOrderInput input{factory->Id(), factory->GetProductIndex(order)};
+  if (Context()->ProcessCommand(input) && Shows(factory->Id())) OnCancelConfirmedByModel(order);
 }
 
 void FactoryPopupBehaviour::OnCancelConfirmedByModel(const Shared<ProductOrder>& order) {

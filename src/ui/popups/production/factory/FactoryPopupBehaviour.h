@@ -59,6 +59,8 @@ class FactoryPopupBehaviour : public GamePopupBehaviour {
   void PlaceProductInfo() const;
   void TryAddToProduction(const Row<ProductDefinition>& product);
   void AddToProduction(const ProductDefinition& product, bool forGems);
+  /// What was paid for may come after the popup has closed, or shows another factory.
+  bool Shows(std::int32_t factoryId) const;
   void AnimateAddToProduction();
   /// The row shows the whole queue, with the order that is about to fall into the furnace.
   void UpdateOrderedSlotLayoutAnimatorWithQueuedProductData();
