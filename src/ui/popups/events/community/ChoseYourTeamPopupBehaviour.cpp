@@ -15,6 +15,7 @@ void ChoseYourTeamChoiceBehaviour::Init(const Row<CommunityTeamDefinition>& team
                                         const TeamAction& onConfirm) {
   TeamDefinition = team;
   Banner->Sprite = Context()->AssetManager->GetSprite(team->BannerSpriteId);
+  NameText->Value = LocalizationProvider::Translate(team->TitleLocaKey);
   MainButton->OnClick.Set([onSelect, team] { onSelect(team); });
   ConfirmButton->OnClick.Set([onConfirm, team] { onConfirm(team); });
   Select(false);
@@ -23,6 +24,7 @@ void ChoseYourTeamChoiceBehaviour::Init(const Row<CommunityTeamDefinition>& team
 void ChoseYourTeamChoiceBehaviour::Select(bool selected) {
   _scaleTweener.Kill();
   ConfirmButton->Object().SetActive(selected);
+  NameText->Object().SetActive(!selected);  // the heading says it
   Banner->Material = selected ? nullptr : Context()->SharedMaterialManager->GrayScaleUiMaterial();
   if (!selected) return Banner->GetTransform().SetLocalScale(engine::Vector3(1));
   _scaleTweener =

@@ -17,6 +17,7 @@ class ChoseYourTeamChoiceBehaviour : public VornethBehavior<PresentationContext>
   engine::Ref<engine::Button> MainButton;
   engine::Ref<engine::Button> ConfirmButton;
   engine::Ref<engine::Image> Banner;
+  engine::Ref<engine::Text> NameText;
   float AnimationZoomScale = 1.5f;
   float AnimationZoomDuration = 1;
 
@@ -29,7 +30,7 @@ class ChoseYourTeamChoiceBehaviour : public VornethBehavior<PresentationContext>
   engine::TweenHandle _scaleTweener;
 
   BOOST_DESCRIBE_CLASS(ChoseYourTeamChoiceBehaviour, (),
-                       (MainButton, ConfirmButton, Banner, AnimationZoomScale, AnimationZoomDuration), (), ())
+                       (MainButton, ConfirmButton, Banner, NameText, AnimationZoomScale, AnimationZoomDuration), (), ())
 };
 
 /// The choice of a team, with which an event of teams begins for the player.
