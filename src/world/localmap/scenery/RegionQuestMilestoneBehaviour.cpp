@@ -28,5 +28,6 @@ void RegionQuestMilestoneBehaviour::OnClaimClicked() {
 }
 
 void RegionQuestMilestoneBehaviour::OnProgressionClicked() {
+  if (!FindQuest()) return;  // developers also visit regions that are not open yet
   Context()->PopupManager->Open<QuestLogPopupBehaviour>()->Init(RegionId, QuestType, JobLocationId);
 }
