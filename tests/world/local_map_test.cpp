@@ -105,6 +105,18 @@ TEST_F(MapSceneryTest, AMilestoneShowsWhatItBuiltAndThenThePlaceThatItOpened) {
   EXPECT_THAT(SentCommands(), testing::Contains(testing::StartsWith("Region:Quest:CollectMilestone")));
 }
 
+TEST_F(MapSceneryTest, TheStoriesOfTheValleyLeaveTheirMarks) {
+  Game& game = Begin(2, R"("regions": {"VisitedRegions": [1, 2], "RegionProgressions": [{"RegionId": 2, "Quests": [
+    {"RegionQuestType": 2, "JobLocationId": 7, "Milestone": 3, "Progress": 6},
+    {"RegionQuestType": 2, "JobLocationId": 8, "Milestone": 3, "Progress": 6}]}]})");
+  for (const std::string place : {"Forge", "Inn"}) {
+    LookAt(place);
+    game.Shot(place);
+    EXPECT_TRUE(game.Shows(place + "/Quest/Third")) << place;
+  }
+  EXPECT_FALSE(game.Shows("Observatory/Quest/First"));
+}
+
 TEST_F(MapSceneryTest, APlacesOwnCinematicIsNotPlayedElsewhere) {
   Game& game = Begin(1, R"("jobs": {"Jobs": []})");
   constexpr std::int32_t Errand = 1, Story = 2, Lighthouse = 1, FishMarket = 2, Observatory = 6;
