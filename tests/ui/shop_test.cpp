@@ -228,6 +228,10 @@ TEST_F(ShopTest, ItStepsAsideForTheRouletteAndComesBackOnTheSameTab) {
     TapOn(given.Button, given.Place);
     game.Wait(1);
     EXPECT_FALSE(game.Shows("ShopPopup"));
+    game.Shot("roulette" + std::to_string(&given - cases));
+    if (given.Button == "OfferCard/Show") {
+      EXPECT_THAT(game.Texts("RoulettePopup/Also"), ElementsAre(AllOf(StartsWith("+ "), HasSubstr(" Gold\n+ "))));
+    }
     Tap("RoulettePopup/Close");
     EXPECT_EQ(Shop().GetSelectedCategory(), given.Category);
     EXPECT_TRUE(game.Shows(given.Button));

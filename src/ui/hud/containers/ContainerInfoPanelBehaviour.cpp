@@ -16,6 +16,7 @@ void ContainerInfoPanelBehaviour::Init(const ContainerPanelParameters& parameter
   _amountToPurchase = 1;
   const Row<ContainerTypeDefinition> type = parameters.Definition->ContainerTypeId();
   if (MainImage) MainImage->Sprite = Context()->AssetManager->GetSprite(type->SpriteId);
+  if (AlsoInsideText) AlsoInsideText->Value = parameters.AlsoInside;
   for (const auto& graphic : BackgroundColorables) graphic->Color = type->BackgroundColor();
   for (const auto& graphic : TextColorables) graphic->Color = type->UiTextColor();
   InitRarities(*parameters.Definition);

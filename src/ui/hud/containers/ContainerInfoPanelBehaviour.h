@@ -17,6 +17,7 @@ struct ContainerPanelParameters {
   Row<ContainerDefinition> Definition;
   std::optional<ArticleVO> Price = {};  ///< of one; none: CustomPrice is shown
   std::string CustomPrice = {};
+  std::string AlsoInside = {};  ///< what else the price buys
   std::optional<std::int32_t> AvailableCount = {};
   std::optional<std::string> CustomAvailableCount = {};
   DateTime AvailableAt = {};
@@ -42,6 +43,7 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   engine::Ref<engine::Text> RarityDropChanceText;
   engine::Ref<RarityDropChancePanelBehaviour> TrainRarities;
   engine::Ref<RarityDropChancePanelBehaviour> PartsRarities;
+  engine::Ref<engine::Text> AlsoInsideText;
   engine::Ref<engine::Image> MainImage;
   engine::Ref<RegionElementBehaviour> RegionElement;
 
@@ -66,6 +68,6 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   BOOST_DESCRIBE_CLASS(ContainerInfoPanelBehaviour, (),
                        (BuyButton, VideoButton, AvailableCountText, AvailableInText, BackgroundColorables,
                         TextColorables, AmountInput, RewardCountText, RarityDropChanceText, TrainRarities,
-                        PartsRarities, MainImage, RegionElement),
+                        PartsRarities, AlsoInsideText, MainImage, RegionElement),
                        (), ())
 };
