@@ -63,12 +63,15 @@ void UiScreensBehaviour::OpenLevelUpPopup() {
 
 void UiScreensBehaviour::OpenLevelUpPopupInternal() {
   // Experience that came while the popup was open has asked for it again, for the level that is now behind.
+  if (IsLevelUpDue()) Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>();
+}
+
+bool UiScreensBehaviour::IsLevelUpDue() {
   const PlayerData& player = Context()->GetModel<IPlayerModel>()->GetPlayer();
   const std::int32_t highest = Context()->Definitions().GetGameSettingIntOrDefault(
       MODULE_PLAYER, MAX_LEVEL, std::numeric_limits<std::int32_t>::max());
   const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
-  if (player.SessionData->PlayerLevel >= highest || xp < player.CurrentLevelDefinition->Xp) return;
-  Context()->PopupManager->Open<PlayerLevelUpPopupBehaviour>();
+  return player.SessionData->PlayerLevel < highest && xp >= player.CurrentLevelDefinition->Xp;
 }
 
 void UiScreensBehaviour::CheckAndShowStartPopups() {
@@ -125,5 +128,11 @@ void UiScreensBehaviour::ShowSpecialOfferShopPopup() {
 
 void UiScreensBehaviour::ShowSpecialOfferShopPopupInternal() {
   // While it waited, the offers may have ended, or the player has been to the shop.
-  if (HasUnseenOffer()) Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::SpecialOffer);
+  if (!HasUnseenOffer()) return;
+  // What the player has earned comes before what the shop would like to sell.
+  if (IsLevelUpDue()) {
+    ShowSpecialOfferShopPopup();
+    return OpenLevelUpPopupInternal();
+  }
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::SpecialOffer);
 }

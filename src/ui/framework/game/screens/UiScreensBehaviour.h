@@ -18,6 +18,7 @@ class UiScreensBehaviour : public ScreensBaseBehaviour {
   void OnPlayerNeedsLevelUp(const PlayerModel::OnPlayerNeedLevelUpEvent&);
   void OpenLevelUpPopup();
   void OpenLevelUpPopupInternal();
+  static bool IsLevelUpDue();
 
   void CheckAndShowStartPopups();
   void CheckAndShowGiftPopup();
