@@ -84,8 +84,7 @@ class TutorialTest : public GameTest {
     EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
     TapWhenShown(game, "ClaimGiftPopup/Claim");
     OpenTheCrateAndLeave(game);
-    TapWhenShown(game, "ShopPopup/Close");
-    TapWhenShown(game, "LevelUpPopup/Claim");
+    TapWhenShown(game, "LevelUpPopup/Claim");  // before the shop, which opens by itself too
     ASSERT_TRUE(Begins(game, "first_product"));
   }
   /// A player who has passed these lessons, with this stock.
@@ -144,6 +143,23 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   const Shared<JobData> marketDay = game.Get<IJobModel>()->GetJobs().back();
   EXPECT_EQ(marketDay->AssociatedArticleId(), 101) << "the first story asks for the herring that it speaks of";
   EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
+}
+
+TEST_F(TutorialTest, TheSignOfWhatALessonAsksForAnswersToo) {
+  _isNewcomer = true;
+  Game& game = Play();
+  Follow(game, "ChoosePinewood");
+  game.Wait(0.5);
+  game.Tap("DestinationMarker/Pin");
+  EXPECT_TRUE(game.StepUntil([] { return StepName() != "ChoosePinewood"; }, 50));
+}
+
+TEST_F(TutorialTest, SoDoesTheSignOfAHouse) {
+  Game& game = PlayAfter(R"("first_train", "first_job", "first_product")", 2, R"({"Id": 100, "Amount": 10})");
+  Follow(game, "OpenCottage");
+  game.Wait(0.5);
+  game.Tap("CityBuildingMarker/Pin");
+  EXPECT_TRUE(game.StepUntil([] { return StepName() != "OpenCottage"; }, 50));
 }
 
 TEST_F(TutorialTest, TheGrowingCityHasTheSameLessons) {

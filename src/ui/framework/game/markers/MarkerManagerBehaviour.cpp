@@ -8,12 +8,22 @@
 #include "app/screens/InputManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
+#include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
 
 using namespace GameSettingConst;
 
 namespace {
+
+/// Whether a pointer there would touch it.
+bool IsAt(const MarkerBehaviour& marker, engine::Vector2 screen) {
+  const engine::Camera* camera = engine::PointerCameraOf(marker);
+  return std::ranges::any_of(marker.Object().GetComponentsInChildren<engine::Graphic>(), [&](const auto& graphic) {
+    return graphic->TakesTouches && engine::Contains(graphic->GetRect(), screen, camera);
+  });
+}
 
 /// Also round a corner two signs do not touch.
 constexpr float WaitingDistance = 120;
@@ -56,9 +66,20 @@ void MarkerManagerBehaviour::Awake() {
   Context()->MarkerManager->RegisterBehaviour(*this);
   LoadMarkerPrefabs();
   GetScaleGameSetting();
+  engine::EventSystem::AddRaycaster(this);
   // Behind every LateUpdate: by then the cameras have moved.
   engine::Engine::Get().OnStage(engine::FrameStage::LateUpdate,
                                 engine::Bind<&MarkerManagerBehaviour::PlaceMarkers>(this));
+}
+
+void MarkerManagerBehaviour::Raycast(engine::Vector2 screen, std::vector<engine::RaycastResult>& hits) {
+  if (!IsActiveAndEnabled() || MainGraphicRaycaster->IsEnabled()) return;
+  const GameStandaloneInputModule& input = Context()->InputManager->ActiveBehaviour->InputModule();
+  for (const Entry& entry : _mapMarkerInstances) {
+    if (!entry.Anchor || !entry.Marker || !IsAt(*entry.Marker, screen)) continue;
+    engine::SceneObject& marked = entry.Anchor->Object();
+    if (input.IsObjectInteractable(&marked)) hits.push_back({.Object = &marked});
+  }
 }
 
 void MarkerManagerBehaviour::LoadMarkerPrefabs() {

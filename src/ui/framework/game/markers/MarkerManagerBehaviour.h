@@ -1,14 +1,17 @@
 #pragma once
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/world/Camera.h"
 #include "ui/framework/game/markers/MarkerBehaviour.h"
 
 /// The layer of the markers: makes them from their templates and keeps each over its anchor in the world.
-class MarkerManagerBehaviour : public VornethBehavior<PresentationContext> {
+class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, public engine::IRaycaster {
  public:
   using KindTest = bool (*)(const MarkerBehaviour* marker);
 
   void Awake() override;
+  /// While presses are limited to one thing, the layer takes none; the marker over that thing then stands for it.
+  void Raycast(engine::Vector2 screen, std::vector<engine::RaycastResult>& hits) override;
 
   /// The anchor's marker, of whatever kind, after another Init; else a new one from the first template that passes the
   /// test. Throws when none does.
