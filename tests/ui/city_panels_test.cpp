@@ -152,6 +152,24 @@ TEST_F(CityPanelTest, InTheLoopACancelledMoveGoesBackOnce) {
               ElementsAre(HasSubstr(R"("Parcel":2)"), HasSubstr(R"("Parcel":3)"), HasSubstr(R"("Parcel":1)")));
 }
 
+TEST_F(CityPanelTest, EscapeLeavesThePanelAndNotTheGame) {
+  Game& game = PlayClassic(Cottage + "}");
+  TapParcel(game, 1);
+  game.Press(engine::Key::Escape);
+  ExpectClosing(game, "CityPanel");
+  EXPECT_FALSE(game.Shows("ConfirmationPopup"));
+}
+
+TEST_F(CityPanelTest, InTheLoopEscapeCancelsAMove) {
+  Game& game = PlayLoop(House + "}");
+  TapParcel(game, 1);
+  Tap(game, "CityLoopPanel/Move");
+  TapParcel(game, 2);
+  game.Press(engine::Key::Escape);
+  ExpectClosing(game, "CityLoopPanel");
+  EXPECT_THAT(CityCommands(), ElementsAre(HasSubstr(R"("Parcel":2)"), HasSubstr(R"("Parcel":1)")));
+}
+
 TEST_F(CityPanelTest, InTheLoopTouchesWaitForANewLook) {
   Game& game = PlayLoop(House + "," + Task("00:10:00", 10) + "}");
   TapParcel(game, 1);

@@ -19,6 +19,7 @@ class CityBuildingPanelBase : public VornethBehavior<PresentationContext>, publi
   void OnDisable() override;
   /// Brings the station's own panels back.
   void Close() override;
+  void GoBack() override { CloseButton->Click(); }
 
   engine::SceneObject& gameObject() const override { return Object(); }
   bool IsActiveInHierarchy() const override { return Object().IsActive(); }

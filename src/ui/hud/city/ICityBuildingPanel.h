@@ -20,6 +20,8 @@ class ICityBuildingPanel {
   virtual void SetActive(bool value) = 0;
   /// What is being placed is given up.
   virtual void Close() = 0;
+  /// Presses the red button of what is open.
+  virtual void GoBack() = 0;
 
   virtual void InitForExistingBuilding(std::int32_t buildingInstanceId,
                                        engine::Ref<engine::Transform> cityBuildingTransform) = 0;

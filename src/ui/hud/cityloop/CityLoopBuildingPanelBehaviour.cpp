@@ -18,6 +18,11 @@ void CityLoopBuildingPanelBehaviour::OnDisable() {
   CityBuildingPanelBase::OnDisable();
 }
 
+void CityLoopBuildingPanelBehaviour::GoBack() {
+  // Cancelling a move takes it back.
+  (PlacementPanel->Object().IsActive() ? PlacementPanel->CancelButton : CloseButton)->Click();
+}
+
 void CityLoopBuildingPanelBehaviour::InitForExistingBuilding(std::int32_t buildingInstanceId,
                                                              engine::Ref<engine::Transform> transform) {
   ClearUI();

@@ -24,6 +24,7 @@ class CityLoopBuildingPanelBehaviour : public CityBuildingPanelBase {
 
   void OnEnable() override { RegisterEvent<&CityLoopBuildingPanelBehaviour::OnUpgradeTaskChanged>(); }
   void OnDisable() override;
+  void GoBack() override;
 
   bool ShouldBlockUi() const override { return _editableBuilding && IsActiveInHierarchy(); }
   void InitForExistingBuilding(std::int32_t buildingInstanceId, engine::Ref<engine::Transform> transform) override;

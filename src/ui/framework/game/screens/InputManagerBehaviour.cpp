@@ -1,11 +1,14 @@
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
 
 #include "app/screens/InputManager.h"
+#include "app/screens/ScreenManager.h"
 #include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/window/WindowNotices.h"
 #include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
+#include "ui/framework/game/screens/StationUIScreenBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
+#include "ui/hud/city/ICityBuildingPanel.h"
 
 void InputManagerBehaviour::Awake() { Context()->InputManager->RegisterBehaviour(*this); }
 
@@ -24,6 +27,8 @@ void InputManagerBehaviour::EscapePopupOnInput() {
   if (auto* popup = dynamic_cast<GamePopupBehaviour*>(popups.GetActualInstance().get())) {
     return popup->OnBackButtonPressed();
   }
+  const auto station = Context()->ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>();
+  if (station && station->IsCityPanelActive()) return station->GetActiveCityBuildingPanel()->GoBack();
   const engine::Ref<ConfirmationPopupBehaviour> question = popups.Open<ConfirmationPopupBehaviour>();
   question->SetActiveAsLastSibling();  // it may have been open below an error
   question->Show(ConfirmationCustomPopupProperties{.DescriptionText = LocalizationProvider::Translate("GUI327"),
