@@ -40,6 +40,7 @@ class ListsTest : public InterfaceTest {
     engine::RegisterComponents<NumberRow, NumberList>();
     _engine.GetResources().AddFolder("templates", "content/resources/templates");
     _engine.GetResources().AddFolder("animators", "content/resources/animators");
+    _engine.GetResources().AddFolder("Sprites", "content/resources/Sprites");
     _folder.Write("resources/Row.json",
                   R"({"Objects": [{"Template": "templates/lists/Element", "Components": [{"Type": "NumberRow"}]}]})");
     _folder.Write("resources/List.json", R"({"Objects": [{"Name": "Holder", "Rect": {},

@@ -201,6 +201,7 @@ void ScrollView::Tell() {
     const float length = boxes.Content.Max[axis] - boxes.Content.Min[axis];
     bar->Size = length > 0 ? Clamp01((boxes.View.Max[axis] - boxes.View.Min[axis]) / length) : 1;
     bar->SetValueWithoutNotify(position[axis]);
+    bar->Object().SetActive(bar->Size < 1);
   };
   show(HorizontalBar, engine::Horizontal);
   show(VerticalBar, engine::Vertical);

@@ -119,6 +119,10 @@ TEST_F(ScrollTest, BarsFollowAndLead) {
   EXPECT_FLOAT_EQ(handle.Position().y, 37.5f);
   bar.Value = 1;
   EXPECT_FLOAT_EQ(_view->Content->AnchoredPosition().y, 0);
+
+  _view->Content->SetSize({200, 80});
+  _engine.Step();
+  EXPECT_FALSE(way.IsActive()) << "there is nothing more to see";
 }
 
 TEST_F(ControlsTest, SlidersKeepTheirLimits) {
