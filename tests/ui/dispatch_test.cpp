@@ -132,6 +132,22 @@ TEST_F(DispatchTest, FetchesCargoAndDeliversItByTapsAlone) {
   EXPECT_THAT(SentCommands("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":1})"));
 }
 
+TEST_F(DispatchTest, InALongRowATrainThatLeavesShowsItsCountdownWhereItWasSent) {
+  std::string trains;
+  for (int id = 1; id <= 10; ++id) {
+    trains += fmt::format(R"({}{{"InstanceId": {}, "DefinitionId": 1, "Level": {}}})", id > 1 ? "," : "", id, id);
+  }
+  Game& game = Play(R"({"trains": [)" + trains + "]}");
+  Open(game, Pinewood, "SendToDestinationPopup");
+  game.Shot("long-row");
+  const float place = game.Object("TrainCard").GetTransform().Position().x;
+  Send(game);
+  game.Wait(2);
+  game.Shot("long-row-sent");
+  ASSERT_TRUE(game.Shows("TrainCard/SpeedUp"));
+  EXPECT_NEAR(game.Object("TrainCard/SpeedUp").GetTransform().Position().x, place, 100);
+}
+
 TEST_F(DispatchTest, ALookThatArrivesAfterItsJobWasOpenedKeepsItsColours) {
   Game& game = Play(Player(1, 2, Job(1, 1, 40)));
   Open(game, Lighthouse, "SendToJobPopup");
@@ -348,6 +364,26 @@ TEST_F(DispatchTest, TheListFollowsJobsThatComeAndGoAndMarksThoseItShowed) {
   TapFirst(game, "JobListPopup/Close");
   EXPECT_FALSE(game.Presentation().PlayerPrefsManager->IsJobNew(*listed));
   EXPECT_TRUE(game.Presentation().PlayerPrefsManager->IsJobNew(*beyondTheLevel));
+}
+
+TEST_F(DispatchTest, TheJobThatReplacesAnotherIsInView) {
+  std::string jobs;
+  for (int place = 1; place <= 8; ++place) jobs += (place > 1 ? "," : "") + Job(place, place, 10 + place);
+  Game& game = Play(Player(30, 10, jobs));
+  auto& model = dynamic_cast<JobModel&>(*game.Get<IJobModel>());
+  game.Presentation().PopupManager->Open<JobListPopupBehaviour>()->Init();
+  game.Wait(1);
+  game.Shot("long-list");
+  const Shared<JobData> replaced = model.GetJobByJobLocationId(1);
+  const auto next = MakeShared<JobSessionData>(*replaced->Session());
+  next->TravelTime = TimeSpan::FromSeconds(6000);
+  next->RequiredArticle.Amount = 77;
+  model.RemoveJob(replaced);
+  game.Wait(0.5);
+  model.AddJob(next);
+  game.Wait(0.5);
+  game.Shot("long-list-replaced");
+  EXPECT_THAT(game.Texts("JobListPopup"), Contains("0 / 77"));
 }
 
 TEST_F(DispatchTest, ACardOfPanelsMarksItsJobAndLeadsToIt) {

@@ -1,7 +1,6 @@
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
-#include "model/trains/TrainModel.h"
 #include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
 
 using TripFinished = ActiveTrainManager::OnTrainTripFinishedEvent;
@@ -15,12 +14,22 @@ AvailableTrainsPanelBehaviour::List& AvailableTrainsPanelBehaviour::LayoutAnimat
 
 void AvailableTrainsPanelBehaviour::Init(Shared<ITripTarget> tripTarget) {
   _tripTarget = std::move(tripTarget);
+  TrainList trains = Context()->GetModel<ITrainModel>()->GetTrainsOnTripOrUnloadForTripTarget(Context()->ServerTime(),
+                                                                                              _tripTarget, true);
+  KeepPlacesOfThoseAway(trains);
   std::vector<TrainToTripVo> cards;
-  for (const Shared<TrainData>& train : Context()->GetModel<ITrainModel>()->GetTrainsOnTripOrUnloadForTripTarget(
-           Context()->ServerTime(), _tripTarget, true)) {
-    cards.push_back({train, _tripTarget});
-  }
+  for (const Shared<TrainData>& train : trains) cards.push_back({train, _tripTarget});
   LayoutAnimator().SetInstances(std::move(cards));
+  _shown = std::move(trains);
+}
+
+void AvailableTrainsPanelBehaviour::KeepPlacesOfThoseAway(TrainList& trains) const {
+  for (std::size_t place = 0; place < _shown.size(); ++place) {
+    const auto found = std::ranges::find(trains, _shown[place]);
+    if (found == trains.end() || !_shown[place]->IsOnTrip(Context()->ServerTime())) continue;
+    trains.erase(found);
+    trains.insert(trains.begin() + static_cast<std::ptrdiff_t>(std::min(place, trains.size())), _shown[place]);
+  }
 }
 
 void AvailableTrainsPanelBehaviour::OnEnable() {
@@ -33,4 +42,5 @@ void AvailableTrainsPanelBehaviour::OnDisable() {
   UnregisterEvent<&AvailableTrainsPanelBehaviour::OnAnyEvent<TrainModel::OnTrainSentToDepotEvent>>();
   UnregisterEvent<&AvailableTrainsPanelBehaviour::OnAnyEvent<TripFinished>>();
   if (_layoutAnimator) LayoutAnimator().RemoveAllInstances();
+  _shown.clear();
 }

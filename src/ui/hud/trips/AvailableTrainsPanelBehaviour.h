@@ -3,7 +3,7 @@
 #include "engine/ui/RectTransform.h"
 #include "framework/application/VornethBehavior.h"
 #include "model/trains/ITripTarget.h"
-#include "model/trains/TrainData.h"
+#include "model/trains/TrainModel.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
 
 class BottomTrainsPanelInstance2019Behaviour;
@@ -25,12 +25,15 @@ class AvailableTrainsPanelBehaviour : public VornethBehavior<PresentationContext
     if (_tripTarget) Init(_tripTarget);
   }
   List& LayoutAnimator();
+  /// A train that has left shows its countdown, and what speeds it up, where the player has just sent it.
+  void KeepPlacesOfThoseAway(TrainList& trains) const;
 
   engine::Ref<engine::RectTransform> TrainInstanceParent;
   engine::Ref<BottomTrainsPanelInstance2019Behaviour> TrainInstancePrefab;
   float CullTolerance = 100;
   std::unique_ptr<LayoutAnimatorBase> _layoutAnimator;
   Shared<ITripTarget> _tripTarget;
+  TrainList _shown;
   BOOST_DESCRIBE_CLASS(AvailableTrainsPanelBehaviour, (), (), (),
                        (TrainInstanceParent, TrainInstancePrefab, CullTolerance))
 };

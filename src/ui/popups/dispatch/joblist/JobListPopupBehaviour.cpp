@@ -19,7 +19,13 @@ void JobListPopupBehaviour::RemoveJob(const E& event) {
   UpdateDividers(false);
 }
 
+void JobListPopupBehaviour::OnJobRemoved(const JobModel::OnJobRemovedEvent& event) {
+  _awaitsReplacement = !event.Job->IsFinished();
+  RemoveJob(event);
+}
+
 void JobListPopupBehaviour::Init() {
+  _awaitsReplacement = false;
   _unusedDividers.clear();
   for (const auto& divider : Context()->Definitions().Get<JobListDividerDefinition>())
     _unusedDividers.push_back({.Divider = divider});
@@ -29,7 +35,7 @@ void JobListPopupBehaviour::Init() {
 
   RegisterEvent<&JobListPopupBehaviour::AddJob>();
   RegisterEvent<&JobListPopupBehaviour::OnJobUpdated>();
-  RegisterEvent<&JobListPopupBehaviour::RemoveJob<JobModel::OnJobRemovedEvent>>();
+  RegisterEvent<&JobListPopupBehaviour::OnJobRemoved>();
   RegisterEvent<&JobListPopupBehaviour::RemoveJob<ActiveJobManager::OnJobExpiredEvent>>();
   RegisterEvent<&JobListPopupBehaviour::OnContainerReceived<ContainerModel::OnContainerReceived>>();
 }
@@ -56,7 +62,7 @@ void JobListPopupBehaviour::OnClose() {
   }
   UnregisterEvent<&JobListPopupBehaviour::AddJob>();
   UnregisterEvent<&JobListPopupBehaviour::OnJobUpdated>();
-  UnregisterEvent<&JobListPopupBehaviour::RemoveJob<JobModel::OnJobRemovedEvent>>();
+  UnregisterEvent<&JobListPopupBehaviour::OnJobRemoved>();
   UnregisterEvent<&JobListPopupBehaviour::RemoveJob<ActiveJobManager::OnJobExpiredEvent>>();
   UnregisterEvent<&JobListPopupBehaviour::OnContainerReceived<ContainerModel::OnContainerReceived>>();
   Unschedule<&JobListPopupBehaviour::Sort>();
@@ -75,8 +81,16 @@ void JobListPopupBehaviour::AddJob(const JobModel::OnJobAddedEvent& event) {
   const auto region = Context()->Definitions().Get<RegionDefinition>(event.Job->RegionId());
   if (Context()->GetModel<IPlayerModel>()->Level() < region->LevelRequirement) return;
   ArmComparer();
-  _layoutAnimator.Add(JobListEntryData{.Job = event.Job});
+  const JobListEntryData added{.Job = event.Job};
+  _layoutAnimator.Add(added);
   UpdateDividers(true);
+  if (std::exchange(_awaitsReplacement, false) && !IsInView(added)) _layoutAnimator.ScrollTo(added);
+}
+
+bool JobListPopupBehaviour::IsInView(const JobListEntryData& entry) {
+  const std::optional<engine::Rect> place = _layoutAnimator.TryGetElementRect(entry, false);
+  const float start = place ? place->X + _layoutAnimator.ScrollPosition().x : 0;
+  return !place || (start >= 0 && start + place->Width <= _layoutAnimator.ViewportSize().x);
 }
 
 void JobListPopupBehaviour::ArmComparer() {

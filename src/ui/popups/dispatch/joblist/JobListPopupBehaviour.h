@@ -17,6 +17,7 @@ class JobListPopupBehaviour : public GamePopupBehaviour {
  private:
   template <class E>
   void RemoveJob(const E& event);
+  void OnJobRemoved(const JobModel::OnJobRemovedEvent& event);
   template <class E>
   void OnContainerReceived(const E&) {
     OnClosePopup();
@@ -26,6 +27,7 @@ class JobListPopupBehaviour : public GamePopupBehaviour {
 
   void FillList();
   static bool IsListed(const JobData& job);
+  bool IsInView(const JobListEntryData& entry);
   void ArmComparer();
   /// Leaves only the headings that have a job below them.
   void UpdateDividers(bool addUnused);
@@ -36,5 +38,6 @@ class JobListPopupBehaviour : public GamePopupBehaviour {
   JobListComparer _jobListComparer;
   std::vector<JobListEntryData> _unusedDividers;
   std::deque<DateTime> _futureSortTimes;
+  bool _awaitsReplacement = false;
   BOOST_DESCRIBE_CLASS(JobListPopupBehaviour, (GamePopupBehaviour), (), (), (_layoutAnimator))
 };
