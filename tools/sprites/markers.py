@@ -28,9 +28,6 @@ def draw_signs():
     up = polygon((48, 88), (84, 48), (62, 48), (62, 10), (34, 10), (34, 48), (12, 48), radius=2)
     icon().outlined(up, MINT, width=6).save('Markers/Upgrade')
 
-    hand = both(box(26, 42, 52, 44, 14), line(38, 60, 38, 16, 18), line(24, 66, 18, 52, 14))
-    icon().outlined(hand, WHITE, width=6).fill(both(line(54, 48, 54, 58, 3), line(66, 48, 66, 58, 3)), NAVY).save('Markers/Hand')
-
     whistle = icon().outlined(both(circle(60, 38, 26), box(8, 44, 54, 20, 5)), WHITE, width=6).fill(circle(60, 38, 9), NAVY)
     whistle.fill(both(line(40, 76, 36, 88, 6), line(56, 76, 58, 90, 6), line(70, 72, 80, 84, 6)), NAVY).save('Markers/Whistle')
 

@@ -72,7 +72,10 @@ void FactoryParcelBehaviour::InitUnowned() {
   const auto next = Context()->GetModel<IFactoryModel>()->GetNextFactory();
   const bool isNext = next && next->Id == FactoryDefinitionId;
   ParcelState = !isNext ? State::Hidden : level < requiredLevel ? State::Locked : State::Unlocked;
-  if (ParcelState == State::Unlocked) Context()->MarkerManager->CreateMarker<FactoryHandMarker>(*MarkerParent);
+  if (ParcelState == State::Unlocked) {
+    Context()->MarkerManager->CreateMarker<FactoryHandMarker>(*MarkerParent,
+                                                              {engine::Bind<&ParcelBehaviour::OnParcelClick>(this)});
+  }
   MakeInstance(isNext ? "construction" : "");
   GroundTerrain->SetActive(!isNext);
 }

@@ -1,7 +1,7 @@
 #pragma once
-#include "ui/framework/game/markers/MarkerBehaviour.h"
+#include "ui/framework/game/markers/ClickableMarkers.h"
 
-/// Points at the parcel of the next factory.
-class FactoryHandMarker : public MarkerBehaviour {
-  BOOST_DESCRIBE_CLASS(FactoryHandMarker, (MarkerBehaviour), (), (), ())
+/// Over the parcel of the next factory, when it can be built.
+class FactoryHandMarker : public ClickableMarkerBehaviour {
+  BOOST_DESCRIBE_CLASS(FactoryHandMarker, (ClickableMarkerBehaviour), (), (), ())
 };
