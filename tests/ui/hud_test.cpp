@@ -68,6 +68,10 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   game.Shot("population");
   EXPECT_THAT(game.Texts("Population/Tooltip"), Contains(HasSubstr(" / ")));
   game.Tap("TopBar/Level");
+  EXPECT_FALSE(game.Shows("Population/Tooltip"));
+  game.TapAt({640, 360});
+  EXPECT_FALSE(game.Shows("TopBar/Tooltip")) << "it would cover the buttons below";
+  game.Tap("TopBar/Level");
   game.Presentation().ScreenNavigatorManager->NavigateToRegion(
       *game.Presentation().Definitions().Get<RegionDefinition>(1), ScreenInitParameters::UseTransition::No);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Quests"); }, 100));

@@ -10,8 +10,10 @@
 class PresentationContext;
 struct OnScreenChangedEvent;
 
-/// The player's level with a bar of experience; a tap shows and hides the numbers.
-class LevelPanelBehaviour : public VornethBehavior<PresentationContext>, public engine::IPointerClickHandler {
+/// The player's level with a bar of experience; a tap shows the numbers, the next one, wherever it is, hides them.
+class LevelPanelBehaviour : public VornethBehavior<PresentationContext>,
+                            public engine::IPointerClickHandler,
+                            public engine::IDeselectHandler {
  public:
   engine::Ref<engine::Text> ValueText;
   engine::Ref<engine::Image> ProgressImage;
@@ -29,6 +31,7 @@ class LevelPanelBehaviour : public VornethBehavior<PresentationContext>, public 
   void OnEnable() override { Refresh(); }
   void OnDisable() override;
   void OnPointerClick(engine::PointerEventData& pointer) override;
+  void OnDeselect(engine::EventData&) override { HideTooltip(); }
 
  private:
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);

@@ -7,8 +7,8 @@
 class PresentationContext;
 struct OnScreenChangedEvent;
 
-/// What both kinds of city have: a tooltip that a tap shows and hides.
-class PopulationPanelBase : public VornethBehavior<PresentationContext> {
+/// What both kinds of city have: a tooltip that a tap shows, and the next one, wherever it is, hides.
+class PopulationPanelBase : public VornethBehavior<PresentationContext>, public engine::IDeselectHandler {
  public:
   engine::Ref<engine::Button> PopulationTooltipToggle;
   engine::Ref<engine::SceneObject> PopulationTooltip;
@@ -16,6 +16,7 @@ class PopulationPanelBase : public VornethBehavior<PresentationContext> {
 
   void Start() override;
   void OnDisable() override;
+  void OnDeselect(engine::EventData&) override { PopulationTooltip->SetActive(false); }
 
  protected:
   virtual void FillTooltip() = 0;
