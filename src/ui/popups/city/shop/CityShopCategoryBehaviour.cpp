@@ -2,6 +2,9 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityBuildingModel.h"
+#include "model/definitions/CityBuildingDefinition.h"
+#include "model/definitions/Definitions.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/player/PlayerModel.h"
 #include "ui/popups/city/shop/CityShopBuildingElementBehaviour.h"
 #include "ui/popups/city/shop/CityShopPopupBehaviour.h"
@@ -13,12 +16,19 @@ bool BuildingComparison(const Shared<CityBuildingData>& first, const Shared<City
   return first->IsNew != second->IsNew ? first->IsNew : first->InstanceId() < second->InstanceId();
 }
 
+/// Some buildings are not for sale before a reward has unlocked them.
+bool IsForSale(const PresentationContext& context, const CityBuildingShopOffer& offer) {
+  const auto building = context.Definitions().Get<CityBuildingDefinition>(offer.BuildingDefinitionId);
+  return !building->HasCustomUnlock() || context.GetModel<IUnlockedContentModel>()->IsUnlocked(building->UnlockedBy);
+}
+
 }  // namespace
 
 void CityShopShopCategoryBehaviour::InitializeCategory(CityShopPopupBehaviour& shopPopup) {
   const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
-  List(Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level), BuyBuildingElement,
-       engine::Bind<&CityShopPopupBehaviour::OnBuyButtonClicked>(&shopPopup));
+  auto offers = Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level);
+  std::ranges::stable_partition(offers, [](const auto& offer) { return IsForSale(*Context(), offer); });
+  List(offers, BuyBuildingElement, engine::Bind<&CityShopPopupBehaviour::OnBuyButtonClicked>(&shopPopup));
   MarkShopAsVisited();
 }
 
