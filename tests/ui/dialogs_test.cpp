@@ -118,7 +118,7 @@ TEST_F(DialogsTest, TapsOutsideCloseOnePopupAtATimeButNotOneThatIsStillOpening) 
   EXPECT_TRUE(Shows("SettingsPopup"));
 
   Popups().Open<GenericInfoPopupBehaviour>();
-  _game->Wait(0.3);
+  _game->Wait(0.6);
   _game->TapAt(outside);
   _game->TapAt(outside);
   EXPECT_FALSE(Shows("GenericInfoPopup"));

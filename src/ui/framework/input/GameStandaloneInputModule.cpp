@@ -4,6 +4,16 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Text.h"
+#include "ui/framework/popups/PopupBehaviour.h"
+
+namespace {
+
+bool IsInOpeningPopup(const engine::Ref<engine::SceneObject>& hit) {
+  const auto popup = hit ? hit->GetComponentInParent<PopupBehaviour>() : nullptr;
+  return popup && (popup->IsPlayingOpen() || popup->IsPlayingAnim("Settle"));
+}
+
+}  // namespace
 
 void GameStandaloneInputModule::FilterInteraction(const engine::Ref<engine::SceneObject>& object,
                                                   engine::Delegate<> reaction) {
@@ -74,6 +84,10 @@ void GameStandaloneInputModule::OnClicked(const engine::Ref<engine::SceneObject>
 engine::MouseState GameStandaloneInputModule::GetMousePointerEventData() {
   engine::MouseState state = PointerInputModule::GetMousePointerEventData();
   WatchArrivals(*state.front().Data);
+  // A double click is one click: its second half is not meant for the window that the first has opened.
+  if (IsSecondOfTwoClicks() && IsInOpeningPopup(state.front().Data->CurrentRaycast.Object)) {
+    state.front().WentDown = false;
+  }
   if (!GenerateMouseInputHandler) return state;
   const engine::PointerButtonState generated = GenerateMouseInputHandler();
   if (generated.Data == nullptr || (!generated.WentDown && !generated.WentUp)) return state;

@@ -86,6 +86,7 @@ void TrainFleetPanelBehaviour::SetActiveHudElements(bool active) {
 
 void TrainFleetPanelBehaviour::OnTrainListButtonClicked() {
   const auto list = Context()->PopupManager->Get<TrainFleetPopupBehaviour>();
+  if (list->IsPlayingOpen() || list->IsPlayingAnim("Settle")) return;  // the second half of a double click
   if (list->IsActiveAndEnabled()) return list->OnClosePopup();
   list->OnOpenPopup({});
 }
