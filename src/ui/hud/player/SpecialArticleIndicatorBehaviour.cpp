@@ -12,9 +12,9 @@ void SpecialArticleIndicatorBehaviour::OnEnable() {
   InitializeCurrentValue(!WaitForArticleAnimation);
   RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleChanged>();
   RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted>();
-  if (ButtonComponent) {
-    ButtonComponent->OnClick.Set(engine::Bind<&SpecialArticleIndicatorBehaviour::OnPanelButtonClicked>(this));
-  }
+  if (!ButtonComponent) return;
+  ButtonComponent->OnClick.Set(engine::Bind<&SpecialArticleIndicatorBehaviour::OnPanelButtonClicked>(this));
+  ButtonComponent->SetEnabled(OpenShopOnClick != ShopCategoryOrder::None);  // else it would light up for nothing
 }
 
 void SpecialArticleIndicatorBehaviour::OnDisable() {
@@ -46,7 +46,6 @@ void SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted(
 }
 
 void SpecialArticleIndicatorBehaviour::OnPanelButtonClicked() {
-  if (OpenShopOnClick == ShopCategoryOrder::None) return;
   Context()->ScreenNavigatorManager->NavigateToShop(OpenShopOnClick);
 }
 
