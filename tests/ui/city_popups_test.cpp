@@ -68,9 +68,9 @@ TEST_F(CityPopupTest, TheClassicShopMarksWhatIsNewOnceAndHandsItsChoiceToThePane
   Tap(game, "CityShopPopup/ShopTab");
   EXPECT_FALSE(game.Shows("Card/New"));
 
+  TapCard(game, 2);
+  EXPECT_TRUE(City(game).IsCityShopPopupVisible()) << "the schoolhouse is not unlocked";
   TapCard(game, 0);
-  EXPECT_TRUE(City(game).IsCityShopPopupVisible()) << "the clock tower is not unlocked";
-  TapCard(game, 1);
   EXPECT_FALSE(City(game).IsCityShopPopupVisible());
   Tap(game, "CityPanel/Confirm");
   EXPECT_THAT(SentCommands("CityBuilding:"), ElementsAre(HasSubstr(R"("BuildingDefinitionId":1,"Parcel":2)")));
@@ -89,7 +89,7 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   EXPECT_FALSE(game.Shows("ConfirmArticlesPopup")) << "it is sold from level 6";
   TapCard(game, 0);
   Tap(game, "ConfirmArticlesPopup/Gems");
-  EXPECT_THAT(game.Texts("Toast"), Contains(testing::StartsWith("You have no empty plot")));
+  EXPECT_THAT(game.Texts("Toast"), Contains(testing::StartsWith("No empty plot")));
   Tap(game, "CityShopPopup/Close");
   EXPECT_FALSE(game.Shows("Hud/City/Badge/Number"));
 
