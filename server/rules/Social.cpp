@@ -4,6 +4,7 @@
 #include <boost/algorithm/string/trim.hpp>
 
 #include "backend/cloud/VornethRealtimeDB.h"
+#include "model/player/PlayerModel.h"
 #include "model/player/RateBoxModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
@@ -33,8 +34,11 @@ void RenamePlayer(const Turn& turn) {
   turn.Game.Push("Player:UpdateName", json::object{{"PlayerName", turn.Text("PlayerName")}});
 }
 
+/// No other player's guild has this id, nor one of an older state: the chat is kept by it.
 void OpenGuild(const Turn& turn) {
-  Enter(turn, "Guild:Open", "guild-" + std::to_string(++turn.Game.Memory("guilds")), turn.Text("Name"));
+  const std::string founder = turn.Game.Models().Get<PlayerModel>()->Id();
+  const std::string number = std::to_string(++turn.Game.Memory("guilds"));
+  Enter(turn, "Guild:Open", "guild-" + founder + "-" + number, turn.Text("Name"));
 }
 
 void JoinGuild(const Turn& turn) {

@@ -473,7 +473,7 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   EXPECT_THAT(game.Texts("GuildPopup/Title"), ElementsAre("Gulls"));
   Tap(game, "GuildPopup/ManagementTab");
   game.Shot("guild_member");
-  EXPECT_THAT(game.Texts("Management/Id"), ElementsAre("guild-1"));
+  EXPECT_THAT(game.Texts("Management/Id"), ElementsAre("guild-1001-1"));
   EXPECT_FALSE(game.Shows("Management/Create"));
   game.Tap("Management/Leave");
   Await(game, "GuildPopup/ChatTab", false);
