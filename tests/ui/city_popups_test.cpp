@@ -1,5 +1,6 @@
 #include "app/presentation/CityManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
+#include "engine/ui/Button.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/city/CityLoopModel.h"
 #include "model/definitions/Definitions.h"
@@ -358,6 +359,28 @@ TEST_F(ShipPopupTest, ABoughtTicketCallsAShip) {
                                                    R"(Ticket:Use {"Category":"harbour","Count":1})"));
   Tap(game, "ShipPopup/Close");
   EXPECT_FALSE(game.Shows("ShipPopup"));
+}
+
+TEST_F(ShipPopupTest, WhoComesBackBeforeABoughtTicketIsCountedStillWaitsForIt) {
+  Game& game = PlayAt(
+      3, R"("tickets": {"Tickets": [{"Category": "harbour", "CurrentCount": 1, "NextAvailableAt": "@00:20:00"}]})");
+  const auto canCall = [&]() -> bool {
+    return game.Object("ShipPopup/Call").GetComponent<engine::Button>()->Interactable;
+  };
+  HoldAnswers(3);
+  Open<ShipPopupBehaviour>(game);
+  Tap(game, "ShipPopup/More");
+  Tap(game, "ConfirmArticlesPopup/Gems");
+  Tap(game, "ShipPopup/Close");
+  Open<ShipPopupBehaviour>(game);
+  EXPECT_FALSE(canCall());
+  Tap(game, "ShipPopup/More");
+  EXPECT_FALSE(game.Shows("ConfirmArticlesPopup"));
+  Tap(game, "ShipPopup/Close");
+  game.Wait(8);
+  Open<ShipPopupBehaviour>(game);
+  EXPECT_TRUE(canCall()) << "the answer came while the window was closed";
+  EXPECT_THAT(game.Texts("ShipPopup/Count"), ElementsAre("2 / 5"));
 }
 
 TEST_F(ShipPopupTest, AShipThatComesAfterThePopupWasLeftWaitsUnopened) {

@@ -36,7 +36,6 @@ void CallShipElementBehaviour::Init(std::int32_t articleId) {
   TicketButtonText->Value = LocalizationProvider::Translate("GUI1010", 1);
   ArticleImage->Sprite = Context()->AssetManager->GetArticleSprite(articleId);
   ButtonImage->Sprite = *ArticleImage->Sprite;
-  RegisterEvent<&CallShipElementBehaviour::OnTicketAdded>();
   UpdateData();
 }
 
@@ -48,13 +47,12 @@ void CallShipElementBehaviour::Update() {
 }
 
 void CallShipElementBehaviour::UpdateData() {
-  _isAwaitingAnswer = false;
   const DateTime now = Context()->ServerTime();
   const std::int32_t count = _ticketModel->GetCount(_articleDefinition->Id, now);
   PurchaseButton->Object().SetActive(count < 1);
-  PurchaseButton->SetEnabled(true);
+  PurchaseButton->SetEnabled(!_isAwaitingAnswer);
   CallShipButton->Object().SetActive(count > 0);
-  CallShipButton->Interactable = _ticketModel->CanUse(_articleDefinition->Id, now);
+  CallShipButton->Interactable = !_isAwaitingAnswer && _ticketModel->CanUse(_articleDefinition->Id, now);
   const std::string owned = count == 0 ? RichTextUtils::Colorize("0", NoTicketsColor) : std::to_string(count);
   TicketAmount->Value = fmt::format("{} / {}", owned, _ticketDefinition->MaxCount);
   UpdateNextTicketText();
@@ -65,7 +63,13 @@ void CallShipElementBehaviour::UpdateNextTicketText() {
   NextTicketText->Value = next ? FormatExtensions::FormatTime(*next) : LocalizationProvider::Translate("GUI978");
 }
 
+void CallShipElementBehaviour::OnTicketAdded(const TicketModel::OnTicketAdded&) {
+  _isAwaitingAnswer = false;
+  if (_articleDefinition) UpdateData();
+}
+
 void CallShipElementBehaviour::OnPurchaseClicked() {
+  if (_isAwaitingAnswer) return;
   Context()->PopupManager->Open<ConfirmArticlesPopupBehaviour>()->Show(
       "GUI979", "", "", {{_articleDefinition->Id, 1}}, PriceOfTicket(*_articleDefinition),
       engine::Bind<&CallShipElementBehaviour::OnPurchaseConfirmed>(this), {}, true);

@@ -15,13 +15,13 @@ class CallShipElementBehaviour : public VornethBehavior<PresentationContext> {
  public:
   void Init(std::int32_t articleId);
 
+  void Start() override { RegisterEvent<&CallShipElementBehaviour::OnTicketAdded>(); }
   void Update() override;
-  void OnDisable() override { UnregisterEvent<&CallShipElementBehaviour::OnTicketAdded>(); }
 
  private:
   void UpdateData();
   void UpdateNextTicketText();
-  void OnTicketAdded(const TicketModel::OnTicketAdded&) { UpdateData(); }
+  void OnTicketAdded(const TicketModel::OnTicketAdded&);
   void OnPurchaseClicked();
   void OnPurchaseConfirmed();
   void OnCallClicked();
@@ -39,7 +39,7 @@ class CallShipElementBehaviour : public VornethBehavior<PresentationContext> {
   engine::Ref<ITicketModel> _ticketModel;
   Row<ArticleDefinition> _articleDefinition;
   Row<TicketDefinition> _ticketDefinition;
-  bool _isAwaitingAnswer = false;
+  bool _isAwaitingAnswer = false;  ///< also while the window is closed
 
   BOOST_DESCRIBE_CLASS(CallShipElementBehaviour, (), (), (),
                        (ArticleImage, ButtonImage, ButtonBgImage, TicketAmount, NextTicketText, TicketButtonText,
