@@ -204,8 +204,8 @@ TEST_F(PlayTest, AGameWithoutStandardOutputIsPlayedAndEndsAsAnyOther) {
   Words silent{"/bin/sh", "-c", "exec \"$@\" >&-", "sh"};
   std::ranges::copy(Play(display.Settings(), {"--size", "320x180"}), std::back_inserter(silent));
   Program play(silent);
-  const auto hasPlayed = [this] {
-    return std::filesystem::exists(State()) && StateText().find("\"IsNew\": false") != std::string::npos;
+  const auto hasPlayed = [this] {  // the server has told the open game something
+    return std::filesystem::exists(State()) && StateText().find("\"LastPush\": 0") == std::string::npos;
   };
   for (int i = 0; i < 1200 && !hasPlayed(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
   EXPECT_TRUE(hasPlayed());

@@ -556,9 +556,9 @@ TEST_F(SocialTest, WhoeverReachesTheTopOfTheChatIsBroughtAPageASecond) {
   game.Wait(0.5);
   Tap(game, "Hud/Guild", 2);
   const auto lines = [&] {
-    std::vector<std::string> lines;
-    for (const auto& words : game.FindAll("Log/Words")) lines.push_back(*words->GetComponent<Text>()->Value);
-    return lines;
+    std::vector<std::string> shown;
+    for (const auto& words : game.FindAll("Log/Words")) shown.push_back(*words->GetComponent<Text>()->Value);
+    return shown;
   };
   const auto turnWheel = [&] {
     for (int i = 0; i < 20; ++i) {
