@@ -356,7 +356,8 @@ TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {
     const Ref<AIWorldTrain> train = AwaitVisitor<TrainOfferMarkerBehaviour>(id);
     ASSERT_TRUE(train) << id;
     EXPECT_EQ(train->TrainData()->Session->DefinitionId, definitionId);
-    if (id == -20) EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindTrainById(-4)) << "it would stand behind this one";
+    const bool isNextHere = static_cast<bool>(WorldTrainsBehaviour::Instance->FindTrainById(-4));
+    EXPECT_EQ(isNextHere, id == -4) << "it would stand behind this one";
     EXPECT_TRUE(manager->IsPortAiAssignmentReserved(1));
     game.Shot("offer_train");
     game.Tap(game.Find<TrainOfferMarkerBehaviour>()->Object());
