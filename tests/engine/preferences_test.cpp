@@ -1,7 +1,6 @@
 #include "engine/preferences/Preferences.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
@@ -64,35 +63,20 @@ TEST(Preferences, AValueOfAnUnknownKindGoesAlone) {
   EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("\"map\"")));
 }
 
-/// While it lives, no more files can be opened.
-class NoFreeHandles {
- public:
-  NoFreeHandles() {
-    ::getrlimit(RLIMIT_NOFILE, &_before);
-    const rlimit none{.rlim_cur = 0, .rlim_max = _before.rlim_max};
-    ::setrlimit(RLIMIT_NOFILE, &none);
-  }
-  ~NoFreeHandles() { ::setrlimit(RLIMIT_NOFILE, &_before); }
-  NoFreeHandles(const NoFreeHandles&) = delete;
-  NoFreeHandles& operator=(const NoFreeHandles&) = delete;
-
- private:
-  rlimit _before{};
-};
-
 TEST(Preferences, WhatCannotBeReadForAMomentIsNotWrittenOver) {
   const TempFolder folder;
   const LogCapture log;
   const std::string content = R"({"token": "abc"})";
   const std::filesystem::path file = folder.Write("preferences.json", content);
-  std::optional<Preferences> preferences;
-  {
-    const NoFreeHandles handles;
-    preferences.emplace(file);
-  }
-  EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("Too many open files")));
-  preferences->SetText("token", "another");
-  EXPECT_EQ(preferences->GetText("token"), "another");
+  const std::filesystem::path elsewhere = folder.Path() / "elsewhere";
+  std::filesystem::rename(file, elsewhere);
+  std::filesystem::create_directory(file);
+  Preferences preferences(file);
+  EXPECT_THAT(log.Faults(), ElementsAre(HasSubstr("Is a directory")));
+  std::filesystem::remove(file);
+  std::filesystem::rename(elsewhere, file);
+  preferences.SetText("token", "another");
+  EXPECT_EQ(preferences.GetText("token"), "another");
   EXPECT_EQ(engine::ReadTextFile(file), content);
 
   // As when they lie on a disk that is not there today.
