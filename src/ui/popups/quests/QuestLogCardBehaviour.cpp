@@ -1,7 +1,5 @@
 #include "ui/popups/quests/QuestLogCardBehaviour.h"
 
-#include <ranges>
-
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/RegionDefinition.h"
 #include "ui/framework/game/milestones/RewardProgressStatusBubbleBehaviour.h"
@@ -63,9 +61,9 @@ void QuestLogCardBehaviour::PlaceMilestones() {
     _places.push_back(_places.empty() ? place : std::max(place, _places.back() + apart));
   }
   float most = 1 - ProgressbarEndOffset;
-  for (float& place : _places | std::views::reverse) {
-    place = std::min(place, most);
-    most = place - apart;
+  for (auto place = _places.rbegin(); place != _places.rend(); ++place) {
+    *place = std::min(*place, most);
+    most = *place - apart;
   }
 }
 

@@ -27,7 +27,7 @@ bool IsForSale(const PresentationContext& context, const CityBuildingShopOffer& 
 void CityShopShopCategoryBehaviour::InitializeCategory(CityShopPopupBehaviour& shopPopup) {
   const std::int32_t level = Context()->GetModel<IPlayerModel>()->Level();
   auto offers = Context()->GetModel<ICityBuildingModel>()->CalculateBuildingShopOffers(level);
-  std::ranges::stable_partition(offers, [](const auto& offer) { return IsForSale(*Context(), offer); });
+  std::stable_partition(offers.begin(), offers.end(), [](const auto& offer) { return IsForSale(*Context(), offer); });
   List(offers, BuyBuildingElement, engine::Bind<&CityShopPopupBehaviour::OnBuyButtonClicked>(&shopPopup));
   MarkShopAsVisited();
 }
