@@ -149,6 +149,7 @@ void HttpServer::State::Converse(Visitor& visitor) {
     while (reader.Read(request) && Reply(line, request, Ask(visitor, request), reader.IsLineKept())) continue;
   } catch (const BadRequest& bad) {
     Reply(line, {}, {.Status = bad.Status, .Body = bad.Reason, .ContentType = "text/plain"}, false);
+  } catch (const std::exception&) {  // such as a lack of memory: it ends this line, and not the server
   }
   line.Finish();
 }
