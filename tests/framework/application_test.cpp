@@ -245,6 +245,14 @@ TEST_F(ApplicationTest, WhatWaitsForTheServersClockComesWhenThatJumps) {
   EXPECT_THAT(notes, ElementsAre("past", "midnight"));
 }
 
+TEST_F(ApplicationTest, WhatNeverComesIsNotWaitedFor) {
+  Scheduler scheduler;
+  const ScheduledUpdate end = [] { notes.push_back("end"); };
+  scheduler.ScheduleOnce(end, DateTime(2030, 1, 1));
+  scheduler.ScheduleOnce(end, DateTime::MaxValue());
+  EXPECT_EQ(scheduler.Count(), 0u);
+}
+
 TEST_F(ApplicationTest, APeriodicCallbackEndsByUnschedulingItselfOrByFailing) {
   Scheduler scheduler(10);
   ScheduledUpdate leaving;

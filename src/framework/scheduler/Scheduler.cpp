@@ -18,6 +18,7 @@ void Scheduler::Schedule(ScheduledUpdate update, double dueTime, double period) 
 void Scheduler::ScheduleOnce(ScheduledUpdate update, DateTime serverTime) {
   if (!update) return;
   Unschedule(update);
+  if (serverTime == DateTime::MaxValue()) return;  // never
   _entries.push_back({std::move(update), std::numeric_limits<double>::infinity(), 0, serverTime});
 }
 
