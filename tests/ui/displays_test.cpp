@@ -53,9 +53,10 @@ TEST_F(DisplaysTest, TimersFollowTheServersClock) {
   Show<CountdownBehaviour>(game, "ui/Countdown").Init(in(25.5), "over");
   const Shared<Fair> fair = MakeShared<Fair>();
   fair->Times = {now, in(2.5), in(20), in(48)};
-  Show<ScheduledActivityBehaviour>(game, "ui/ActivityTimer").Init(fair);
+  auto& timer = Show<ScheduledActivityBehaviour>(game, "ui/ActivityTimer");
+  timer.Init(fair);
   fair->Times.EndsAt = in(24);  // it is prolonged
-  game.FindAll("Shown").back()->Name = "Activity";
+  timer.Object().Name = "Activity";
 
   const std::tuple<double, std::string, std::string> steps[] = {{0, "1d 1h", Text("GUI439") + "\n2h "},
                                                                 {3, "22h ", Text("GUI937") + "\n20h "},
@@ -68,6 +69,12 @@ TEST_F(DisplaysTest, TimersFollowTheServersClock) {
   }
   game.Skip(23 * 3600);
   game.Wait(1.6);
+  EXPECT_EQ(game.Object("Activity").GetComponent<engine::Text>()->Value, "");
+
+  fair->Times.ExpiresAt = DateTime::MaxValue();
+  timer.Init(fair);
+  EXPECT_THAT(game.Texts("Activity"), ElementsAre(StartsWith(Text("GUI022"))));
+  timer.Init(nullptr);
   EXPECT_EQ(game.Object("Activity").GetComponent<engine::Text>()->Value, "");
 }
 

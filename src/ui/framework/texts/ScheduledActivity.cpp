@@ -21,7 +21,6 @@ void ScheduledActivityBehaviour::Clear() {
 void ScheduledActivityBehaviour::OnDisable() { Unschedule<&ScheduledActivityBehaviour::Refresh>(); }
 
 void ScheduledActivityBehaviour::Restart() {
-  if (!_activity) return;
   Unschedule<&ScheduledActivityBehaviour::Refresh>();
   if (IsActiveAndEnabled()) Schedule<&ScheduledActivityBehaviour::Refresh>(1, 1);
   Refresh();
@@ -29,7 +28,7 @@ void ScheduledActivityBehaviour::Restart() {
 
 void ScheduledActivityBehaviour::Refresh() {
   const DateTime now = Context()->ServerTime();
-  const Availability times = _activity->Availability();
+  const Availability times = _activity ? _activity->Availability() : Availability();
   if (times.HasExpired(now)) {
     Clear();
     _text->Value = "";
@@ -49,8 +48,8 @@ void ScheduledActivityBehaviour::Show(const std::string& key, bool showsTime, Ti
 void ScheduledActivityPanelBehaviour::Init(Shared<const IScheduled> activity) {
   _scheduledActivity = std::move(activity);
   if (_startsInText) _startsInText->Value = LocalizationProvider::Translate("GUI439");
-  Object().SetActive(_scheduledActivity->Availability().IsPlayable(Context()->ServerTime()));
-  Refresh();
+  Object().SetActive(_scheduledActivity && _scheduledActivity->Availability().IsPlayable(Context()->ServerTime()));
+  if (_scheduledActivity) Refresh();
 }
 
 void ScheduledActivityPanelBehaviour::Update() {
