@@ -308,7 +308,9 @@ TEST_F(PayingTest, APriceButtonShowsAndSaysWhatIsLacking) {
   button.SetEnabled(false);
   EXPECT_THAT(_game->Texts("It"), ElementsAre("Sold"));
   Tap("It");
-  EXPECT_THAT(_done, ElementsAre("keys", "gold"));
+  button.InitBuyWithArticles({Gold, 500}, Note("next"));
+  Tap("It");
+  EXPECT_THAT(_done, ElementsAre("keys", "gold", "next"));
 }
 
 TEST_F(PayingTest, ANumberInputStaysWithinItsLimits) {

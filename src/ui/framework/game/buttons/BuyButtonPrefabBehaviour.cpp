@@ -129,7 +129,7 @@ void BuyButtonPrefabBehaviour::Update() {
 
 BuyButtonPrefabBehaviour& BuyButtonPrefabBehaviour::Install(std::shared_ptr<NestedPanels::BuyButtonStrategy> strategy) {
   _strategy = std::move(strategy);
-  _strategy->UpdateState();
+  SetEnabled(true);  // it may have been off for what it showed before
   return *this;
 }
 
