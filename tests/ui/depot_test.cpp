@@ -118,6 +118,10 @@ TEST_F(DepotTest, GroupsWrapAndWhatCannotBeDoneSaysWhy) {
   EXPECT_THAT(game.Texts("TrainInfoPopup/BasePower"), ElementsAre("20"));
   Tap(game, "TrainInfoPopup/NextGroup");
   EXPECT_TRUE(game.Shows("TrainInfoPopup/Upgrade"));
+
+  WithTrain(game, Crate, Heron);
+  Tap(game, "TrainInfoPopup/PreviousGroup");
+  EXPECT_THAT(game.Texts("TrainInfoPopup/Title"), ElementsAre(Says("TRAIN_HERON"))) << "it has come meanwhile";
   EXPECT_THAT(SentCommands(), IsEmpty());
 }
 

@@ -257,8 +257,6 @@ TEST_F(StationTest, TrainsOfOneKindAndPowerAreOneGroup) {
   const std::size_t kinds = trains.SortedTrains().size();
 
   game.Presentation().ProcessCommand(UpgradeTrainInput{.TrainId = 2});
-  EXPECT_EQ(trains.Region(), 0);
-  trains.RecalculateGroups(1);
   const auto& sorted = trains.SortedTrains();
   ASSERT_EQ(sorted.size(), kinds + 1);
   EXPECT_TRUE(sorted[0].Owned && sorted[1].Owned && !sorted[2].Owned);

@@ -30,7 +30,7 @@ void TrainPresenter::Dispose() {
 }
 
 void TrainPresenter::RecalculateGroups(std::int32_t region, bool force) {
-  if (region == _region && !force) return;
+  if (region == _region && !_isStale && !force) return;
   Clear();
   _region = region;
 
@@ -51,9 +51,19 @@ void TrainPresenter::RecalculateGroups(std::int32_t region, bool force) {
   std::ranges::sort(_sortedTrains, [](const auto& left, const auto& right) { return left.CompareTo(right) < 0; });
 }
 
-TrainList TrainPresenter::GetGroup(const CompositeTrainId& id) const {
-  const auto group = _regionalTrains.find(id);
+const reflect::OrderedMap<CompositeTrainId, TrainList>& TrainPresenter::RegionalTrains() {
+  RecalculateGroups(_region);
+  return _regionalTrains;
+}
+
+TrainList TrainPresenter::GetGroup(const CompositeTrainId& id) {
+  const auto group = RegionalTrains().find(id);
   return group == _regionalTrains.end() ? TrainList() : group->second;
+}
+
+const std::vector<CompositeTrainId>& TrainPresenter::SortedTrains() {
+  RecalculateGroups(_region);
+  return _sortedTrains;
 }
 
 TrainState TrainPresenter::GetTrainState(const TrainDefinition& definition, bool allowNew) const {
@@ -66,6 +76,7 @@ TrainState TrainPresenter::GetTrainState(const TrainDefinition& definition, bool
 
 void TrainPresenter::Clear() {
   _region = 0;
+  _isStale = false;
   _regionalTrains = {};
   _sortedTrains.clear();
 }
@@ -73,5 +84,5 @@ void TrainPresenter::Clear() {
 void TrainPresenter::OnTrainChanged(const TrainModel::ITrainChangedEvent& event) {
   // A removed train no longer tells its region.
   const Shared<TrainData> train = Context.GetModel<ITrainModel>()->GetById(event.TrainId);
-  if (!train || train->Region() == _region) Clear();
+  if (!train || train->Region() == _region) _isStale = true;
 }

@@ -34,30 +34,32 @@ struct std::hash<CompositeTrainId> {
 /// The badge of a kind of train.
 enum class TrainState : std::int32_t { None, New, NotFound, Locked };
 
-/// The trains of one region, grouped for the depot and the turntable. A change of the fleet empties it, so readers
-/// call RecalculateGroups first.
+/// The trains of one region, grouped for the depot and the turntable. After a change of the fleet, the next reader has
+/// them grouped anew.
 class TrainPresenter : public Presenter {
  public:
   using Presenter::Presenter;
   void Init() override;
   void Dispose() override;
 
+  /// From now on the groups are those of this region.
   void RecalculateGroups(std::int32_t region, bool force = false);
   TrainState GetTrainState(const TrainDefinition& definition, bool allowNew) const;
 
-  /// 0 while it is empty.
+  /// 0 before the first one.
   std::int32_t Region() const { return _region; }
-  const reflect::OrderedMap<CompositeTrainId, TrainList>& RegionalTrains() const { return _regionalTrains; }
+  const reflect::OrderedMap<CompositeTrainId, TrainList>& RegionalTrains();
   /// Empty for a kind that the player does not own.
-  TrainList GetGroup(const CompositeTrainId& id) const;
+  TrainList GetGroup(const CompositeTrainId& id);
   /// The owned groups, then the region's kinds that are still missing.
-  const std::vector<CompositeTrainId>& SortedTrains() const { return _sortedTrains; }
+  const std::vector<CompositeTrainId>& SortedTrains();
 
  private:
   void Clear();
   void OnTrainChanged(const TrainModel::ITrainChangedEvent& event);
 
   std::int32_t _region = 0;
+  bool _isStale = false;
   reflect::OrderedMap<CompositeTrainId, TrainList> _regionalTrains;
   std::vector<CompositeTrainId> _sortedTrains;
 };
