@@ -71,6 +71,11 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   EXPECT_FALSE(game.Shows("Population/Tooltip"));
   game.TapAt({640, 360});
   EXPECT_FALSE(game.Shows("TopBar/Tooltip")) << "it would cover the buttons below";
+  for (const char* panel : {"TopBar/Level", "TopBar/Population"}) {
+    game.Tap(panel);
+    game.Press(engine::Key::Escape);
+    EXPECT_FALSE(game.Shows("TopBar/Tooltip") || game.Shows("ConfirmationPopup")) << panel;
+  }
   game.Tap("TopBar/Level");
   game.Presentation().ScreenNavigatorManager->NavigateToRegion(
       *game.Presentation().Definitions().Get<RegionDefinition>(1), ScreenInitParameters::UseTransition::No);

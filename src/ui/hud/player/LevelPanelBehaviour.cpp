@@ -3,6 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenInitParameters.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/input/Keystrokes.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/PlayerLevelDefinition.h"
@@ -61,4 +62,10 @@ void LevelPanelBehaviour::OnPointerClick(engine::PointerEventData&) {
   if (!Tooltip) return;
   Refresh();
   Tooltip->SetActive(!Tooltip->IsActiveSelf());
+}
+
+void LevelPanelBehaviour::OnCancel(engine::EventData&) {
+  if (!Tooltip || !Tooltip->IsActive()) return;
+  HideTooltip();
+  engine::Keystrokes::Get().Take();  // or the game would ask whether to leave it
 }

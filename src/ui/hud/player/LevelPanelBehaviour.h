@@ -10,10 +10,12 @@
 class PresentationContext;
 struct OnScreenChangedEvent;
 
-/// The player's level with a bar of experience; a tap shows the numbers, the next one, wherever it is, hides them.
+/// The player's level with a bar of experience; a tap shows the numbers, the next one, wherever it is, or Escape hides
+/// them.
 class LevelPanelBehaviour : public VornethBehavior<PresentationContext>,
                             public engine::IPointerClickHandler,
-                            public engine::IDeselectHandler {
+                            public engine::IDeselectHandler,
+                            public engine::ICancelHandler {
  public:
   engine::Ref<engine::Text> ValueText;
   engine::Ref<engine::Image> ProgressImage;
@@ -32,6 +34,7 @@ class LevelPanelBehaviour : public VornethBehavior<PresentationContext>,
   void OnDisable() override;
   void OnPointerClick(engine::PointerEventData& pointer) override;
   void OnDeselect(engine::EventData&) override { HideTooltip(); }
+  void OnCancel(engine::EventData&) override;
 
  private:
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);

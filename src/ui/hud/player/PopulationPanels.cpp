@@ -3,6 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenInitParameters.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/input/Keystrokes.h"
 #include "model/city/CityLoopModel.h"
 #include "model/city/PopulationModel.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
@@ -19,6 +20,12 @@ void PopulationPanelBase::Start() {
 
 void PopulationPanelBase::OnDisable() {
   if (PopulationTooltip) PopulationTooltip->SetActive(false);
+}
+
+void PopulationPanelBase::OnCancel(engine::EventData&) {
+  if (!PopulationTooltip->IsActive()) return;
+  PopulationTooltip->SetActive(false);
+  engine::Keystrokes::Get().Take();  // or the game would ask whether to leave it
 }
 
 void PopulationPanelBase::OnPopulationTooltipToggle() {

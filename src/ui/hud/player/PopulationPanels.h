@@ -7,8 +7,10 @@
 class PresentationContext;
 struct OnScreenChangedEvent;
 
-/// What both kinds of city have: a tooltip that a tap shows, and the next one, wherever it is, hides.
-class PopulationPanelBase : public VornethBehavior<PresentationContext>, public engine::IDeselectHandler {
+/// What both kinds of city have: a tooltip that a tap shows, and the next one, wherever it is, or Escape hides.
+class PopulationPanelBase : public VornethBehavior<PresentationContext>,
+                            public engine::IDeselectHandler,
+                            public engine::ICancelHandler {
  public:
   engine::Ref<engine::Button> PopulationTooltipToggle;
   engine::Ref<engine::SceneObject> PopulationTooltip;
@@ -17,6 +19,7 @@ class PopulationPanelBase : public VornethBehavior<PresentationContext>, public 
   void Start() override;
   void OnDisable() override;
   void OnDeselect(engine::EventData&) override { PopulationTooltip->SetActive(false); }
+  void OnCancel(engine::EventData&) override;
 
  protected:
   virtual void FillTooltip() = 0;
