@@ -1,5 +1,7 @@
 #include "ui/framework/input/GameStandaloneInputModule.h"
 
+#include "app/presentation/PresentationContext.h"
+#include "app/settings/SettingsManager.h"
 #include "engine/frame/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -66,6 +68,8 @@ GameStandaloneInputModule::Target GameStandaloneInputModule::FindTarget(
 }
 
 void GameStandaloneInputModule::WatchArrivals(const engine::PointerEventData& pointer) {
+  // Whoever is asked before they pay need not be guarded against a hasty click.
+  if (PopupBehaviour::Context()->SettingsManager->PaymentGemConfirmationEnabled()) return;
   const Target target = FindTarget(pointer.CurrentRaycast.Object);
   if (IsSame(target, _target)) return;
   _target = target;

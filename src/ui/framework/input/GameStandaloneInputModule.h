@@ -22,6 +22,7 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   /// Two clicks in one place, too quick for the second to mean what the first has left there.
   bool IsSecondOfTwoClicks() const;
   /// Something that the player may not have seen yet came under the resting pointer. What was clicked last is known.
+  /// Told only while payments come without a question.
   bool HasJustArrived() const;
 
  protected:
