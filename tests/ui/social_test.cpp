@@ -396,6 +396,7 @@ TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
       {.SessionData = MakeShared<PlayerSessionData>(PlayerSessionData{.PlayerId = "9", .PlayerName = "Ada"})});
   EXPECT_THAT(game.Texts("ProfilePopup/Player/Name"), ElementsAre("Ada"));
   EXPECT_FALSE(game.Shows("ProfilePopup/TabBar") || game.Shows("ProfilePopup/Edit"));
+  EXPECT_FALSE(game.Shows("ProfilePopup/Player/Avatar")) << "it would be the last player's";
   EXPECT_THAT(game.Texts("ProfilePopup/Company"), IsEmpty()) << "it has none";
 }
 

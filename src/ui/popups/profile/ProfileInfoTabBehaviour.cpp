@@ -36,8 +36,9 @@ int ProfileInfoTabBehaviour::EvaluateNotification() const {
 }
 
 void ProfileInfoTabBehaviour::UpdatePlayerData() const {
-  if (const auto avatar = Context()->Definitions().Find<AvatarDefinition>(_player->AvatarId))
-    PlayerAvatarImage->Sprite = Context()->AssetManager->GetSprite(avatar->SpriteName);
+  const auto avatar = Context()->Definitions().Find<AvatarDefinition>(_player->AvatarId);
+  PlayerAvatarImage->Object().SetActive(static_cast<bool>(avatar));  // it may show that of another player
+  if (avatar) PlayerAvatarImage->Sprite = Context()->AssetManager->GetSprite(avatar->SpriteName);
   PlayerNameText->Markup = false;
   PlayerNameText->Value = _player->PlayerName;
   PlayerLevelText->Value = std::to_string(_player->PlayerLevel);
