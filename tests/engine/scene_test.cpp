@@ -168,6 +168,21 @@ TEST_F(SceneTest, FailuresStayInTheirCallback) {
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Failing on Engine Update: std::runtime_error: no coal")));
 }
 
+TEST_F(SceneTest, AnEmptyReferenceIsCalledByItsField) {
+  const Recorder& recorder = Add(SceneObject::New("Crane"), "crane");
+  const std::string message = "Reference to engine::SceneObject is empty or gone";
+  const auto failure = [](const Ref<SceneObject>& reference) -> std::string {
+    try {
+      reference->Path();
+    } catch (const engine::NullReference& empty) {
+      return empty.what();
+    }
+    return {};
+  };
+  EXPECT_EQ(failure(recorder.Target), message + ": Target of " + recorder.Describe());
+  EXPECT_EQ(failure({}), message);
+}
+
 TEST_F(SceneTest, RoutinesRunTheirFirstStretchAtOnceAndEndWithTheObject) {
   class Fader : public Component {
    public:

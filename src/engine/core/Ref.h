@@ -13,9 +13,10 @@ namespace engine {
 /// it.
 class NullReference : public std::runtime_error {
  public:
-  explicit NullReference(const std::string& type);
+  explicit NullReference(const std::string& type, const std::string& place = {});
 };
-[[noreturn]] void ThrowNullReference(const std::type_info& type);
+/// Names the component's field that `reference` is, if it is one.
+[[noreturn]] void ThrowNullReference(const std::type_info& type, const void* reference = nullptr);
 
 /// Base of everything that others may refer to and that can end before they do: scene objects, components, contexts,
 /// models. References, handlers and tasks hold its life, never a bare pointer.
@@ -84,7 +85,7 @@ class Ref {
   T* get() const { return _life.IsOver() ? nullptr : _object; }
   T* operator->() const {
     T* object = get();
-    if (object == nullptr) ThrowNullReference(typeid(T));
+    if (object == nullptr) ThrowNullReference(typeid(T), this);
     return object;
   }
   T& operator*() const { return *operator->(); }

@@ -45,7 +45,7 @@ Engine::~Engine() {
   _queue.Close();
   _delays.clear();
   TaskScope::Clear();
-  _scenes.reset();
+  _scenes->Clear();
   _resources.reset();
   FreeDestroyed();  // templates and what survived scene loads still need the services
   while (!_services.empty()) _services.pop_back();

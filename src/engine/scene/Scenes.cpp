@@ -50,7 +50,7 @@ Scenes::Scenes() : _persistent(std::make_unique<Scene>("DontDestroyOnLoad")) {}
 Scenes::~Scenes() = default;
 
 void Scenes::Clear() {
-  _loaded.clear();
+  std::exchange(_loaded, {}).clear();  // what ends here may look for others
   _persistent = std::make_unique<Scene>("DontDestroyOnLoad");
 }
 
