@@ -141,10 +141,16 @@ ComponentClass& ClassOf() {
 }
 
 void RegisterComponent(ComponentClass& componentClass, const reflect::Type& type);
+template <class T>
+void RegisterComponent() {
+  static_assert(boost::describe::has_describe_members<T>::value,
+                "A component lists its fields: BOOST_DESCRIBE_CLASS(ThisClass, (ItsBase), (Field), (), ())");
+  RegisterComponent(ClassOf<T>(), reflect::TypeOf<T>());
+}
 /// Makes component classes known to scenes and templates, under their names. Each room has one function that does it.
 template <std::derived_from<Component>... T>
 void RegisterComponents() {
-  (RegisterComponent(ClassOf<T>(), reflect::TypeOf<T>()), ...);
+  (RegisterComponent<T>(), ...);
 }
 /// The class of this full name, or of this short name when only one has it; none when nobody registered it.
 const ComponentClass* FindComponentClass(std::string_view name);

@@ -8,10 +8,15 @@ struct HandlerMethod;
 template <class Class_, class EventType_>
 struct HandlerMethod<void (Class_::*)(const EventType_&)> {
   using Class = Class_;
+  using Event = EventType_;
 };
 template <class Class_>
 struct HandlerMethod<void (Class_::*)()> {
   using Class = Class_;
+};
+template <auto Method>
+inline constexpr bool TakesEvent = requires {
+  typename HandlerMethod<decltype(Method)>::Event;
 };
 }  // namespace detail
 
@@ -32,11 +37,11 @@ class VornethBehavior : public engine::Component {
  protected:
   template <auto Method>
   void RegisterEvent() {
-    _context->EventAggregator()->Register(BindOwn<Method>());
+    _context->EventAggregator()->Register(BindHandler<Method>());
   }
   template <auto Method>
   void UnregisterEvent() {
-    _context->EventAggregator()->Unregister(BindOwn<Method>());
+    _context->EventAggregator()->Unregister(BindHandler<Method>());
   }
   template <Event E>
   void TriggerEvent(const E& eventData) {
@@ -81,6 +86,15 @@ class VornethBehavior : public engine::Component {
   }
 
  private:
+  template <auto Method>
+  auto BindHandler() {
+    static_assert(::detail::TakesEvent<Method>, "A handler takes its event: void OnChanged(const TheEvent& event)");
+    if constexpr (::detail::TakesEvent<Method>) {
+      return BindOwn<Method>();
+    } else {
+      return EventHandler<IEvent>();  // one error is enough
+    }
+  }
   template <auto Method>
   auto BindOwn() {
     return engine::Bind<Method>(static_cast<typename ::detail::HandlerMethod<decltype(Method)>::Class*>(this));
