@@ -15,7 +15,7 @@ class Program {
   Program& operator=(const Program&) = delete;
 
   pid_t Id() const { return _id; }
-  /// False when it ends without having said so, or never does.
+  /// False when it ends without having said so. Throws when it hangs.
   bool Says(std::string_view text);
   /// Waits until it and all that it started have ended, and gives its exit code, or 128 and the signal that ended it.
   int End();

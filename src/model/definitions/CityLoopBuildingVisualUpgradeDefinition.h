@@ -1,7 +1,7 @@
 #pragma once
 #include "model/definitions/DefinitionBase.h"
 
-/// The look of a building from a level on; without a row it is 1.
+/// The look of a building at one level; without a row it is 1.
 struct CityLoopBuildingVisualUpgradeDefinition : DefinitionBase {
   static constexpr std::string_view Table = "city_loop_building_visual_upgrade";
   static constexpr ColumnName Columns[] = {{"Id", "building_id"}};

@@ -12,7 +12,7 @@ class SellArticleCommand : public CommandBase<GameModelContext, SellArticleInput
     const auto warehouse = Context().Get<WarehouseModel>();
     const ArticleVO sold{input.ArticleId, input.Amount};
     if (input.Amount < 1 || warehouse->GetMissing(sold).Amount > 0) return nullptr;
-    warehouse->Remove(sold);  // the server pays for it
+    warehouse->Remove(sold);  // nobody pays for it
     return CommandOutput::Server();
   }
 };

@@ -73,7 +73,7 @@ void EventPopupShopTabElementBehaviour::InitBuyButton() {
   if (_shopItem->AvailableFrom > now) {
     BuyButton->InitClaim(nullptr, _shopItem->AvailableFrom);
   } else {
-    // A confirmation may still be open when the card is given another slot.
+    // The purchase fills the cards anew, and this one perhaps with another item.
     const auto buy = [this, event = _eventData, item = _shopItem] { OnPurchase(event, item); };
     BuyButton->InitBuyWithArticles(_shopItem->PriceArticle(), engine::Delegate<>(buy).OwnedBy(this))
         .SetEnabled(Context()->GetModel<IWarehouseModel>()->HasEnough(_shopItem->PriceArticle()));
