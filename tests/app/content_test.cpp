@@ -50,7 +50,7 @@ TEST_F(ContentTest, EveryKeyOfCodeAndTemplatesHasItsText) {
   EXPECT_GT(keys.size(), 100u);
   std::erase_if(keys,
                 [&](const std::string& used) { return texts.find("\"Key\": \"" + used + '"') != std::string::npos; });
-  EXPECT_THAT(keys, testing::IsEmpty());
+  EXPECT_THAT(keys, testing::IsEmpty()) << "These have no text in content/resources/Localization/EN/game.json";
 }
 
 }  // namespace

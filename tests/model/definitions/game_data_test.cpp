@@ -210,12 +210,13 @@ TEST_F(GameDataTest, TheGameStartsWithWholeData) {
 }
 
 TEST_F(GameDataTest, EveryTextKeyHasItsText) {
-  const std::string texts = engine::ReadTextFile("content/resources/Localization/EN/game.json");
+  std::string texts = engine::ReadTextFile("content/resources/Localization/EN/game.json");
   sqlite3* database = nullptr;
   ASSERT_EQ(sqlite3_open_v2(GAME_DATA_FILE, &database, SQLITE_OPEN_READONLY, nullptr), SQLITE_OK);
   const auto check = [](void* all, int, char** values, char**) {
     for (const std::string& key : StringExtensions::ParseStrings(values[0] == nullptr ? "" : values[0], ';')) {
-      EXPECT_THAT(*static_cast<const std::string*>(all), HasSubstr("{\"Key\": \"" + key + "\","));
+      const bool isThere = static_cast<std::string*>(all)->find("{\"Key\": \"" + key + "\",") != std::string::npos;
+      EXPECT_TRUE(isThere) << key << " has no text in content/resources/Localization/EN/game.json";
     }
     return 0;
   };
@@ -223,7 +224,7 @@ TEST_F(GameDataTest, EveryTextKeyHasItsText) {
     for (const DefinitionColumn& column : table.Columns) {
       if (column.Name.find("loca_") == std::string::npos) continue;
       const std::string query = "SELECT \"" + column.Name + "\" FROM \"" + table.Name + "\"";
-      EXPECT_EQ(sqlite3_exec(database, query.c_str(), check, const_cast<std::string*>(&texts), nullptr), SQLITE_OK);
+      EXPECT_EQ(sqlite3_exec(database, query.c_str(), check, &texts, nullptr), SQLITE_OK);
     }
   }
   sqlite3_close(database);
