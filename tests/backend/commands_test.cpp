@@ -307,6 +307,56 @@ TEST_F(CommandsTest, ALeavingPlayersCommandsGoOutAtOnce) {
   EXPECT_EQ(BatchSizes().back(), 3u);
 }
 
+/// The line of the game, which fails after an answer as often as the test says.
+class FailingLine final : public IRequestSender {
+ public:
+  explicit FailingLine(IRequestSender& line) : _line(line) {}
+  const IJsonParser& JsonParser() const override { return _line.JsonParser(); }
+  engine::Task<RequestResult> SendRawAsync(RequestData request, std::int32_t retries,
+                                           RequestSender::Reader reader) override {
+    return _line.SendRawAsync(std::move(request), retries, std::move(reader));
+  }
+  int Failures = 0;
+
+ private:
+  engine::Task<> Exchange(RequestData request, std::int32_t retries, bool isTimed, Answer answer) override {
+    const engine::Task<CommandResponseData> sending =
+        _line.SendAsync<CommandResponseData>(std::move(request), retries, isTimed);
+    const CommandResponseData response = co_await sending;
+    if (Failures-- > 0) throw std::runtime_error("no memory");
+    *static_cast<CommandResponseData*>(answer.Record.get()) = response;
+  }
+  IRequestSender& _line;
+};
+
+TEST_F(CommandsTest, ABatchWhoseSendingFailsGoesOutAgainAndRunsOnce) {
+  LogIn();
+  FailingLine line(_backend->RequestSender());
+  int warnings = 0;
+  CommandsSender sender(_backend->GetUrl(VornethEndpoints::CommandProcessingCollection),
+                        std::make_shared<BackendTime>(), &_errors, &line, [&](DateTime) { ++warnings; });
+  const auto send = [&](const std::string& name, int failures) {
+    line.Failures = failures;
+    CommandData command;
+    command.Command = name;
+    command.Parameters = reflect::JsonTree(boost::json::object());
+    sender.AddCommand(std::move(command), false);
+    return StepUntil([&] {
+      sender.TryAutoSend();
+      sender.CheckConnection();
+      return !sender.HasCommands();
+    });
+  };
+  EXPECT_TRUE(send("Train:Unload", 2));
+  EXPECT_EQ(warnings, 0);
+  EXPECT_TRUE(send("Train:Upgrade", 10));
+  EXPECT_EQ(warnings, 1) << "the player learns that nothing gets through";
+  EXPECT_TRUE(send("Train:Sell", 0));
+  std::vector<std::string> carriedOut;
+  for (const CommandCollection& batch : _server.Batches()) carriedOut.push_back(batch.Commands.front().Command);
+  EXPECT_THAT(carriedOut, ElementsAre("Train:Unload", "Train:Upgrade", "Train:Sell"));
+}
+
 struct UnloadInput {
   std::int32_t TrainId = 0;
   DateTime At;

@@ -133,6 +133,20 @@ struct LogRecord {
   BOOST_DESCRIBE_CLASS(LogRecord, (), (Number), (), ())
 };
 
+struct UnwritableRecord {
+  void ReadJson(const boost::json::value&) {}
+  void WriteJson(boost::json::value&) const { throw std::runtime_error("no text"); }
+};
+
+TEST_F(FacadeTest, ALogRecordThatCannotBeWrittenHoldsUpNoLaterOne) {
+  LogIn();
+  _backend->SendLogAsync(reflect::Value::Of(UnwritableRecord()));
+  ASSERT_TRUE(StepUntil([&] { return !_log.Faults().empty(); }));
+  _backend->SendLogAsync(reflect::Value::Of(LogRecord{7}));
+  EXPECT_TRUE(StepUntil([&] { return !Bodies("/applogs").empty(); }, 0.1, 200));
+  EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no text")));
+}
+
 TEST_F(FacadeTest, ShipsLogsInBatchesOfAHundredWithoutTheSession) {
   LogIn();
   for (int i = 0; i < 250; ++i) _backend->SendLogAsync(reflect::Value::Of(LogRecord{i}));

@@ -139,6 +139,18 @@ TEST_F(TrackingTest, EventsWaitForTheAddressAndOutliveAFailure) {
   EXPECT_EQ(_server.Requests().back().GetHeader("Authorization"), "Basic YWRhOnNlY3JldA==");
 }
 
+TEST_F(TrackingTest, AnEventThatCannotBeMadeHoldsUpNoOther) {
+  DwhService service([](const HttpRequest& request) {
+    if (request.Url.ends_with("broken")) throw std::runtime_error("no such header");
+  });
+  service.SetEndpointUrl(_server.Address() + "/dwh_events/:event_name:");
+  for (const char* name : {"first", "broken", "second"}) service.SendEvent(name, "{}");
+  Step(5);
+  service.SendEvent("third", "{}");
+  EXPECT_THAT(Sent(), ElementsAre("first {}", "second {}", "third {}"));
+  EXPECT_THAT(_log.Messages(), Contains(HasSubstr("eventName=broken ex=no such header")));
+}
+
 TEST_F(TrackingTest, EachOpenShopIsClosedOnce) {
   _tracking.SendShopOpen(ShopOpenEvent::CreateEventContainerDetail(4, 2));
   _clock += 0.0019;

@@ -52,7 +52,9 @@ struct CommandCollection {
   // Not on the wire.
   bool AsapFlag = false;  ///< it holds an urgent command
   bool IncludeDebugData = false;
-  double SendTime = 0;  ///< of the first attempt, in seconds of game time: what passes in sleep is no wait
+  std::string RequestId;
+  /// Of the first attempt, in seconds of game time: what passes in sleep is no wait.
+  std::optional<double> SendTime;
 };
 BOOST_DESCRIBE_STRUCT(CommandCollection, (), (Id, Time, Commands, Transactional))
 

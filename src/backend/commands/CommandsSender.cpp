@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "backend/commands/Deeds.h"
+#include "engine/core/Identity.h"
 #include "engine/frame/Time.h"
 #include "framework/logging/Log.h"
 
@@ -79,6 +80,7 @@ void CommandsSender::TryFinishCollection(bool isTimer) {
 void CommandsSender::CreateNewCollection() {
   if (_open.Commands.empty()) return;
   _open.Time = WholeSeconds(_backendTime->GetTime());
+  _open.RequestId = engine::NewGuid();
   if (_open.AsapFlag) _lastAutoSend = 0;
   const std::int32_t next = _open.Id + 1;
   _closed.push_back(std::move(_open));
@@ -87,26 +89,27 @@ void CommandsSender::CreateNewCollection() {
 
 void CommandsSender::TryAutoSend() {
   const double now = engine::Time::Now();
-  if (_url.empty() || _isStopped || _isSending || now < _lastAutoSend + CommandsAutoSendSeconds) return;
+  if (_url.empty() || _isStopped || _sending || now < _lastAutoSend + CommandsAutoSendSeconds) return;
   _lastAutoSend = now;
   TryFinishCollection(true);
   SendCollection().Forget();
 }
 
 engine::Task<> CommandsSender::SendCollection() {
-  if (_isSending || _isStopped || _closed.empty()) co_return;
-  _isSending = true;
+  if (_sending || _isStopped || _closed.empty()) co_return;
+  const auto mark = _sending.Begin();
   while (!_closed.empty() && !_isStopped) {
     CommandCollection& oldest = _closed.front();
-    oldest.SendTime = engine::Time::Now();
+    if (!oldest.SendTime) oldest.SendTime = engine::Time::Now();
+    RequestData request = RequestData::Post(_url, oldest);
+    request.RequestId = oldest.RequestId;  // after a failure here, the server may have had the batch already
     // That nothing has come back is no refusal: the server may have it, and may be there again in a moment.
-    const engine::Task<CommandResponseData> sending = _requestSender->SendDataAsync<CommandResponseData>(
-        _url, oldest, RequestSender::UNTIL_ANSWERED, oldest.IncludeDebugData);
+    const engine::Task<CommandResponseData> sending = _requestSender->SendAsync<CommandResponseData>(
+        std::move(request), RequestSender::UNTIL_ANSWERED, oldest.IncludeDebugData);
     const CommandResponseData response = co_await sending;
     HandleResponse(response);
   }
   if (_open.AsapFlag) _lastAutoSend = 0;
-  _isSending = false;
 }
 
 void CommandsSender::HandleResponse(const CommandResponseData& response) {
@@ -136,8 +139,8 @@ void CommandsSender::UpdateTime(DateTime answerTime) {
 }
 
 void CommandsSender::CheckConnection() {
-  if (!_isSending || _closed.empty() || IsLostConnectionWarningSet()) return;
-  if (engine::Time::Now() - _closed.front().SendTime <= LostConnectionWarningTime) return;
+  if (_isStopped || _closed.empty() || !_closed.front().SendTime || IsLostConnectionWarningSet()) return;
+  if (engine::Time::Now() - *_closed.front().SendTime <= LostConnectionWarningTime) return;
   _lostConnectionWarning = _backendTime->GetTime();
   if (_lostConnectionCallback) _lostConnectionCallback(_lostConnectionWarning);
 }

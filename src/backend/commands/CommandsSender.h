@@ -7,6 +7,7 @@
 #include "backend/commands/ResponseDataHandler.h"
 #include "backend/requests/BackendTime.h"
 #include "backend/requests/VornethRequestSender.h"
+#include "engine/tasks/Ongoing.h"
 
 /// Called with the server's time when a batch has stayed without an answer for too long.
 using LostConnectionCallback = std::function<void(DateTime warningTime)>;
@@ -67,7 +68,7 @@ class CommandsSender final : public engine::Lived {
   LostConnectionCallback _lostConnectionCallback;
   bool _isStopped = false;
   bool _isOutdated = false;  ///< the server has asked for a restart, and need not do so again
-  bool _isSending = false;
+  engine::Ongoing _sending;
   double _lastAutoSend = 0;  ///< in seconds of game time
   std::deque<CommandCollection> _closed;
   CommandCollection _open{.Id = 1};

@@ -19,30 +19,30 @@ void LogSender::Send(reflect::Value record) {
 }
 
 void LogSender::Update() {
-  if (!_url.empty() && !_isSending) SendMultiple(false);
+  if (!_url.empty() && !_sending) SendMultiple(false);
 }
 
 void LogSender::SendMultiple(bool ignoreLimit) {
-  boost::json::array batch;
+  std::vector<reflect::Value> records;
   {
     const std::lock_guard lock(_mutex);
-    while (!_queue.empty() && (ignoreLimit || batch.size() < MaxLogsToSendInOneRequest)) {
-      batch.push_back(ToBackendJson(*_queue.front().GetType(), _queue.front().Data()));
+    while (!_queue.empty() && (ignoreLimit || records.size() < MaxLogsToSendInOneRequest)) {
+      records.push_back(std::move(_queue.front()));
       _queue.pop_front();
     }
   }
-  if (batch.empty()) return;
-  DoSend(RequestData::Post(_url, reflect::JsonTree(std::move(batch)))).Forget();
+  if (!records.empty()) DoSend(std::move(records)).Forget();
 }
 
-engine::Task<> LogSender::DoSend(RequestData requestData) {
-  _isSending = true;
-  const std::string url = requestData.Url;
-  const engine::Task<RequestResult> sending = _sendBehaviour->SendAsync(std::move(requestData));
+engine::Task<> LogSender::DoSend(std::vector<reflect::Value> records) {
+  const auto mark = _sending.Begin();
+  boost::json::array batch;
+  for (const reflect::Value& record : records) batch.push_back(ToBackendJson(*record.GetType(), record.Data()));
+  const engine::Task<RequestResult> sending =
+      _sendBehaviour->SendAsync(RequestData::Post(_url, reflect::JsonTree(std::move(batch))));
   const RequestResult result = co_await sending;
-  _isSending = false;
   if (!result.Success) {
-    Log::Debug(fmt::format("nolog Send to {} failed! statusCode={} error={}", url, result.StatusCode, result.Error));
+    Log::Debug(fmt::format("nolog Send to {} failed! statusCode={} error={}", _url, result.StatusCode, result.Error));
   }
 }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "backend/requests/SendBehaviour.h"
+#include "engine/tasks/Ongoing.h"
 
 /// Ships log records in compressed batches, one request at a time and without any header of the session. A batch that
 /// fails is lost.
@@ -25,11 +26,11 @@ class LogSender final : public engine::Lived {
 
  private:
   void SendMultiple(bool ignoreLimit);
-  engine::Task<> DoSend(RequestData requestData);
+  engine::Task<> DoSend(std::vector<reflect::Value> records);
 
   std::string _url;
   std::unique_ptr<HttpClientSendBehaviour> _sendBehaviour;
-  bool _isSending = false;
+  engine::Ongoing _sending;
 
   std::mutex _mutex;  ///< for what follows
   std::deque<reflect::Value> _queue;

@@ -2,11 +2,11 @@
 
 void SequentialRequestSender::Send(RequestData requestData) {
   _queue.push_back(std::move(requestData));
-  if (!_sendInProgress) SendAll().Forget();
+  if (!_sending) SendAll().Forget();
 }
 
 engine::Task<> SequentialRequestSender::SendAll() {
-  _sendInProgress = true;
+  const auto mark = _sending.Begin();
   while (!_queue.empty()) {
     RequestData next = std::move(_queue.front());
     _queue.pop_front();
@@ -17,5 +17,4 @@ engine::Task<> SequentialRequestSender::SendAll() {
       // A request that cannot be made does not hold up the next one.
     }
   }
-  _sendInProgress = false;
 }

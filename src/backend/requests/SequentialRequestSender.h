@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "backend/requests/RequestSender.h"
+#include "engine/tasks/Ongoing.h"
 
 /// Sends each request once, one after the other. Nobody learns of the results.
 class SequentialRequestSender final : public engine::Lived {
@@ -16,5 +17,5 @@ class SequentialRequestSender final : public engine::Lived {
 
   std::unique_ptr<RequestSender> _requestSender;
   std::deque<RequestData> _queue;
-  bool _sendInProgress = false;
+  engine::Ongoing _sending;
 };

@@ -18,28 +18,32 @@ HttpRequest DwhService::EventRequestData::CreateRequest(std::string url) const {
 
 void DwhService::SetEndpointUrl(std::string url) {
   _baseUrl = std::move(url);
-  if (!_sendInProgress) Drain().Forget();
+  if (!_sending) Drain().Forget();
 }
 
 void DwhService::SendEvent(std::string eventName, std::string json) {
   _sendQueue.push_back({std::move(eventName), std::move(json)});
-  if (_baseUrl && !_sendInProgress) Drain().Forget();
+  if (_baseUrl && !_sending) Drain().Forget();
 }
 
 engine::Task<> DwhService::Drain() {
-  _sendInProgress = true;
+  const auto mark = _sending.Begin();
   while (!_sendQueue.empty()) {
     const EventRequestData event = std::move(_sendQueue.front());
     _sendQueue.pop_front();
-    HttpRequest request = event.CreateRequest(*_baseUrl);
-    if (_handler) _handler(request);
-    const engine::Task<HttpResponse> sending = _httpClient.Send(request);
-    const HttpResponse response = co_await sending;
+    HttpResponse response;
+    try {
+      HttpRequest request = event.CreateRequest(*_baseUrl);
+      if (_handler) _handler(request);
+      const engine::Task<HttpResponse> sending = _httpClient.Send(std::move(request));
+      response = co_await sending;
+    } catch (const std::exception& failure) {  // an event that cannot be made does not hold up the next one
+      response = {.Failure = HttpFailure::Other, .Error = failure.what()};
+    }
     if (response.IsSuccess()) continue;
     const std::string reason = response.Failure == HttpFailure::None ? "" : " ex=" + response.Error;
     Log::Warning("DWH SendEvent failed! eventName=" + event.EventName + reason);
   }
-  _sendInProgress = false;
 }
 
 BasicAuthHandler::BasicAuthHandler(const std::string& userName, const std::string& password)

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "backend/requests/CommonRequestHeaders.h"
+#include "engine/tasks/Ongoing.h"
 
 /// Posts analytics events to the data warehouse, one at a time and in their order. What fails is dropped.
 class DwhService : public engine::Lived {
@@ -24,7 +25,7 @@ class DwhService : public engine::Lived {
 
   HttpMessageHandler _handler;
   std::optional<std::string> _baseUrl;
-  bool _sendInProgress = false;
+  engine::Ongoing _sending;
   std::deque<EventRequestData> _sendQueue;
   HttpClient _httpClient;
 };

@@ -20,7 +20,7 @@ void LeaderBoardHandler::RequestLeaderBoardUpdate(std::int32_t boardId, Callback
   _updateInProcess = true;
   _service.RequestLeaderBoard(std::to_string(boardId), [this](const Shared<LeaderboardData>& board) {
     _updateInProcess = false;
-    if (board) OnLeaderBoardUpdateResponse(*board);
+    if (board) engine::Guard("Leader board " + BoardType(), [&] { OnLeaderBoardUpdateResponse(*board); });
     RunWaiting();
   });
 }

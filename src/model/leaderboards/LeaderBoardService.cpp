@@ -4,11 +4,11 @@
 
 void LeaderBoardService::RequestLeaderBoard(std::string leaderBoardId, Callback onComplete) {
   _sendQueue.push({std::move(leaderBoardId), std::move(onComplete)});
-  if (!_sendInProgress) SendAll().Forget();
+  if (!_sending) SendAll().Forget();
 }
 
 engine::Task<> LeaderBoardService::SendAll() {
-  _sendInProgress = true;
+  const auto mark = _sending.Begin();
   while (!_sendQueue.empty()) {
     while (_source && !_source->IsReady()) {
       const engine::Task<> waiting = engine::Delay(0.5f);
@@ -19,11 +19,15 @@ engine::Task<> LeaderBoardService::SendAll() {
     Shared<LeaderboardData> board;
     if (_source) {
       Log::Debug("Sending leader board request for id: " + request.LeaderBoardId);
-      const engine::Task<Shared<LeaderboardData>> loading = _source->Load(BoardType, request.LeaderBoardId, _bracket);
-      board = co_await loading;
-      if (!board) Log::Warning("LeaderBoard send failed! id=" + request.LeaderBoardId);
+      std::string reason;
+      try {
+        const engine::Task<Shared<LeaderboardData>> loading = _source->Load(BoardType, request.LeaderBoardId, _bracket);
+        board = co_await loading;
+      } catch (const std::exception& failure) {
+        reason = std::string(" ex=") + failure.what();
+      }
+      if (!board) Log::Warning("LeaderBoard send failed! id=" + request.LeaderBoardId + reason);
     }
     engine::Guard("Leader board " + request.LeaderBoardId, [&] { request.OnComplete(board); });
   }
-  _sendInProgress = false;
 }

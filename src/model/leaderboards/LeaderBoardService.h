@@ -3,6 +3,7 @@
 #include <queue>
 #include <string>
 
+#include "engine/tasks/Ongoing.h"
 #include "model/leaderboards/ILeaderBoardSource.h"
 
 /// Asks for boards of one category, one at a time, while the server takes commands.
@@ -28,6 +29,6 @@ class LeaderBoardService final : public engine::Lived {
 
   engine::Ref<ILeaderBoardSource> _source;
   std::int32_t _bracket;
-  bool _sendInProgress = false;
+  engine::Ongoing _sending;
   std::queue<LeaderBoardIdResponsePair> _sendQueue;
 };

@@ -11,6 +11,14 @@ std::string Names(const ProgressList& entries) {
   return names;
 }
 
+/// A line that fails each time.
+struct BrokenBoards final : ILeaderBoardSource {
+  bool IsReady() const override { return true; }
+  engine::Task<Shared<LeaderboardData>> Load(std::string, std::string, std::int32_t) override {
+    throw std::runtime_error("no line");
+  }
+};
+
 class LeaderBoards : public testing::Test {
  protected:
   GameWorld _world{"INSERT INTO player_level (level, xp) VALUES (1, 100);"};
@@ -54,6 +62,21 @@ TEST_F(LeaderBoards, ACallbackThatThrowsHoldsNobodyUp) {
   EXPECT_EQ(_calls, "ab");
   EXPECT_EQ(_world.Boards().Requests.size(), 3u);
   EXPECT_EQ(_world.Log.Faults().size(), 2u);
+}
+
+TEST_F(LeaderBoards, ARequestThatFailsIsAnsweredWithNone) {
+  BrokenBoards boards;
+  LeaderBoardService service(&boards, "competition", 0);
+  for (const std::string id : {"1", "2"})
+    service.RequestLeaderBoard(id, [&, id](const auto& board) { _calls += board ? "board" : id; });
+  EXPECT_EQ(_calls, "12");
+}
+
+TEST_F(LeaderBoards, ABoardThatCannotBeReadHoldsNobodyUp) {
+  _handler.RequestLeaderBoardUpdate(12, [&] { _calls += "a"; });
+  _world.Boards().Answer(R"({"LeaderboardId": "12", "Progresses": [null]})");
+  EXPECT_EQ(_calls, "a");
+  EXPECT_EQ(_world.Log.Faults().size(), 1u);
 }
 
 TEST_F(LeaderBoards, EntriesAreMergedByGroupAndRanked) {
