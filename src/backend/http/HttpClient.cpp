@@ -55,7 +55,7 @@ std::atomic<int> openRequests = 0;
 /// Counts as an open request while it lives.
 struct OpenRequest {
   OpenRequest() { ++openRequests; }
-  OpenRequest(const OpenRequest&) : OpenRequest() {}
+  OpenRequest(const OpenRequest&) = delete;
   ~OpenRequest() { --openRequests; }
 };
 
@@ -82,26 +82,19 @@ class HttpClient::Loop {
   void Add(HttpRequest request, std::stop_token cancellation, engine::TaskSource<HttpResponse> source) {
     {
       const std::lock_guard lock(_mutex);
-      _added.push_back({std::move(request), std::move(cancellation), std::move(source)});
+      _added.emplace_back(*this, std::move(request), std::move(cancellation), std::move(source));
     }
     curl_multi_wakeup(_multi);
   }
 
  private:
-  struct Added {
-    HttpRequest Request;
-    std::stop_token Cancellation;
-    engine::TaskSource<HttpResponse> Source;
-    OpenRequest Open;
-  };
-
   /// One request with its redirects.
   struct Transfer {
-    explicit Transfer(Loop& loop, Added added)
+    Transfer(Loop& loop, HttpRequest request, std::stop_token cancellation, engine::TaskSource<HttpResponse> source)
         : Owner(loop),
-          Request(std::move(added.Request)),
-          Cancellation(std::move(added.Cancellation)),
-          Source(std::move(added.Source)),
+          Request(std::move(request)),
+          Cancellation(std::move(cancellation)),
+          Source(std::move(source)),
           WakeUp(Cancellation, [&loop] { curl_multi_wakeup(loop._multi); }) {}
     ~Transfer() { Close(); }
 
@@ -125,7 +118,7 @@ class HttpClient::Loop {
     curl_slist* HeaderList = nullptr;
     char Error[CURL_ERROR_SIZE] = {};
     int Redirects = 0;
-    bool IsTooLarge = false;
+    std::exception_ptr Fault;  ///< of a call from the library
     Clock::time_point Started = Clock::now();
     Clock::time_point LastSign = Started;  ///< when something came last
   };
@@ -139,8 +132,8 @@ class HttpClient::Loop {
       FinishTransfers();
       EndLateOnes();
       if (endsAt) {
-        std::erase_if(_transfers, [&](const auto& transfer) {
-          return !transfer->Request.OutlivesClient || Clock::now() >= *endsAt;
+        std::erase_if(_transfers, [&](const Transfer& transfer) {
+          return !transfer.Request.OutlivesClient || Clock::now() >= *endsAt;
         });
         if (_transfers.empty()) return;
       }
@@ -150,20 +143,34 @@ class HttpClient::Loop {
 
   /// Says whether the client is ending.
   bool TakeAdded() {
-    std::vector<Added> added;
+    std::list<Transfer> added;
     bool closing = false;
     {
       const std::lock_guard lock(_mutex);
       added.swap(_added);
       closing = _closing;
     }
-    for (Added& item : added) {
-      if (closing && !item.Request.OutlivesClient) continue;
-      if (item.Request.CompressBody && item.Request.Body) item.Request.Body = Gzip(*item.Request.Body);
-      auto& transfer = _transfers.emplace_back(std::make_unique<Transfer>(*this, std::move(item)));
-      Start(*transfer);
+    while (!added.empty()) {
+      _transfers.splice(_transfers.end(), added, added.begin());
+      Transfer& transfer = _transfers.back();
+      HttpRequest& request = transfer.Request;
+      if (closing && !request.OutlivesClient) continue;
+      Try(transfer, [&] {
+        if (request.CompressBody && request.Body) request.Body = Gzip(*request.Body);
+        Start(transfer);
+      });
     }
     return closing;
+  }
+
+  /// A failure in the work for one transfer ends that one, and not this thread with the whole program.
+  template <class Work>
+  void Try(Transfer& transfer, Work work) {
+    try {
+      work();
+    } catch (const std::exception& failure) {
+      Fail(transfer, HttpFailure::Other, failure.what());
+    }
   }
 
   void Start(Transfer& transfer) {
@@ -204,17 +211,28 @@ class HttpClient::Loop {
     if (request.Body && request.CompressBody) addHeader("Content-Encoding: gzip");
     set(CURLOPT_HTTPHEADER, transfer.HeaderList);
 
-    set(CURLOPT_HEADERFUNCTION, &OnHeader);
+    set(CURLOPT_HEADERFUNCTION, &Receive<&Loop::OnHeader>);
     set(CURLOPT_HEADERDATA, &transfer);
-    set(CURLOPT_WRITEFUNCTION, &OnBody);
+    set(CURLOPT_WRITEFUNCTION, &Receive<&Loop::OnBody>);
     set(CURLOPT_WRITEDATA, &transfer);
     curl_multi_add_handle(_multi, handle);
   }
 
-  static std::size_t OnHeader(char* data, std::size_t, std::size_t size, void* target) {
+  /// Called by the library, which is written in C: no exception may pass through it.
+  template <void (*Take)(Transfer& transfer, std::string_view data)>
+  static std::size_t Receive(char* data, std::size_t, std::size_t size, void* target) {
     Transfer& transfer = *static_cast<Transfer*>(target);
     transfer.LastSign = Clock::now();
-    std::string_view line(data, size);
+    try {
+      Take(transfer, {data, size});
+      return size;
+    } catch (...) {
+      transfer.Fault = std::current_exception();
+      return CURL_WRITEFUNC_ERROR;
+    }
+  }
+
+  static void OnHeader(Transfer& transfer, std::string_view line) {
     while (!line.empty() && (line.back() == '\r' || line.back() == '\n')) line.remove_suffix(1);
     if (line.starts_with("HTTP/")) {  // also after "100 Continue" and a proxy's own answer
       transfer.Response.Headers.clear();
@@ -225,39 +243,38 @@ class HttpClient::Loop {
       while (value.starts_with(' ')) value.remove_prefix(1);
       transfer.Response.Headers.emplace_back(line.substr(0, colon), value);
     }
-    return size;
   }
 
-  static std::size_t OnBody(char* data, std::size_t, std::size_t size, void* target) {
-    Transfer& transfer = *static_cast<Transfer*>(target);
-    transfer.LastSign = Clock::now();
-    transfer.IsTooLarge = transfer.Response.Body.size() + size > transfer.Owner._limits.MostBytes;
-    if (transfer.IsTooLarge) return 0;
-    transfer.Response.Body.append(data, size);
-    return size;
+  static void OnBody(Transfer& transfer, std::string_view data) {
+    std::string& body = transfer.Response.Body;
+    if (body.size() + data.size() > transfer.Owner._limits.MostBytes)
+      throw std::length_error("The answer is too large");
+    body += data;
   }
 
   void FinishTransfers() {
     int left = 0;
     while (const CURLMsg* message = curl_multi_info_read(_multi, &left)) {
       if (message->msg != CURLMSG_DONE) continue;
-      const CURLcode result = message->data.result;
       Transfer* transfer = nullptr;
       curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-      long status = 0;
-      curl_easy_getinfo(message->easy_handle, CURLINFO_RESPONSE_CODE, &status);
-      transfer->Response.Status = static_cast<int>(status);
-      if (result == CURLE_OK) {
-        if (Redirect(*transfer)) continue;
-        if (transfer->Response.Reason.empty()) transfer->Response.Reason = ReasonOf(transfer->Response.Status);
-        Finish(*transfer);
-      } else if (transfer->IsTooLarge) {
-        Fail(*transfer, HttpFailure::Other, "The answer is too large");
-      } else {
-        const std::string details = transfer->Error;
-        Fail(*transfer, FailureOf(result), curl_easy_strerror(result) + (details.empty() ? "" : ": " + details));
-      }
+      Try(*transfer, [&, result = message->data.result] { Conclude(*transfer, result); });
     }
+  }
+
+  void Conclude(Transfer& transfer, CURLcode result) {
+    HttpResponse& response = transfer.Response;
+    long status = 0;
+    curl_easy_getinfo(transfer.Handle, CURLINFO_RESPONSE_CODE, &status);
+    response.Status = static_cast<int>(status);
+    if (transfer.Fault) std::rethrow_exception(transfer.Fault);
+    if (result != CURLE_OK) {
+      const std::string details = transfer.Error;
+      return Fail(transfer, FailureOf(result), curl_easy_strerror(result) + (details.empty() ? "" : ": " + details));
+    }
+    if (Redirect(transfer)) return;
+    if (response.Reason.empty()) response.Reason = ReasonOf(response.Status);
+    Finish(transfer);
   }
 
   /// Follows a redirect. To another host go neither the headers nor a body: they hold the session and the login.
@@ -288,7 +305,7 @@ class HttpClient::Loop {
   void EndLateOnes() {
     const Clock::time_point now = Clock::now();
     for (auto next = _transfers.begin(); next != _transfers.end();) {
-      Transfer& transfer = **next++;  // its end takes it out of the list
+      Transfer& transfer = *next++;  // its end takes it out of the list
       if (transfer.Cancellation.stop_requested()) {
         Fail(transfer, HttpFailure::Cancelled, "The request was cancelled");
       } else if (now - transfer.LastSign > Seconds(_limits.AnswerSeconds)) {
@@ -308,14 +325,14 @@ class HttpClient::Loop {
 
   void Finish(Transfer& transfer) {
     transfer.Source.SetResult(std::move(transfer.Response));
-    std::erase_if(_transfers, [&](const auto& item) { return item.get() == &transfer; });
+    std::erase_if(_transfers, [&](const Transfer& item) { return &item == &transfer; });
   }
 
   const HttpLimits _limits;
   CURLM* _multi;
-  std::list<std::unique_ptr<Transfer>> _transfers;  ///< of the loop's thread
+  std::list<Transfer> _transfers;  ///< of the loop's thread
   std::mutex _mutex;
-  std::vector<Added> _added;
+  std::list<Transfer> _added;
   bool _closing = false;
   std::thread _thread;
 };

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <dlfcn.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace engine {
@@ -29,8 +30,12 @@ SdlAudio::SdlAudio(AudioMixer& mixer) {
   wanted.samples = 1024;
   wanted.userdata = &mixer;
   wanted.callback = [](void* target, Uint8* stream, int size) {
-    const std::size_t samples = static_cast<std::size_t>(size) / sizeof(float);
-    static_cast<AudioMixer*>(target)->Mix({reinterpret_cast<float*>(stream), samples});
+    const std::span output(reinterpret_cast<float*>(stream), static_cast<std::size_t>(size) / sizeof(float));
+    try {
+      static_cast<AudioMixer*>(target)->Mix(output);
+    } catch (const std::exception&) {  // must not pass through the library, which is written in C
+      std::ranges::fill(output, 0.0f);
+    }
   };
   _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (_device == 0) {
