@@ -95,6 +95,11 @@ TEST_F(LocalizationTest, ReadsLinesAndXml) {
       <xml><language><category><item index="A">x &amp; y</item></category><item index="C">stray</item>
       <category><item index="B">z</item></category></language></xml>)");
   EXPECT_THAT(XmlDictionaryLoader().LoadDictionary("Tree"), ElementsAre(Pair("A", "x & y"), Pair("B", "z")));
+  for (const std::string start : {"1\n", "1\r\n", "\xEF\xBB\xBF\n", "\xEF\xBB\xBF<!-- 1 -->\r\n"}) {
+    _folder.Write("resources/Whole.txt", start + R"(<?xml version="1.0" encoding="utf-8"?>
+      <xml><language><category><item index="A">ö</item></category></language></xml>)");
+    EXPECT_THAT(XmlDictionaryLoader().LoadDictionary("Whole"), ElementsAre(Pair("A", "ö"))) << start;
+  }
   EXPECT_TRUE(XmlDictionaryLoader().LoadDictionary("Lines").empty());
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("Language file 'Lines' couldn't be loaded")));
 }

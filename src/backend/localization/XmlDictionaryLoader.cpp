@@ -30,7 +30,7 @@ std::vector<xmlNode*> ChildrenOf(const std::vector<xmlNode*>& parents, std::stri
 
 LanguageDictionary XmlDictionaryLoader::LoadDictionary(const std::string& path) const {
   std::string text = LoadTextAsset(path);
-  text.erase(0, text.find('\n'));
+  text.erase(0, text.find('\n')).erase(0, 1);
   const std::unique_ptr<xmlDoc, decltype(&xmlFreeDoc)> document(
       xmlReadMemory(text.data(), static_cast<int>(text.size()), nullptr, "UTF-8",
                     XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING),
