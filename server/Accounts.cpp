@@ -56,6 +56,13 @@ Accounts::Accounts(std::filesystem::path stateFile, std::filesystem::path newPla
   if (_state.Players.empty()) _state.LastPlayerId = std::max(_state.LastPlayerId, lastPlayerId);
 }
 
+void Accounts::DeleteDue(DateTime now) {
+  const std::size_t deleted = std::erase_if(_state.Players, [&](const Player& player) {
+    return player.DeletionTime != DateTime::MinValue() && player.DeletionTime <= now;
+  });
+  _hasChanged |= deleted > 0;
+}
+
 void Accounts::Save(const std::string& requestId, const std::string& answer) {
   if (!_hasChanged) return;
   if (!requestId.empty() && FindAnswer(requestId) == nullptr) _state.Answers.push_back({requestId, answer});

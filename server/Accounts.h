@@ -17,6 +17,8 @@ class Accounts {
   /// Without a state file the players end with the server. A new player's state: see NewPlayerSections.
   Accounts(std::filesystem::path stateFile, std::filesystem::path newPlayerFile, std::filesystem::path newCityFile,
            std::int32_t lastPlayerId);
+  /// Whoever has asked for it, and had their time to think it over, is a stranger from now on.
+  void DeleteDue(DateTime now);
   /// In the place of the player of this id, or as a new one. Throws when the next start could not read them.
   void Keep(const Player& player);
   /// Does nothing when nothing has changed. The answer is saved with the change.

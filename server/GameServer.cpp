@@ -159,6 +159,7 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
 }
 
 json::value GameServer::Route(Call& call) {
+  _accounts.DeleteDue(Now());
   if (call.Name == "get-endpoints") return GetEndpoints();
   if (call.Name != VornethEndpoints::Login) {  // which begins a session of its own
     call.Who =

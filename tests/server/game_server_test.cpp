@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <regex>
+
 #include "backend/facade/BackendFacade.h"
 #include "backend/login/AccountRecords.h"
+#include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
@@ -118,6 +121,38 @@ TEST_F(GameServerTest, AnEndedSessionIsRefused) {
   session.GameAccessToken = "forged";
   _backend->SetSessionData(session);
   EXPECT_EQ(Await(_backend->StartGameAsync()).Error.Code, BackendErrorCodes::InvalidOrExpireAccessToken);
+}
+
+TEST_F(GameServerTest, AnAccountCanBeKeptUntilItsDeletionIsDueAndIsGoneAfterwards) {
+  constexpr double Day = 86400;
+  const std::filesystem::path file = _folder.Path() / "players.json";
+  Start("device-one");
+  const LoginResponseData session = *_backend->GetSessionData();
+  ASSERT_TRUE(Await(_backend->SendApiCommandAsync(DeleteAccountInput{1})).Success);
+  const std::string overdue =
+      std::regex_replace(engine::ReadTextFile(file), std::regex(R"(("DeletionTime": ")\d{4})"), "$012020");
+  _server->ShiftClock(13.9 * Day);
+  EXPECT_EQ(Await(_backend->StartGameAsync()).Error.Code, BackendErrorCodes::PlayerAccountWasScheduledForDeletion);
+  ASSERT_TRUE(Await(_backend->SendApiCommandAsync(KeepAccountInput{})).Success);
+  EXPECT_TRUE(Await(_backend->StartGameAsync()).Success);
+
+  ASSERT_TRUE(Await(_backend->SendApiCommandAsync(DeleteAccountInput{1})).Success);
+  _server->ShiftClock(14 * Day);
+  EXPECT_EQ(Await(_backend->StartGameAsync()).Error.Code, BackendErrorCodes::InvalidOrExpireAccessToken);
+  const LoginRequestData token{LoginType::RememberMeToken, session.RememberMeToken};
+  EXPECT_EQ(Await(_backend->LoginAsync(token)).Error.Code, BackendErrorCodes::InvalidOrExpireLoginToken);
+  const auto expectNewPlayer = [&] {
+    EXPECT_NE(PlayerId(), session.PlayerId);
+    EXPECT_TRUE(Await(_backend->StartGameAsync()).Success);
+    EXPECT_THAT(engine::ReadTextFile(file), testing::Not(testing::HasSubstr("\"PlayerId\": \"" + session.PlayerId)));
+  };
+  LogIn("device-one");
+  expectNewPlayer();
+
+  _server.reset();
+  engine::WriteFile(file, overdue);
+  Start("device-one");
+  expectNewPlayer();
 }
 
 TEST_F(GameServerTest, APlatformAccountBringsBackAPlayer) {
