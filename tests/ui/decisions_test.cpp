@@ -5,8 +5,10 @@
 #include "app/settings/RateBoxManager.h"
 #include "app/startup/GameApplication.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "backend/login/AccountRecords.h"
 #include "engine/device/Device.h"
 #include "model/definitions/OfferWallPromotionDefinition.h"
+#include "model/player/PlayerModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -161,19 +163,24 @@ TEST_F(DecisionsTest, ConsentIsAskedForAtTheStartInTheServersWords) {
                                                 Not(HasSubstr(engine::Engine::Get().GetDevice().Id())))));
 }
 
-TEST_F(DecisionsTest, WhenTheDeletionIsDueOnlyARestartIsLeft) {
+TEST_F(DecisionsTest, WhenTheDeletionIsDueARestartBeginsANewGame) {
   Game& game = Play();
+  const std::string before = game.Get<IPlayerModel>()->Id();
   auto& application = dynamic_cast<GameApplication&>(*game.Presentation().Application());
-  game.Presentation().PopupManager->Open<DeleteAccountPopupBehaviour>()->Init(
-      application, game.Presentation().ServerTime().AddSeconds(5));
+  application.Backend()->SendApiCommandAsync(DeleteAccountInput{1}).Forget();
   game.Wait(1);
+  application.Restart();
+  WaitFor(game, "DeleteAccountPopup/Countdown");
   EXPECT_TRUE(game.Shows("Countdown/Continue") && !game.Shows("Countdown/Back"));
-  game.Wait(5);
+  game.Skip(14 * 86400);
+  game.Step();
   EXPECT_THAT(game.Texts("Countdown/Days"), ElementsAre("0 days"));
   EXPECT_FALSE(game.Shows("Countdown/Continue"));
-  const engine::Ref<BackendFacade> before = application.Backend();
   game.Tap("Countdown/Back");
-  EXPECT_TRUE(game.StepUntil([&] { return !before && GetStartStatus() == StartStatus::Loaded; }));
+  ASSERT_TRUE(game.StepUntil([&] { return GetStartStatus() == StartStatus::Loaded; }));
+  game.Wait(1);
+  game.Shot("deleted");
+  EXPECT_NE(game.Get<IPlayerModel>()->Id(), before);
 }
 
 TEST_F(DecisionsTest, AnUnknownOrUsedGiftCodeIsRefusedAndCanBeCorrected) {

@@ -8,23 +8,6 @@
 #include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
 #include "ui/questionnaires/DeleteAccountQnBehaviour.h"
 
-template <class Input>
-engine::Task<> DeleteAccountPopupBehaviour::Send(Input input) {
-  const engine::Ref self(this);
-  const engine::Ref<GameApplication> application = _commonApplication;
-  HandleInteractivity(false);
-  const engine::Task<CommandResponseData> sending = application->Backend()->SendApiCommandAsync(input);
-  const CommandResponseData response = co_await sending;
-  if (response.Success) {
-    application->Backend()->HandleResponseData(response);
-    application->Restart();
-  } else if (self) {
-    HandleInteractivity(true);
-    Context()->PopupManager->Open<GenericInfoPopupBehaviour>()->Init(
-        "GUI321", ServerRequest::ReasonOf(response, response.Error.Message));
-  }
-}
-
 void DeleteAccountPopupBehaviour::Init(GameApplication& commonApplication, std::optional<DateTime> validUntil) {
   _commonApplication = &commonApplication;
   _questionnaire->Init({
@@ -41,11 +24,27 @@ void DeleteAccountPopupBehaviour::Init(GameApplication& commonApplication, std::
   for (const engine::Ref<engine::Button>& button : CloseButtons) button->Object().SetActive(!validUntil);
 }
 
-void DeleteAccountPopupBehaviour::SendDeletePlayer() {
-  Send(DeleteAccountInput{_questionnaire->Parameters().OutputWhyDeleteOption}).Forget();
+template <class Input>
+void DeleteAccountPopupBehaviour::Send(Input input) {
+  HandleInteractivity(false);
+  ServerRequest::Send(*Context(), input, engine::Bind<&DeleteAccountPopupBehaviour::OnAnswered>(this)).Forget();
 }
 
-void DeleteAccountPopupBehaviour::SendKeepPlayer() { Send(KeepAccountInput{}).Forget(); }
+void DeleteAccountPopupBehaviour::SendDeletePlayer() {
+  Send(DeleteAccountInput{_questionnaire->Parameters().OutputWhyDeleteOption});
+}
+
+void DeleteAccountPopupBehaviour::SendKeepPlayer() { Send(KeepAccountInput{}); }
+
+void DeleteAccountPopupBehaviour::OnAnswered(const CommandResponseData& answer) {
+  if (answer.Success) {
+    ServerRequest::Apply(*Context(), answer);
+    return _commonApplication->Restart();
+  }
+  HandleInteractivity(true);
+  Context()->PopupManager->Open<GenericInfoPopupBehaviour>()->Init(
+      "GUI321", ServerRequest::ReasonOf(answer, answer.Error.Message));
+}
 
 void DeleteAccountPopupBehaviour::OpenPrivacyPolicy() const {
   engine::Engine::Get().GetDevice().OpenUrl(_commonApplication->Backend()->GetUrl(_privacyPolicyUrlKey));

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/tasks/Task.h"
 #include "engine/time/DateTime.h"
 #include "ui/framework/popups/PopupBehaviour.h"
 
 class DeleteAccountQnBehaviour;
 class GameApplication;
+struct CommandResponseData;
 
 /// Asks the server to delete the account, or to keep it after all; the game restarts after either. It needs no models:
 /// it may have to open before the game has started.
@@ -16,9 +16,10 @@ class DeleteAccountPopupBehaviour : public PopupBehaviour {
  private:
   void SendDeletePlayer();
   void SendKeepPlayer();
-  void OpenPrivacyPolicy() const;
   template <class Input>
-  engine::Task<> Send(Input input);
+  void Send(Input input);
+  void OnAnswered(const CommandResponseData& answer);
+  void OpenPrivacyPolicy() const;
 
   engine::Ref<DeleteAccountQnBehaviour> _questionnaire;
   std::string _privacyPolicyUrlKey = "privacy";

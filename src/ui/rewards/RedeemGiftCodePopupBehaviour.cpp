@@ -13,7 +13,7 @@ void RedeemGiftCodePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   RedeemCode->OnSubmitted.Set([this](const std::string&) { OkButton->Click(); });
   ErrorText->Object().SetActive(false);
   SetInteraction(!_isAwaitingAnswer);
-  OkButton->OnClick.Set([this] { OnCheckButtonClick().Forget(); });
+  OkButton->OnClick.Set(engine::Bind<&RedeemGiftCodePopupBehaviour::OnCheckButtonClick>(this));
 }
 
 void RedeemGiftCodePopupBehaviour::ChangeButtonInteraction() { OkButton->Interactable = !RedeemCode->Text->empty(); }
@@ -23,27 +23,24 @@ void RedeemGiftCodePopupBehaviour::SetInteraction(bool isOn) {
   OkButton->Interactable = isOn && !RedeemCode->Text->empty();
 }
 
-engine::Task<> RedeemGiftCodePopupBehaviour::OnCheckButtonClick() {
-  const GiftCodeRedeemInput input{*RedeemCode->Text};
-  if (input.Code.empty()) co_return;
+void RedeemGiftCodePopupBehaviour::OnCheckButtonClick() {
+  if (RedeemCode->Text->empty()) return;
   _isAwaitingAnswer = true;
   SetInteraction(false);
   ErrorText->Object().SetActive(false);
+  ServerRequest::Send(*Context(), GiftCodeRedeemInput{*RedeemCode->Text},
+                      engine::Bind<&RedeemGiftCodePopupBehaviour::OnCodeAnswered>(this))
+      .Forget();
+}
 
-  const engine::Ref self(this);
-  BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
-  const engine::Task<CommandResponseData> sending = backend.SendApiCommandAsync(input);
-  const CommandResponseData response = co_await sending;
-  if (response.Success) backend.HandleResponseData(response);
-  if (!self) co_return;
-
+void RedeemGiftCodePopupBehaviour::OnCodeAnswered(const CommandResponseData& answer) {
   _isAwaitingAnswer = false;
   SetInteraction(true);
-  if (!response.Success) {
-    LocalizationBehaviour::Handle(ErrorText, ServerRequest::ReasonOf(response, "GIFT_CODE_ERROR"));
-    ErrorText->Object().SetActive(true);
-    co_return;
+  if (!answer.Success) {
+    LocalizationBehaviour::Handle(ErrorText, ServerRequest::ReasonOf(answer, "GIFT_CODE_ERROR"));
+    return ErrorText->Object().SetActive(true);
   }
+  ServerRequest::Apply(*Context(), answer);
   OnClosePopup();
   const std::vector<Shared<GiftSessionData>>& gifts = Context()->GetModel<IGiftModel>()->GetGifts();
   if (!gifts.empty()) Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(*gifts.front());

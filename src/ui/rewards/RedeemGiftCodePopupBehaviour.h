@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/tasks/Task.h"
 #include "engine/ui/TextInput.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
+
+struct CommandResponseData;
 
 /// Sends a typed code to the server and shows the gift that comes back.
 class RedeemGiftCodePopupBehaviour : public GamePopupBehaviour {
@@ -14,7 +15,8 @@ class RedeemGiftCodePopupBehaviour : public GamePopupBehaviour {
   void ChangeButtonInteraction();
 
  private:
-  engine::Task<> OnCheckButtonClick();
+  void OnCheckButtonClick();
+  void OnCodeAnswered(const CommandResponseData& answer);
   void SetInteraction(bool isOn);
 
   bool _isAwaitingAnswer = false;  ///< also while it is closed
