@@ -14,6 +14,7 @@
 #include "server/Refusal.h"
 #include "server/rules/Boards.h"
 #include "utils/files/FileUtils.h"
+#include "utils/text/FormatExtensions.h"
 
 namespace server {
 namespace {
@@ -327,11 +328,12 @@ json::value GameServer::DecideRestore(const Call& call) {
 }
 
 json::value GameServer::Leaderboard(const Call& call) {
-  if (call.Rest.size() < 3) throw Refusal{404, "The address names no board"};
+  const auto bracket = call.Rest.size() < 3 ? std::nullopt : FormatExtensions::TryParseInt(call.Rest[2]);
+  if (!bracket) throw Refusal{404, "The address names no board"};
   World* world = _games.Find(*call.Who, Now(call.Who));
   if (world == nullptr) throw Refusal{404, "There are no boards without game data"};
   world->SetTime(Now(call.Who));
-  return Json(Board(*world, call.Rest[0], call.Rest[1], std::atoi(call.Rest[2].c_str())));
+  return Json(Board(*world, call.Rest[0], call.Rest[1], *bracket));
 }
 
 json::value GameServer::SupportUrl(const Call&) { return json::object{{"Url", _address + "/eula"}}; }

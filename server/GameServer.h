@@ -51,6 +51,7 @@ class GameServer : public TestHooks {
   /// Where clients begin.
   std::string ApiUrl() const { return _address + "/get-endpoints"; }
   const std::string& Address() const { return _address; }
+  int Port() const { return _http.Port(); }
   const GameServerOptions& Options() const { return _options; }
 
  private:

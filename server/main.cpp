@@ -1,5 +1,4 @@
 #include <boost/json.hpp>
-#include <charconv>
 #include <cstdio>
 
 #include "engine/files/Access.h"
@@ -10,6 +9,7 @@
 #include "reflect/Json.h"
 #include "server/GameProcess.h"
 #include "server/GameServer.h"
+#include "utils/text/FormatExtensions.h"
 #include "utils/text/ProgramOptions.h"
 
 namespace {
@@ -29,8 +29,8 @@ With a program, it starts this client and ends with it.
 
 bool ReadPort(std::string_view text, int& port) {
   constexpr int Largest = 65535;
-  const auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), port);
-  return failure == std::errc() && end == text.data() + text.size() && port >= 0 && port <= Largest;
+  port = FormatExtensions::TryParseInt(text).value_or(-1);
+  return port >= 0 && port <= Largest;
 }
 
 bool IsJson(const std::filesystem::path& file) {

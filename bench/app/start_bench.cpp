@@ -7,6 +7,7 @@
 #include "backend/requests/CommonRequestHeaders.h"
 #include "engine/core/Identity.h"
 #include "reflect/Json.h"
+#include "reflect/ParseNumber.h"
 #include "server/GameServer.h"
 
 // From the start of the game's process to its running models, against curl asking the same server the same things.
@@ -54,7 +55,7 @@ class Harbour {
     ReadLines("echo $$; export SDL_VIDEODRIVER=offscreen; exec " + Quoted(GAME_PROGRAM) + " --server " +
                   _server.ApiUrl() + " --data " + Quoted(_folder.string()),
               [&](const std::string& line) {
-                if (process == 0) process = std::stoi(line);
+                if (process == 0) process = reflect::ParseNumber<int>(line).value();
                 if (!line.starts_with("Opening the harbour")) return true;
                 seconds = SecondsSince(start);
                 ::kill(process, SIGKILL);

@@ -13,6 +13,7 @@
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Offers.h"
 #include "server/rules/Turn.h"
+#include "utils/text/FormatExtensions.h"
 
 namespace server {
 namespace {
@@ -41,7 +42,8 @@ Shared<ProgressData> Entry(std::int32_t id, std::string name, std::int32_t progr
 
 Shared<ProgressData> OwnEntry(const World& game, std::int32_t progress, std::string group) {
   const PlayerSessionData& player = *game.Models().GetReadOnly<IPlayerModel>()->GetPlayer().SessionData;
-  const auto entry = Entry(std::atoi(player.PlayerId.c_str()), player.PlayerName, progress, std::move(group));
+  const auto entry =
+      Entry(FormatExtensions::TryParseInt(player.PlayerId).value_or(0), player.PlayerName, progress, std::move(group));
   entry->AvatarId = player.AvatarId;
   entry->LastUpdate = WholeSeconds(game.ServerTime());
   return entry;
@@ -216,10 +218,8 @@ LeaderboardData Board(const World& game, const std::string& category, const std:
   for (const std::int32_t gems : {50, 30, 20, 10, 5}) board.Rewards.emplace_back(Articles(SpecialArticles::Gems, gems));
   if (category == "competition") {
     FillCompetition(game, board);
-  } else if (category == Contributions) {
-    FillContributions(game, board, std::atoi(id.c_str()));
-  } else {
-    FillTeams(game, board, std::atoi(id.c_str()));
+  } else if (const std::optional<std::int32_t> communityId = FormatExtensions::TryParseInt(id)) {
+    (category == Contributions ? FillContributions : FillTeams)(game, board, *communityId);
   }
   return board;
 }

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "reflect/DocumentMemory.h"
+#include "reflect/ParseNumber.h"
 
 namespace reflect {
 namespace {
@@ -98,9 +99,8 @@ void ReadKey(std::string_view text, const Type& type, void* target, const Place&
   } else if (type.Kind == Kind::Coded) {
     good = type.Code.FromText(text, target);
   } else if (type.Kind == Kind::Integer || type.Kind == Kind::Enum) {
-    std::int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    good = error == std::errc() && end == text.data() + text.size() && type.Number.SetInteger(target, number);
+    const std::optional<std::int64_t> number = ParseNumber<std::int64_t>(text);
+    good = number && type.Number.SetInteger(target, *number);
   }
   if (!good) Fail(place, "a key of type " + type.Name, json::value(text));
 }

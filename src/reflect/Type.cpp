@@ -1,10 +1,11 @@
 #include "reflect/Type.h"
 
 #include <boost/core/demangle.hpp>
-#include <charconv>
 #include <cmath>
 #include <stdexcept>
 #include <unordered_map>
+
+#include "reflect/ParseNumber.h"
 
 namespace reflect {
 namespace {
@@ -32,18 +33,10 @@ bool IsNumber(const Type& type) {
   return type.Kind == Kind::Integer || type.Kind == Kind::Real || type.Kind == Kind::Enum || type.Kind == Kind::Bool;
 }
 
-template <class Number>
-std::optional<Number> Parse(const std::string& text) {
-  Number number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size()) return {};
-  return number;
-}
-
 bool SetFromText(const Type& type, const std::string& text, void* target) {
   if (type.Kind == Kind::Coded) return type.Code.FromText(text, target);
   if (type.Kind == Kind::Real) {
-    const std::optional<double> number = Parse<double>(text);
+    const std::optional<double> number = ParseNumber<double>(text);
     if (number) type.Number.SetReal(target, *number);
     return number.has_value();
   }
@@ -52,7 +45,7 @@ bool SetFromText(const Type& type, const std::string& text, void* target) {
     return type.Number.SetInteger(target, text == "true" ? 1 : 0);
   }
   if (const Enumerator* named = FindByName(type.Enumerators, text)) return type.Number.SetInteger(target, named->Value);
-  const std::optional<std::int64_t> number = Parse<std::int64_t>(text);
+  const std::optional<std::int64_t> number = ParseNumber<std::int64_t>(text);
   return number && type.Number.SetInteger(target, *number);
 }
 

@@ -12,6 +12,7 @@
 #include "support/TestSeed.h"
 #include "support/game/GameData.h"
 #include "support/game/GameTest.h"
+#include "utils/text/FormatExtensions.h"
 
 namespace {
 
@@ -179,7 +180,7 @@ class RestlessPlayerTest : public GameTest, public testing::WithParamInterface<C
  protected:
   static int Turns() {
     const char* const turns = std::getenv("KELMOOR_TURNS");
-    return turns != nullptr ? std::atoi(turns) : 200;
+    return turns != nullptr ? FormatExtensions::TryParseInt(turns).value() : 200;
   }
 
   void Begin() {

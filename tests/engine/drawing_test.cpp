@@ -393,7 +393,8 @@ TEST_F(PixelTest, ReadsModelsAsModellingProgramsWriteThem) {
   AddSquare({0, 0, 0}).GetComponent<engine::MeshFilter>()->Mesh = mesh.get();
   _engine.Step();
   EXPECT_EQ(PixelAt(64, 64), Color32(255, 0, 0));
-  EXPECT_ANY_THROW(engine::ReadMesh("v 1 1 1\nf 1 2 3\n"));
+  for (const char* face : {"1 2 4", "1 2 3x", "1/99999999999999999999 2 3"})
+    EXPECT_ANY_THROW(engine::ReadMesh(std::string("v 1 1 1\nv 2 1 1\nv 1 2 1\nf ") + face)) << face;
 }
 
 TEST_F(PixelTest, PicturesOfAFolderShareATexture) {

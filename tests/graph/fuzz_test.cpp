@@ -6,6 +6,7 @@
 #include "graph/expressions/ExpressionEvaluator.h"
 #include "graph/runtime/GraphReader.h"
 #include "reflect/Json.h"
+#include "reflect/ParseNumber.h"
 #include "support/TestSeed.h"
 
 namespace {
@@ -18,7 +19,7 @@ class FuzzTest : public GraphTest {
  protected:
   static double Seconds() {
     const char* given = std::getenv("KELMOOR_FUZZ_SECONDS");
-    return given == nullptr ? 0.5 : std::atof(given);
+    return given == nullptr ? 0.5 : reflect::ParseNumber<double>(given).value();
   }
 
   template <class List>

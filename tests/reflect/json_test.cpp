@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <boost/json.hpp>
+#include <charconv>
 
 #include "reflect/OrderedMap.h"
 
@@ -46,7 +47,7 @@ struct Distance {
   int Metres = 0;
   void ReadJson(const boost::json::value& json) {
     if (!json.is_string() || !json.get_string().ends_with("m")) throw reflect::JsonError("expected metres");
-    Metres = std::stoi(std::string(json.get_string()));
+    std::from_chars(json.get_string().begin(), json.get_string().end(), Metres);
   }
   void WriteJson(boost::json::value& json) const { json = std::to_string(Metres) + "m"; }
 };

@@ -107,11 +107,10 @@ TEST_F(GameServerTest, OnlyADevelopersServerLetsOthersPlayAsAPlayer) {
 
 TEST_F(GameServerTest, AnyRequestLineIsAnswered) {
   const server::GameServer server;
-  const int port = std::atoi(server.Address().substr(server.Address().rfind(':') + 1).c_str());
   for (const std::string path : {"?", "#", "*", "/", "//", "/?", "/cdn", "/cdn//", "/data.sqlite", "/data.sqlite/",
                                  "/initial-data", "/impersonate_link", "/leaderboard/1", "/%00", "/%", "login"}) {
     const std::string request = "GET " + path + " HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n";
-    EXPECT_THAT(Exchange(port, request), testing::StartsWith("HTTP/1.1 ")) << path;
+    EXPECT_THAT(Exchange(server.Port(), request), testing::StartsWith("HTTP/1.1 ")) << path;
   }
 }
 

@@ -99,7 +99,6 @@ TEST_F(ServerLimits, ARepeatedRequestRunsOnceThoughTheServerWasStartedAnew) {
   std::vector<std::string> answers;
   for (int start = 0; start < 2; ++start) {
     const server::GameServer server(Options());
-    const int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
     if (request.empty()) {
       const GameClient client(server);
       const LoginResponseData session = *client.Backend.GetSessionData();
@@ -112,7 +111,7 @@ TEST_F(ServerLimits, ARepeatedRequestRunsOnceThoughTheServerWasStartedAnew) {
           "VRNT-Game-Access-Token: {}\r\nContent-Length: {}\r\n\r\n{}",
           VornethEndpoints::CommandProcessing, session.PlayerId, session.GameAccessToken, body.size(), body);
     }
-    answers.push_back(Exchange(port, request));
+    answers.push_back(Exchange(server.Port(), request));
   }
   EXPECT_THAT(answers[0], HasSubstr("Container:ShowContent"));
   EXPECT_EQ(answers[0], answers[1]);
@@ -257,11 +256,10 @@ TEST_F(ServerLimits, WhoCannotBeLoadedLearnsWhichFileToMend) {
   engine::WriteFile(path, text);
 
   const server::GameServer server(Options());
-  const int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
   const std::string login = reflect::WriteJson(LoginRequestData{LoginType::DeviceId, "test-device-0001"});
-  EXPECT_THAT(Exchange(port, fmt::format("POST /{} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n"
-                                         "Content-Length: {}\r\n\r\n{}",
-                                         VornethEndpoints::Login, login.size(), login)),
+  EXPECT_THAT(Exchange(server.Port(), fmt::format("POST /{} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n"
+                                                  "Content-Length: {}\r\n\r\n{}",
+                                                  VornethEndpoints::Login, login.size(), login)),
               AllOf(HasSubstr(path), HasSubstr("7777"), HasSubstr("move it away")));
   EXPECT_EQ(engine::ReadTextFile(path), text);
 }

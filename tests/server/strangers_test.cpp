@@ -18,6 +18,7 @@ namespace {
 
 namespace json = boost::json;
 using testing::HasSubstr;
+using testing::IsEmpty;
 using testing::SizeIs;
 
 const DateTime Noon(2030, 1, 1, 12);
@@ -38,11 +39,10 @@ class Strangers : public testing::Test {
 
   /// The whole answer, or null when there was none that can be read.
   json::value Ask(const std::string& path, const std::string& body, const std::string& headers = {}) const {
-    const int port = std::stoi(_server->Address().substr(_server->Address().rfind(':') + 1));
-    const std::string answer =
-        Exchange(port, fmt::format("POST /{} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n{}Content-Length: "
-                                   "{}\r\n\r\n{}",
-                                   path, headers, body.size(), body));
+    const std::string answer = Exchange(
+        _server->Port(), fmt::format("POST /{} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n{}Content-Length: "
+                                     "{}\r\n\r\n{}",
+                                     path, headers, body.size(), body));
     try {
       return reflect::ParseJson(std::string_view(answer).substr(answer.find("\r\n\r\n") + 4));
     } catch (const std::exception&) {
@@ -96,6 +96,18 @@ TEST_F(Strangers, WhatTheyNameThingsDoesNotSpoilTheFile) {
   const server::State state = StateAfterAnEnd();
   ASSERT_THAT(state.Players, SizeIs(1));
   for (const auto& [name, number] : state.Players[0].Memory) EXPECT_THAT(name, Not(HasSubstr("987")));
+}
+
+TEST_F(Strangers, ABoardIsNamedByWholeNumbers) {
+  Start();
+  const std::string session = SessionOf(LogIn("first"));
+  const auto ask = [&](const std::string& board) { return Ask("leaderboard/community/" + board, "", session); };
+  const auto entries = [&](const std::string& board) { return ask(board).at_pointer("/Data/Progresses").as_array(); };
+  EXPECT_THAT(entries("1/0"), Not(IsEmpty()));
+  for (const char* community : {"1x", "4294967297", "99999999999999999999"})
+    EXPECT_THAT(entries(std::string(community) + "/0"), IsEmpty()) << community;
+  for (const char* round : {"", "x", "4294967296"})
+    EXPECT_FALSE(ask(std::string("1/") + round).at("Success").as_bool()) << round;
 }
 
 /// Every list, once however many records of a list have it.

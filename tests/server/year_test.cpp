@@ -62,6 +62,7 @@
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"
 #include "support/TimeZone.h"
+#include "utils/text/FormatExtensions.h"
 
 namespace {
 
@@ -758,7 +759,7 @@ class Year : public testing::TestWithParam<Habits> {};
 /// A year, or two months of somebody who comes each day. KELMOOR_DAYS says otherwise.
 int DaysToLive(const Habits& habits) {
   const char* days = std::getenv("KELMOOR_DAYS");
-  if (days != nullptr) return std::atoi(days);
+  if (days != nullptr) return FormatExtensions::TryParseInt(days).value();
   return habits.MostHours > 48 ? 365 : 60;
 }
 

@@ -23,6 +23,7 @@
 #include "ui/hud/fleet/TrainFleetPanelInstance2019Behaviour.h"
 #include "ui/hud/fleet/TrainFleetPanelUiInstanceBehaviour.h"
 #include "ui/popups/depot/DepotPopup2019Behaviour.h"
+#include "utils/text/FormatExtensions.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -53,7 +54,8 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   Give(game, {3, 50});
   Give(game, {1, 2});
   game.Wait(0.3);
-  EXPECT_THAT(std::stoi(game.Texts("TopBar/Gold").at(0)), testing::AllOf(testing::Gt(1250), testing::Lt(1300)));
+  EXPECT_THAT(FormatExtensions::TryParseInt(game.Texts("TopBar/Gold").at(0)),
+              testing::Optional(testing::AllOf(testing::Gt(1250), testing::Lt(1300))));
   game.Wait(0.8);
   EXPECT_THAT(game.Texts("TopBar/Purse"), ElementsAre("1300", "7"));
 

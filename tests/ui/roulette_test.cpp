@@ -16,6 +16,7 @@
 #include "ui/popups/containers/MarketPopupBehaviour.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "utils/text/StringExtensions.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -310,7 +311,7 @@ TEST_F(RouletteTest, TheSummaryShowsEveryTrainOfALargePurchase) {
   game.Shot("summary-trains");
   std::size_t shown = game.FindAll("SummaryPopup/TrainCard").size();
   for (const auto& count : game.FindAll("SummaryPopup/Duplicates/Text"))
-    shown += std::stoul(*count->GetComponent<engine::Text>()->Value) - 1;
+    shown += StringExtensions::ExtractInteger(*count->GetComponent<engine::Text>()->Value, 0) - 1;
   EXPECT_EQ(shown, 10u);
   game.Tap("SummaryPopup/Collect");
   game.Wait(1);

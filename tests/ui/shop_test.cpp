@@ -25,6 +25,7 @@
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "ui/shop2019/rewards/ShopRewardAmountsPanelBehaviour.h"
+#include "utils/text/FormatExtensions.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -101,7 +102,7 @@ TEST_F(ShopTest, TheOlderBadgesCountEveryNewOfferGroup) {
     const auto badge = game.Object("Screens/Badge").GetComponent<NotificationCountBehaviour>();
     badge->Behaviour = kind;
     badge->EvaluateBehaviour();
-    return *badge->Counter->Value == "" ? 0 : std::stoi(badge->Counter->Value);
+    return FormatExtensions::TryParseInt(*badge->Counter->Value).value_or(0);
   };
   using enum NotificationCountBehaviour::NotificationBehaviour;
   EXPECT_EQ(count(CountSpecialOfferGroups), 2) << "the factory's and the dispatcher's";
@@ -110,7 +111,7 @@ TEST_F(ShopTest, TheOlderBadgesCountEveryNewOfferGroup) {
   EXPECT_EQ(count(CountAllShopItems), offers + count(CountDailyOfferItems) + count(CountOfferWallPromotions) + 3);
   const std::string first = game.Get<IShopModel>()->GetPurchasableOffersId().at(0);
   game.Presentation().NotificationManager->MarkOfferAsSeen(
-      *game.Presentation().Definitions().Get<OfferContainerDefinition>(std::stoi(first)));
+      *game.Presentation().Definitions().Get<OfferContainerDefinition>(FormatExtensions::TryParseInt(first).value()));
   EXPECT_EQ(count(CountPurchasableOffers), offers - 1);
 }
 

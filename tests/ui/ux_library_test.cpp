@@ -17,6 +17,7 @@
 #include "ui/framework/graphs/ProgressBars.h"
 #include "ui/framework/graphs/ToggleGroupUIManager.h"
 #include "ui/framework/graphs/UIStates.h"
+#include "utils/text/FormatExtensions.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -72,7 +73,8 @@ TEST_F(UxLibraryTest, LongerWaysAreCountedInLargerSteps) {
 
   Show<IconTextComponent>("templates/ux/Amount").SetAmountAnimated(150, 33);
   Wait(0.1);
-  EXPECT_THAT(std::stoi(TextOf("Amount/Text")), testing::AllOf(testing::Lt(150), testing::Gt(33)));
+  EXPECT_THAT(FormatExtensions::TryParseInt(TextOf("Amount/Text")),
+              testing::Optional(testing::AllOf(testing::Lt(150), testing::Gt(33))));
   Wait(1);
   EXPECT_EQ(TextOf("Amount/Text"), "33");
 }

@@ -5,6 +5,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/ModularInfoDefinition.h"
 #include "model/definitions/ModularInfoGroupDefinition.h"
+#include "utils/text/FormatExtensions.h"
 
 ModularInfoManager::Slides ModularInfoManager::FetchSlides(std::int32_t placementId) {
   const auto group = Context().Definitions().Find<ModularInfoGroupDefinition>(placementId);
@@ -14,7 +15,7 @@ ModularInfoManager::Slides ModularInfoManager::FetchSlides(std::int32_t placemen
 ModularInfoManager::Slides ModularInfoManager::FetchDefinitions(const std::vector<std::string>& slideIds) {
   Slides slides;
   for (const std::string& text : slideIds) {
-    const std::int32_t id = std::stoi(text);
+    const std::int32_t id = FormatExtensions::TryParseInt(text).value();
     Slides::value_type& slide = _slideData[id];
     if (!slide) {
       slide = Context().Definitions().Get<ModularInfoDefinition>(id);

@@ -1,10 +1,10 @@
 #include "backend/storage/SimpleJwtToken.h"
 
 #include <boost/json.hpp>
-#include <charconv>
 #include <cmath>
 
 #include "reflect/Json.h"
+#include "reflect/ParseNumber.h"
 #include "utils/text/Base64.h"
 
 namespace {
@@ -12,12 +12,7 @@ namespace {
 std::int64_t WholeNumber(const boost::json::value& json) {
   if (json.is_double()) return std::abs(json.get_double()) < 1e18 ? static_cast<std::int64_t>(json.get_double()) : 0;
   if (json.is_number()) return json.to_number<std::int64_t>();
-  std::int64_t number = 0;
-  if (const boost::json::string* text = json.if_string()) {
-    const auto [end, error] = std::from_chars(text->data(), text->data() + text->size(), number);
-    if (error != std::errc() || end != text->data() + text->size()) return 0;
-  }
-  return number;
+  return json.is_string() ? reflect::ParseNumber<std::int64_t>(json.get_string()).value_or(0) : 0;
 }
 
 }  // namespace

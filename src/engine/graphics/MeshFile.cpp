@@ -5,6 +5,8 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "reflect/ParseNumber.h"
+
 namespace engine {
 namespace {
 
@@ -60,7 +62,12 @@ class Reader {
       std::array<long, 3> numbers{0, 0, 0};
       std::istringstream parts(word);
       std::string part;
-      for (std::size_t i = 0; i < 3 && std::getline(parts, part, '/'); ++i) numbers[i] = std::atol(part.c_str());
+      for (std::size_t i = 0; i < 3 && std::getline(parts, part, '/'); ++i) {
+        if (part.empty()) continue;
+        const std::optional<std::int64_t> number = reflect::ParseNumber<std::int64_t>(part);
+        if (!number) return false;
+        numbers[i] = *number;
+      }
       Vertex vertex;
       if (!Pick(_positions, numbers[0], vertex)) return false;
       if (numbers[1] != 0 && !Pick(_coordinates, numbers[1], vertex.Coordinates)) return false;

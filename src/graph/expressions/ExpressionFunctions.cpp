@@ -1,6 +1,5 @@
 #include "graph/expressions/ExpressionFunctions.h"
 
-#include <charconv>
 #include <cmath>
 #include <unordered_map>
 
@@ -9,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "graph/expressions/Expression.h"
 #include "graph/utils/TransformExtensions.h"
+#include "reflect/ParseNumber.h"
 
 namespace Ostrel {
 namespace {
@@ -37,11 +37,7 @@ float ToFloat(const Value& value) {
   if (const auto truth = value.As<bool>()) return *truth ? 1.0f : 0.0f;
   if (!value.HasValue()) return 0;
   if (const std::string* text = value.AsText()) {
-    float number = 0;
-    const char* end = text->data() + text->size();
-    if (const auto read = std::from_chars(text->data(), end, number); read.ec == std::errc() && read.ptr == end) {
-      return number;
-    }
+    if (const std::optional<float> number = reflect::ParseNumber<float>(*text)) return *number;
   }
   throw ExpressionError("\"" + value.ToText() + "\" is no number");
 }

@@ -1,29 +1,16 @@
 #include "graph/nodes/SetterNodes.h"
 
-#include <charconv>
-
 #include "engine/log/Logger.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "graph/utils/StringExtensions.h"
 #include "graph/utils/StringUtils.h"
+#include "reflect/ParseNumber.h"
 
 namespace Ostrel {
 namespace {
 
 using Target = engine::Ref<engine::Transform>;
-
-/// A whole number with an optional sign and white space around it.
-std::optional<std::int32_t> ParseNumber(std::string text) {
-  const std::size_t start = text.find_first_not_of(" \t\r\n");
-  if (start == std::string::npos) return std::nullopt;
-  text = text.substr(start, text.find_last_not_of(" \t\r\n") - start + 1);
-  if (text[0] == '+' && text.size() > 1 && text[1] != '-') text.erase(0, 1);
-  std::int32_t number = 0;
-  const char* end = text.data() + text.size();
-  const auto read = std::from_chars(text.data(), end, number);
-  return read.ec == std::errc() && read.ptr == end ? std::optional(number) : std::nullopt;
-}
 
 }  // namespace
 
@@ -72,7 +59,7 @@ void IncrementTextNode::ExecuteOnTarget(const Target& target, NodeFlowData& flow
   if (CheckException(text, "Target doesn't contain ScriboText component")) return;
   std::string shown = *text->Value;
   if (model.useDotFormating) std::erase(shown, '.');
-  const std::optional<std::int32_t> number = ParseNumber(std::move(shown));
+  const std::optional<std::int32_t> number = reflect::ParseNumber<std::int32_t>(shown);
   if (!number) {
     engine::Logger::Write(engine::LogType::Warning, "Not a valid Int value in target text");
     return;

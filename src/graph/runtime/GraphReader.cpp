@@ -1,7 +1,6 @@
 #include "graph/runtime/GraphReader.h"
 
 #include <boost/json.hpp>
-#include <charconv>
 
 #include "engine/frame/Engine.h"
 #include "engine/log/Logger.h"
@@ -13,6 +12,7 @@
 #include "graph/runtime/NodeBase.h"
 #include "graph/runtime/OstrelGraph.h"
 #include "reflect/Json.h"
+#include "reflect/ParseNumber.h"
 
 namespace Ostrel {
 namespace {
@@ -33,12 +33,8 @@ std::string_view Trim(std::string_view text) {
 /// Some nodes grow the ports that connections name, and go through all of them.
 constexpr int LastPort = 999;
 
-/// The whole text as a number, or −1.
-int NumberIn(std::string_view text) {
-  int number = -1;
-  const char* end = text.data() + text.size();
-  return std::from_chars(text.data(), end, number).ptr == end && number >= 0 ? number : -1;
-}
+/// Below 0 when the text is no number.
+int NumberIn(std::string_view text) { return reflect::ParseNumber<std::int32_t>(text).value_or(-1); }
 
 }  // namespace
 

@@ -1,12 +1,12 @@
 #include "graph/runtime/OstrelCore.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "engine/frame/Engine.h"
 #include "engine/resources/Resources.h"
 #include "graph/expressions/ExpressionEvaluator.h"
 #include "graph/runtime/OstrelController.h"
+#include "reflect/ParseNumber.h"
 
 namespace Ostrel {
 
@@ -103,9 +103,7 @@ int OstrelCore::GetVersionNumber() {
   int number = 0;
   for (std::string_view rest = VERSION; !rest.empty();) {
     const std::string_view part = rest.substr(0, rest.find('.'));
-    int value = 0;
-    std::from_chars(part.data(), part.data() + part.size(), value);
-    number = number * 1000 + value;
+    number = number * 1000 + reflect::ParseNumber<std::int32_t>(part).value_or(0);
     rest.remove_prefix(std::min(rest.size(), part.size() + 1));
   }
   return number;

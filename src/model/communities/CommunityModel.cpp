@@ -10,6 +10,7 @@
 #include "model/definitions/GameSettingConst.h"
 #include "model/rewards/RewardUtils.h"
 #include "model/shop/ContainerModel.h"
+#include "utils/text/FormatExtensions.h"
 
 using namespace GameSettingConst;
 
@@ -232,7 +233,7 @@ BOOST_DESCRIBE_STRUCT(LeaderboardUpdatedData, (), (Category, Data))
 
 class LeaderboardUpdated : public BackendCommandBase<GameModelContext, LeaderboardUpdatedData> {
   void Execute(const LeaderboardUpdatedData& data) override {
-    const std::int32_t communityId = std::atoi(data.Data.LeaderboardId.c_str());
+    const std::int32_t communityId = FormatExtensions::TryParseInt(data.Data.LeaderboardId).value_or(0);
     const Shared<CommunityData> community = Context().Get<CommunityModel>()->FindCommunity(communityId);
     if (!community) return;
     const bool isOverall = data.Category == CommunityData::TEAM_WINNER_CATEGORY;

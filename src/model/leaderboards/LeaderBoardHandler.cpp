@@ -1,9 +1,9 @@
 #include "model/leaderboards/LeaderBoardHandler.h"
 
-#include <charconv>
 #include <stdexcept>
 
 #include "framework/logging/Log.h"
+#include "utils/text/FormatExtensions.h"
 
 LeaderBoardHandler::LeaderBoardHandler(const GameModelContext& context, std::string category,
                                        std::int32_t minUpdateInterval, std::int32_t bracket)
@@ -32,17 +32,12 @@ void LeaderBoardHandler::RunWaiting() {
 }
 
 void LeaderBoardHandler::OnLeaderBoardUpdateResponse(const LeaderboardData& data) {
-  const char* end = data.LeaderboardId.data() + data.LeaderboardId.size();
-  std::int32_t boardId = 0;
-  if (const auto [last, error] = std::from_chars(data.LeaderboardId.data(), end, boardId);
-      error != std::errc() || last != end) {
-    Log::Error("Failed to parse LeaderBoardId from string'" + data.LeaderboardId + "'");
-    return;
-  }
-  ProgressList& entries = _progresses[boardId];
+  const std::optional<std::int32_t> boardId = FormatExtensions::TryParseInt(data.LeaderboardId);
+  if (!boardId) return Log::Error("Failed to parse LeaderBoardId from string'" + data.LeaderboardId + "'");
+  ProgressList& entries = _progresses[*boardId];
   for (const Shared<ProgressData>& received : data.Progresses) {
     Shared<ProgressData> entry = received;
-    if (const Shared<ProgressData> known = GetPlayerTeam(boardId, received->LeaderboardGroupId)) {
+    if (const Shared<ProgressData> known = GetPlayerTeam(*boardId, received->LeaderboardGroupId)) {
       std::erase(entries, known);
       known->UpdateValues(*received);
       entry = known;
@@ -50,7 +45,7 @@ void LeaderBoardHandler::OnLeaderBoardUpdateResponse(const LeaderboardData& data
     entry->SourceBoardType = BoardType();
     entries.push_back(entry);
   }
-  _rewards[boardId] = data.Rewards;
+  _rewards[*boardId] = data.Rewards;
 }
 
 ProgressList LeaderBoardHandler::GetActualPlayerProgressList(std::int32_t boardId) const {

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 #include <tuple>
 
 #include "framework/logging/Log.h"
@@ -28,11 +27,7 @@ ProgressList PlacedOn(const LeaderboardData& board, ProgressList entries) {
 
 }  // namespace
 
-std::int32_t ProgressData::TeamId() const {
-  std::int32_t id = 0;
-  std::from_chars(LeaderboardGroupId.data(), LeaderboardGroupId.data() + LeaderboardGroupId.size(), id);
-  return id;
-}
+std::int32_t ProgressData::TeamId() const { return FormatExtensions::TryParseInt(LeaderboardGroupId).value_or(0); }
 
 void ProgressData::UpdateValues(const ProgressData& newer) {
   if (newer.PlayerId != PlayerId) return;

@@ -71,6 +71,15 @@ TEST(Communities, RoundsPayWhenTheyAreOver) {
   EXPECT_EQ(next.Get<CommunityModel>()->GetWinner(6, 1), 2);
 }
 
+TEST(Communities, ABoardIsNamedByAWholeNumber) {
+  GameWorld world(Rows, Joined(6));
+  for (const std::string id : {"6x", "4294967302"}) {
+    std::string board = Board(6, 1);
+    PushBoard(world, "community-contest", board.replace(board.find('6'), 1, id));
+  }
+  EXPECT_FALSE(world.Get<CommunityModel>()->IsCommunityRewardClaimable(6));
+}
+
 TEST(Communities, TheContestHasAnOverallWinner) {
   GameWorld world(Rows, Joined(6));
   const auto communities = world.Get<CommunityModel>();

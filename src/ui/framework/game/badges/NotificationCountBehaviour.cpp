@@ -21,6 +21,7 @@
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/hud/HudNavigation.h"
+#include "utils/text/FormatExtensions.h"
 
 namespace {
 
@@ -48,7 +49,7 @@ int CountUpgradable(const PresentationContext& context) {
 
 int CountPurchasable(const PresentationContext& context) {
   return CountIf(context.GetModel<IShopModel>()->GetPurchasableOffersId(), [&](const std::string& id) {
-    const auto offer = context.Definitions().Get<OfferContainerDefinition>(std::stoi(id));
+    const auto offer = context.Definitions().Get<OfferContainerDefinition>(FormatExtensions::TryParseInt(id).value());
     return !context.NotificationManager->HasSeenOffer(*offer);
   });
 }
