@@ -71,6 +71,7 @@ void ReadNumber(const json::value& source, const Type& type, void* target, const
   if (!source.is_number()) Fail(place, "a number", source);
   if (type.Kind == Kind::Real) {
     type.Number.SetReal(target, source.to_number<double>());
+    if (!std::isfinite(type.Number.GetReal(target))) Fail(place, "a number in range", source);
     return;
   }
   if (source.is_uint64() && type.Number.IsUnsigned64) {

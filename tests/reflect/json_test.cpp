@@ -82,6 +82,7 @@ TEST(Json, WrongTypesNameThePlace) {
       {R"({"Routes": [{}, {"LocationId": "x"}]})", "Routes[1].LocationId: expected a number, found a text \"x\""},
       {R"({"Routes": {}})", "Routes: expected a list, found an object"},
       {R"({"Id": 3000000000})", "Id: expected a whole number in range, found a number"},
+      {R"({"Speed": 1e39})", "Speed: expected a number in range, found a number"},
       {R"({"Cargo": {"a": "b"}})", "Cargo.a: expected a key of type int, found a text \"a\""},
       {R"([1])", "expected an object, found a list"},
   };

@@ -3,6 +3,10 @@
 #include <fmt/format.h>
 #include <sqlite3.h>
 
+#include <cmath>
+
+#include "utils/text/FormatExtensions.h"
+
 namespace {
 
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
@@ -17,22 +21,37 @@ std::string_view TextAt(sqlite3_stmt* statement, int place) {
   return {text, static_cast<std::size_t>(sqlite3_column_bytes(statement, place))};
 }
 
-bool ReadCoded(sqlite3_stmt* statement, int place, const reflect::CodeForm& code, void* value) {
-  const bool isNumber = sqlite3_column_type(statement, place) != SQLITE_TEXT && code.FromNumber != nullptr;
+/// `kind` is what SQLite has stored there: a column takes any kind of value.
+bool ReadNumber(sqlite3_stmt* statement, int place, int kind, const reflect::Type& type, void* value) {
+  if (kind == SQLITE_TEXT) kind = sqlite3_value_numeric_type(sqlite3_column_value(statement, place));
+  if (kind != SQLITE_INTEGER && kind != SQLITE_FLOAT) return false;
+  if (type.Kind == reflect::Kind::Real) {
+    type.Number.SetReal(value, sqlite3_column_double(statement, place));
+    return std::isfinite(type.Number.GetReal(value));
+  }
+  const std::int64_t whole = sqlite3_column_int64(statement, place);
+  if (kind == SQLITE_FLOAT && static_cast<double>(whole) != sqlite3_column_double(statement, place)) return false;
+  return type.Number.SetInteger(value, type.Kind == reflect::Kind::Bool ? whole == 1 : whole);
+}
+
+bool ReadCoded(sqlite3_stmt* statement, int place, int kind, const reflect::CodeForm& code, void* value) {
+  const bool isNumber = (kind == SQLITE_INTEGER || kind == SQLITE_FLOAT) && code.FromNumber != nullptr;
   return isNumber ? code.FromNumber(sqlite3_column_double(statement, place), value)
                   : code.FromText(TextAt(statement, place), value);
 }
 
 /// False when the stored value cannot be read as the field's type. NULL leaves the default.
 bool Read(sqlite3_stmt* statement, int place, const reflect::Type& type, void* value) {
-  if (sqlite3_column_type(statement, place) == SQLITE_NULL) return true;
+  const int kind = sqlite3_column_type(statement, place);
+  if (kind == SQLITE_NULL) return true;
+  if (kind == SQLITE_TEXT && sqlite3_column_bytes(statement, place) == 0) return true;  // some tools' NULL
   switch (type.Kind) {
-    case reflect::Kind::Bool: *static_cast<bool*>(value) = sqlite3_column_int(statement, place) == 1; return true;
+    case reflect::Kind::Bool:
     case reflect::Kind::Integer:
-    case reflect::Kind::Enum: return type.Number.SetInteger(value, sqlite3_column_int(statement, place));
-    case reflect::Kind::Real: type.Number.SetReal(value, sqlite3_column_double(statement, place)); return true;
+    case reflect::Kind::Enum:
+    case reflect::Kind::Real: return ReadNumber(statement, place, kind, type, value);
     case reflect::Kind::Text: *static_cast<std::string*>(value) = TextAt(statement, place); return true;
-    case reflect::Kind::Coded: return ReadCoded(statement, place, type.Code, value);
+    case reflect::Kind::Coded: return ReadCoded(statement, place, kind, type.Code, value);
     default: return false;
   }
 }
@@ -132,7 +151,7 @@ StoredRows SQLiteDataService::Query(const DefinitionTable& table, const Definiti
 std::int32_t SQLiteDataService::GetUserVersion() const {
   std::int32_t version = 0;
   const auto take = [](void* target, int, char** values, char**) {
-    *static_cast<std::int32_t*>(target) = std::atoi(values[0]);
+    *static_cast<std::int32_t*>(target) = FormatExtensions::TryParseInt(values[0]).value_or(0);
     return 0;
   };
   if (sqlite3_exec(_database, "PRAGMA user_version", take, &version, nullptr) == SQLITE_OK) return version;

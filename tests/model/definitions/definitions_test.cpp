@@ -1,5 +1,8 @@
 #include "model/definitions/Definitions.h"
 
+#include <fmt/format.h>
+
+#include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/CityBuildingDefinition.h"
 #include "model/definitions/ContractorDefinition.h"
 #include "model/definitions/DefinitionComparers.h"
@@ -8,6 +11,7 @@
 #include "model/definitions/GameSettingDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/OfferDailySlots.h"
+#include "model/definitions/OfferGoldDefinition.h"
 #include "model/definitions/PlayerStationRailUnlock.h"
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/TicketDefinition.h"
@@ -59,7 +63,7 @@ TEST_F(DefinitionsTest, GivesRowsByKeyAndByFilterInStoredOrder) {
 TEST_F(DefinitionsTest, ConvertsStoredValues) {
   const auto definitions = GameDataFile(std::string(Trains) + R"(
     CREATE TABLE job_type (id INTEGER, repeatable INTEGER, cancelable INTEGER, wait_time INTEGER);
-    INSERT INTO job_type VALUES (1, 1, 2, 4294967303);
+    INSERT INTO job_type VALUES (1, 1, 2, 7);
     CREATE TABLE event_shop (event_id INTEGER, slot INTEGER, available_from TEXT);
     INSERT INTO event_shop VALUES (1, 1, '2027-03-01 12:30:00'), (1, 2, NULL), (1, 3, ' 3/1/2027 12:30 PM');
     CREATE TABLE contractor (id INTEGER, pos_offset TEXT);
@@ -72,13 +76,56 @@ TEST_F(DefinitionsTest, ConvertsStoredValues) {
   const auto job = definitions->Get<JobTypeDefinition>(1);
   EXPECT_TRUE(job->Repeatable);
   EXPECT_FALSE(job->Cancelable) << "only 1 is true";
-  EXPECT_EQ(job->WaitTimeInSeconds, 7) << "32 bits";
+  EXPECT_EQ(job->WaitTimeInSeconds, 7);
   EXPECT_EQ(definitions->GetGameEventShopItemDefinition(1, 1)->AvailableFrom, DateTime(2027, 3, 1, 12, 30));
   EXPECT_EQ(definitions->GetGameEventShopItemDefinition(1, 2)->AvailableFrom, DateTime::MinValue());
   EXPECT_EQ(definitions->GetGameEventShopItemDefinition(1, 3)->AvailableFrom, DateTime(2027, 3, 1, 12, 30));
   EXPECT_EQ(definitions->Get<ContractorDefinition>(1)->PosOffset(), engine::Vector2(10, -20));
   EXPECT_EQ(definitions->Get<ContractorDefinition>(2)->PosOffset(), engine::Vector2(0));
   EXPECT_THROW(definitions->Get<ContractorDefinition>(3)->PosOffset(), std::invalid_argument);
+}
+
+/// A column takes any kind of value, whatever the table says.
+TEST_F(DefinitionsTest, ReadsANumberAsItStandsOrRefusesIt) {
+  const auto definitions = GameDataFile(R"(
+    CREATE TABLE job_type (id, repeatable, wait_time);
+    INSERT INTO job_type VALUES (1, '1', '12'), (2, 1.0, 12.0), (3, 0, ' 12.0 '), (4, '', ''), (5, 4294967297, -2147483648);
+    CREATE TABLE offer_gold (id, coefficient); INSERT INTO offer_gold VALUES (1, '1.5'), (2, 3), (3, '');
+    CREATE TABLE article (id, gem_price); INSERT INTO article VALUES (1, '0.5'), (2, 0.5), (3, '');
+  )")
+                               .Open();
+  std::vector<std::pair<bool, std::int32_t>> jobs;
+  for (const auto& job : definitions->Get<JobTypeDefinition>())
+    jobs.emplace_back(job->Repeatable, job->WaitTimeInSeconds);
+  EXPECT_THAT(jobs, ElementsAre(std::pair(true, 12), std::pair(true, 12), std::pair(false, 12), std::pair(false, 0),
+                                std::pair(false, INT32_MIN)));
+  std::vector<float> coefficients;
+  for (const auto& offer : definitions->Get<OfferGoldDefinition>()) coefficients.push_back(offer->Coefficient);
+  EXPECT_THAT(coefficients, ElementsAre(1.5f, 3, 0));
+  std::vector<std::string> prices;
+  for (const auto& article : definitions->Get<ArticleDefinition>()) prices.push_back(article->GemPrice.ToText());
+  EXPECT_THAT(prices, ElementsAre("0.5", "0.5", "0"));
+
+  const std::vector<std::array<std::string, 3>> refused{
+      {"job_type", "wait_time", "4294967303"}, {"job_type", "wait_time", "'4294967303'"},
+      {"job_type", "wait_time", "1.5"},        {"job_type", "wait_time", "'12 s'"},
+      {"job_type", "wait_time", "x'3132'"},    {"job_type", "wait_time", "1e300"},
+      {"job_type", "repeatable", "'true'"},    {"train", "rarity_id", "4294967298"},
+      {"offer_gold", "coefficient", "1e39"},   {"offer_gold", "coefficient", "'much'"},
+      {"article", "gem_price", "1e30"},        {"article", "gem_price", "x''"},
+  };
+  for (const auto& [table, column, value] : refused) {
+    const GameDataFile file(
+        fmt::format("CREATE TABLE {0} (id, {1}); INSERT INTO {0} VALUES (1, 0), (8, {2})", table, column, value));
+    const auto owner = file.Open();
+    EXPECT_THAT(
+        [&] {
+          SQLiteDataService(file.Path())
+              .ReadTable(*std::ranges::find(DefinitionTable::All(), table, &DefinitionTable::Name), *owner);
+        },
+        ThrowsMessage<std::runtime_error>(AllOf(HasSubstr("table " + table), HasSubstr("id=8"), HasSubstr(column))))
+        << value;
+  }
 }
 
 TEST_F(DefinitionsTest, ItemsComeFromParallelLists) {
