@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include <cstdio>
-#include <set>
+#include <map>
 
 #include "Cells.h"
 #include "Database.h"
@@ -37,13 +37,18 @@ std::vector<json::value> ToCells(const SourceTable& table, const SourceRow& row,
 
 TableCells ToCells(const SourceTable& table, const References& references, Problems& problems) {
   const bool hasKey = table.Table->NumberKey != nullptr || table.Table->TextKey != nullptr;
-  std::set<std::string> keys;
+  std::map<std::string, int> lines;
+  const auto claim = [&](const SourceRow& row, std::string_view column, const json::value& value) {
+    const auto [first, isNew] = lines.emplace(fmt::format("{} {}", column, reflect::ToText(value)), row.Line);
+    if (isNew) return;
+    problems.Add(table, row,
+                 fmt::format("line {} has the {} too: give one of them another", first->second, first->first));
+  };
   TableCells cells{table.Table, {}};
   for (const SourceRow& row : table.Rows) {
     cells.Rows.push_back(ToCells(table, row, references, problems));
-    const std::string key = reflect::ToText(cells.Rows.back().front());
-    if (!hasKey || keys.insert(key).second) continue;
-    problems.Add(table, row, fmt::format("another row has the {} {} too", table.Key().Name, key));
+    if (hasKey) claim(row, table.Key().Name, cells.Rows.back().front());
+    if (table.HasNames() && row.Values.contains("name")) claim(row, "name", row.Values.at("name"));
   }
   return cells;
 }

@@ -81,7 +81,12 @@ TEST_F(GameDataTest, RefusesWhatTheGameCouldNotRead) {
       {"train", R"({"id": "one"})", "id", "a number"},
       {"event_shop", R"({"available_from": "soon"})", "available_from", "soon"},
       {"trains", R"({"id": 1})", "trains", "no such table"},
-      {"train", "{\"id\": 1}\n{\"id\": 1}", "id", ":2: another row"},
+      {"train", "{\"id\": 1}\n{\"id\": 1}", ":2: ", "line 1 has the id 1 too"},
+      {"train",
+       R"({"id": 1, "name": "tern"})"
+       "\n\n"
+       R"({"id": 2, "name": "tern"})",
+       ":3: ", "line 1 has the name \"tern\" too"},
       {"train", "id,loca_key", "train", "no row"},
   };
   for (const auto& [table, row, column, reason] : cases) {
