@@ -1,17 +1,21 @@
 #include "server/support/Table.h"
 
 #include "backend/requests/JsonParser.h"
+#include "engine/log/Logger.h"
 #include "model/RegisterModel.h"
 #include "model/core/ModelTable.h"
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
 
 Table::Table(const std::string& sections, std::uint32_t seed, const std::filesystem::path& city) : _seed(seed) {
+  engine::Logger::SetVerboseHere(false);  // of days of play only the faults count
   _player.Sections = server::NewPlayerSections("server/new-player.json", _player.PlayerId, Now, city);
   const boost::json::value own = reflect::ParseJson(sections);
   for (const auto& [name, section] : own.as_object()) _player.Sections[name] = reflect::JsonTree(section);
   Restart();
 }
+
+Table::~Table() { engine::Logger::SetVerboseHere(true); }
 
 void Table::Restart() {
   if (Server) Server->Save(_player);
@@ -32,6 +36,8 @@ void Table::Restart() {
   InitialData data;
   for (const auto& [name, section] : _player.Sections) data.Add(name, section.Get());
   Models->LoadPlayerData(&data);
+  _pushed.emplace(*Models);
+  RegisterModel(*_pushed);
 }
 
 bool Table::HasNews() {
@@ -66,10 +72,8 @@ Table::Pushes Table::Judge() {
 }
 
 void Table::Hear(const Pushes& answer) {
-  BackendCommands commands(*Models);
-  RegisterModel(commands);
   for (const CommandDataEnvelope& push : answer)
-    commands.Execute(*commands.Find(push.Command, push.Data.Get()), push.Data.Get());
+    _pushed->Execute(*_pushed->Find(push.Command, push.Data.Get()), push.Data.Get());
   Events->DispatchAsyncEvents();
 }
 

@@ -14,6 +14,7 @@ class Table : public IGameServices, public INetworkCommandProcessor {
  public:
   /// A new player, with these sections in place of theirs, and those of the city's file.
   explicit Table(const std::string& sections = "{}", std::uint32_t seed = 1, const std::filesystem::path& city = {});
+  ~Table();
 
   /// The game is closed and opened again.
   void Restart();
@@ -60,6 +61,7 @@ class Table : public IGameServices, public INetworkCommandProcessor {
   server::Player _player{.PlayerId = "1001"};
   server::DatedGameData _gameData{GAME_DATA_FILE};
   std::uint32_t _seed;
+  std::optional<BackendCommands> _pushed;
   std::vector<CommandData> _batch;
   Pushes _answer;  ///< on its way
   int _lateBy = 0;
