@@ -2,6 +2,7 @@
 
 #include <atomic>
 
+#include "backend/Memory.h"
 #include "backend/http/DownloadUtils.h"
 #include "backend/http/Gzip.h"
 #include "backend/http/HttpClient.h"
@@ -139,21 +140,7 @@ TEST_F(HttpTest, AFailedDownloadLeavesTheFileAlone) {
   EXPECT_EQ(download("/timetable"), "new");
 }
 
-#if !defined(__SANITIZE_ADDRESS__)  // which has operators of its own
-std::atomic<std::size_t> largestPiece = SIZE_MAX;
-
-}  // namespace
-
-void* operator new(std::size_t size) {
-  void* memory = size > largestPiece ? nullptr : std::malloc(size);
-  if (memory == nullptr) throw std::bad_alloc();
-  return memory;
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
-
-namespace {
-
+#if !defined(__SANITIZE_ADDRESS__)
 TEST_F(HttpTest, ALackOfMemoryEndsOneRequestAndNoOther) {
   const std::string text(4 << 20, 'x');
   const HttpServer server([packed = Gzip(text)](const Request& request) {
@@ -164,9 +151,9 @@ TEST_F(HttpTest, ALackOfMemoryEndsOneRequestAndNoOther) {
   const HttpRequest longAnswer{.Url = server.Address() + "/long"};
   const HttpRequest longQuestion{.Method = "POST", .Url = server.Address(), .Body = text, .CompressBody = true};
   for (HttpRequest request : {longAnswer, longQuestion}) {
-    largestPiece = 1 << 20;
+    LargestPiece = 1 << 20;
     const HttpResponse response = Exchange(client, std::move(request));
-    largestPiece = SIZE_MAX;
+    LargestPiece = SIZE_MAX;
     EXPECT_EQ(response.Failure, HttpFailure::Other);
     EXPECT_EQ(response.Error, "std::bad_alloc");
     EXPECT_EQ(Exchange(client, {.Url = server.Address()}).Body, "short");
