@@ -78,7 +78,7 @@ std::string OfferWallManager::GetInfoLocaKey() const {
   return _setup && !_setup->InfoLocaKey.empty() ? _setup->InfoLocaKey : "GUI903";
 }
 
-bool OfferWallManager::IsSwitchedOn(const std::string& setting) const {
+bool OfferWallManager::IsSwitchedOn(std::string_view setting) const {
   return Context().Definitions().GetGameSettingIntOrDefault(MODULE_OFFER_WALL, setting, 0) == 1;
 }
 

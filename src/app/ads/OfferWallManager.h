@@ -4,6 +4,7 @@
 
 #include "app/presentation/Manager.h"
 #include "engine/core/Shared.h"
+#include "model/definitions/GameSettingConst.h"
 
 class IOfferWallProvider;
 struct OfferWallPromotionDefinition;
@@ -36,8 +37,8 @@ class OfferWallManager : public Manager {
   std::string GetInfoLocaKey() const;
 
   // Switches of the game data for other walls.
-  bool ReplaceWithSurveysOnIos() const { return IsSwitchedOn("replace_offer_wall_with_surveys_ios"); }
-  bool ReplaceWithFyberOnAndroid() const { return IsSwitchedOn("replace_offer_wall_with_fyber_android"); }
+  bool ReplaceWithSurveysOnIos() const { return IsSwitchedOn(GameSettingConst::REPLACE_OFFER_WALL_WITH_SURVEYS); }
+  bool ReplaceWithFyberOnAndroid() const { return IsSwitchedOn(GameSettingConst::REPLACE_OFFER_WALL_WITH_FYBER); }
 
   /// The placement whose promotions count.
   const std::string DefinitionPlacement = "DefaultOfferWall";
@@ -47,7 +48,7 @@ class OfferWallManager : public Manager {
   std::string GetPromotionMultiplier();
 
  private:
-  bool IsSwitchedOn(const std::string& setting) const;
+  bool IsSwitchedOn(std::string_view setting) const;
   Shared<const OfferWallPromotionDefinition> FindActivePromotion(const std::string& placement) const;
   void OnOfferFailed(const std::string& error);
 

@@ -2,12 +2,13 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/OfferContainerDefinition.h"
+#include "ui/framework/badges/NotificationConstants.h"
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 
 namespace {
 
 bool CanStore(const std::string& identifier) {
-  return !identifier.empty() && identifier.find("none") == std::string::npos;
+  return !identifier.empty() && identifier.find(NotificationConstants::None) == std::string::npos;
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "app/presentation/Manager.h"
 #include "engine/time/DateTime.h"
 #include "framework/events/IEvent.h"
+#include "model/core/IPlayerMemory.h"
 
 class JobData;
 
@@ -16,8 +17,8 @@ class PlayerPrefsManager : public Manager {
 
   // Keys that others read and write; stored values depend on their spelling.
   static constexpr const char* SPECIAL_OFFER_SEEN_AFTER_STARTUP = "SPECIAL_OFFER_SEEN_AFTER_STARTUP";
-  static constexpr const char* HAS_VISITED_CITY_BUILDIINGS_SHOP = "HAS_VISITED_CITY_BUILDIINGS_SHOP";
-  static constexpr const char* HAS_OFFER_WALL_BEEN_PRESENTED = "HAS_OFFER_WALL_BEEN_PRESENTED";
+  static constexpr const char* HAS_VISITED_CITY_BUILDIINGS_SHOP = IPlayerMemory::HAS_VISITED_CITY_BUILDIINGS_SHOP;
+  static constexpr const char* HAS_OFFER_WALL_BEEN_PRESENTED = IPlayerMemory::HAS_OFFER_WALL_BEEN_PRESENTED;
   static constexpr const char* EVENT_END_SEEN = "EVENT_END_SEEN";
   static constexpr const char* ADHOC_PRESTIGE_SEEN = "ADHOC_PRESTIGE_SEEN";
   static constexpr const char* COMPLETED_DEMOGRAPHIC_SURVEY = "COMPLETED_DEMOGRAPHIC_SURVEY";

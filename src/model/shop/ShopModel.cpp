@@ -253,7 +253,7 @@ std::vector<std::string> ShopModel::GetPurchasableOffersId() const {
 
 std::int32_t ShopModel::CountPurchasableOffers(const IPlayerMemory& memory) const {
   return static_cast<std::int32_t>(std::ranges::count_if(GetPurchasableOffersId(), [&](const std::string& id) {
-    return !memory.HasSeenNotification("purchasable_offer_element" + id);
+    return !memory.HasSeenNotification(IPlayerMemory::PurchasableOfferElement + id);
   }));
 }
 
@@ -275,7 +275,7 @@ std::int32_t ShopModel::CountTemporaryDispatchers() const {
 }
 
 std::int32_t ShopModel::CountOfferWallPromotions(const IPlayerMemory& memory) const {
-  static const std::string presented = "HAS_OFFER_WALL_BEEN_PRESENTED";
+  const std::string presented = IPlayerMemory::HAS_OFFER_WALL_BEEN_PRESENTED;
   const ::Definitions& definitions = Context().Definitions();
   const std::int32_t level = Context().Get<PlayerModel>()->Level();
   const auto feature = definitions.Find<GameFeatureDefinition>(GameFeatureId::OfferWall);

@@ -98,7 +98,7 @@ void BuildingsManagerBase::SetBuildingStateOnParcel(std::int32_t parcelNumber, b
 }
 
 void BuildingsManagerBase::OnPlayerLeveledUp(const PlayerModel::OnPlayerLevelUpEvent&) {
-  Context()->PlayerPrefsManager->SetBool("HAS_VISITED_CITY_BUILDIINGS_SHOP", false);
+  Context()->PlayerPrefsManager->SetBool(PlayerPrefsManager::HAS_VISITED_CITY_BUILDIINGS_SHOP, false);
 }
 
 engine::Ref<ICityParcel> BuildingsManagerBase::FindParcel(std::int32_t parcelNumber) const {

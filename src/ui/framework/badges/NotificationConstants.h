@@ -1,6 +1,8 @@
 #pragma once
 #include <boost/describe.hpp>
 
+#include "model/core/IPlayerMemory.h"
+
 /// The identifiers under which the NotificationManager keeps the numbers of badges. Content names them by constant.
 struct NotificationConstants {
   static constexpr const char* None = "none";
@@ -28,7 +30,7 @@ struct NotificationConstants {
   static constexpr const char* SpecialOfferGroups = "special_offer_groups";
   static constexpr const char* TemporaryDispatchers = "temporary_dispatchers";
   static constexpr const char* OfferWallPromotions = "offer_wall_promotions";
-  static constexpr const char* PurchasableOfferElement = "purchasable_offer_element";
+  static constexpr const char* PurchasableOfferElement = IPlayerMemory::PurchasableOfferElement;
   static constexpr const char* NewMessages = "new_messages";
   static constexpr const char* FinishedCompetitionTasks = "finished_competition_tasks";
   static constexpr const char* QuestLogProgression = "quest_log_progression";

@@ -22,10 +22,6 @@
 
 using namespace GameSettingConst;
 
-namespace {
-constexpr const char* OfferSeenKey = "SPECIAL_OFFER_SEEN_AFTER_STARTUP";
-}
-
 void UiScreensBehaviour::Awake() {
   RegisterEvent<&UiScreensBehaviour::OnPlayerNeedsLevelUp>();
   RegisterEvent<&UiScreensBehaviour::OnSpecialOfferReceived>();
@@ -110,19 +106,19 @@ void UiScreensBehaviour::OnSpecialOfferReceived(const ShopModel::OnSpecialOfferR
 }
 
 void UiScreensBehaviour::ShowNewSpecialOffer() {
-  Context()->PlayerPrefsManager->SetBool(OfferSeenKey, false);
+  Context()->PlayerPrefsManager->SetBool(PlayerPrefsManager::SPECIAL_OFFER_SEEN_AFTER_STARTUP, false);
   ShowSpecialOfferShopPopup();
 }
 
 void UiScreensBehaviour::CheckAndShowSpecialOfferShopPopup() {
   if (!HasUnseenOffer()) return;
-  if (Context()->PlayerPrefsManager->GetBool(OfferSeenKey)) return;
-  Context()->PlayerPrefsManager->SetBool(OfferSeenKey, true);
+  if (Context()->PlayerPrefsManager->GetBool(PlayerPrefsManager::SPECIAL_OFFER_SEEN_AFTER_STARTUP)) return;
+  Context()->PlayerPrefsManager->SetBool(PlayerPrefsManager::SPECIAL_OFFER_SEEN_AFTER_STARTUP, true);
   ShowSpecialOfferShopPopup();
 }
 
 void UiScreensBehaviour::ShowSpecialOfferShopPopup() {
-  if (Context()->GetModel<IPlayerFeature>()->HasFeature("no_special_offer_popups")) return;
+  if (Context()->GetModel<IPlayerFeature>()->HasFeature(Feature::NoSpecialOfferPopups)) return;
   PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::ShowSpecialOfferShopPopupInternal>(this));
 }
 
