@@ -5,6 +5,8 @@
 
 #include "backend/commands/Deeds.h"
 #include "backend/facade/VornethEndpoints.h"
+#include "backend/login/AccountRecords.h"
+#include "backend/requests/CommonRequestHeaders.h"
 #include "engine/core/Identity.h"
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
@@ -53,7 +55,7 @@ std::vector<std::string> SplitPath(const std::string& path) {
 /// Empty unless the request has one as clients make it: what others send in its place is not kept.
 std::string IdOf(const Request& request) {
   constexpr std::size_t Longest = 64;
-  const std::string id = request.GetHeader("VRNT-Request-Id");
+  const std::string id = request.GetHeader(VornethHttpHeaders::RequestId);
   const bool isSound = id.size() <= Longest && std::ranges::all_of(id, [](unsigned char c) {
                          return c < 128 && (std::isalnum(c) || c == '-');
                        });
@@ -163,8 +165,8 @@ json::value GameServer::Route(Call& call) {
   _accounts.DeleteDue(Now());
   if (call.Name == "get-endpoints") return GetEndpoints();
   if (call.Name != VornethEndpoints::Login) {  // which begins a session of its own
-    call.Who =
-        _accounts.FindSession(call.From.GetHeader("VRNT-Player-Id"), call.From.GetHeader("VRNT-Game-Access-Token"));
+    call.Who = _accounts.FindSession(call.From.GetHeader(VornethHttpHeaders::PlayerId),
+                                     call.From.GetHeader(VornethHttpHeaders::GameAccessToken));
   }
   const auto needsSession = [&](bool needs) {
     if (needs && !call.Who) {
@@ -298,8 +300,8 @@ std::vector<CommandDataEnvelope> GameServer::Execute(const Call& call, const std
   std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, now);
   player.IsNew = player.IsNew && std::ranges::none_of(commands, &IsDeed);
   for (const CommandData& command : commands) {
-    if (command.Command == "Game:DeleteAccount") player.DeletionTime = now.AddDays(14);
-    if (command.Command == "Game:KeepAccount") player.DeletionTime = DateTime::MinValue();
+    if (command.Command == DeleteAccountInput::AsyncCommandName) player.DeletionTime = now.AddDays(14);
+    if (command.Command == KeepAccountInput::AsyncCommandName) player.DeletionTime = DateTime::MinValue();
   }
   std::ranges::move(TakePushes(), std::back_inserter(pushes));
   for (CommandDataEnvelope& push : pushes) {

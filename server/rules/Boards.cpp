@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::array Rivals{"Ada", "Bram", "Carys", "Dylan", "Elin", "Finn", "Gwen", "Hugo", "Isla"};
 constexpr std::array Masters{"Jory", "Kensa", "Loveday", "Merryn", "Nessa", "Osla", "Piran", "Rhea", "Sten"};
-constexpr const char* Contributions = "community-contribution";
+constexpr const char* Contributions = CommunityModel::ContributionCategory;
 
 /// What the player has brought in for a community: in one round, or with round 0 in the whole event.
 std::string Brought(std::int32_t communityId, std::int32_t round) {
@@ -137,8 +137,9 @@ void FillTeams(const World& game, LeaderboardData& board, std::int32_t community
   for (const auto& team : game.Definitions().Get<CommunityTeamDefinition>()) {
     if (team->CommunityId != communityId) continue;
     // Outside the contest's rounds a team's progress is a percentage.
-    const std::int32_t progress =
-        board.Category == "community" ? 20 + 17 * StrengthOf(game, *team) : CatchOfOthers(game, *team, board.Bracket);
+    const std::int32_t progress = board.Category == CommunityModel::TeamCategory
+                                      ? 20 + 17 * StrengthOf(game, *team)
+                                      : CatchOfOthers(game, *team, board.Bracket);
     board.Progresses.push_back(Entry(team->Id, "", progress, std::to_string(team->Id)));
     board.Progresses.back()->Bracket = board.Bracket;
     if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
@@ -178,7 +179,7 @@ void EnterSeason(const Turn& turn) {
 /// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.
 void ReadCompetitionBoard(const Turn& turn) {
   const std::string id = turn.Text("CompetitionId");
-  for (const Shared<ProgressData>& entry : Board(turn.Game, "competition", id, 0).Progresses) {
+  for (const Shared<ProgressData>& entry : Board(turn.Game, CompetitionModel::LeaderBoardCategory, id, 0).Progresses) {
     turn.Game.Models().Get<CompetitionModel>()->UpdatePlayerProgress(id, entry);
   }
 }
@@ -216,7 +217,7 @@ void CloseCommunityBoard(const Turn& turn) { turn.Game.Memory(Claimed(ClaimedBoa
 LeaderboardData Board(const World& game, const std::string& category, const std::string& id, std::int32_t bracket) {
   LeaderboardData board{.LeaderboardId = id, .Bracket = bracket, .Category = category};
   for (const std::int32_t gems : {50, 30, 20, 10, 5}) board.Rewards.emplace_back(Articles(SpecialArticles::Gems, gems));
-  if (category == "competition") {
+  if (category == CompetitionModel::LeaderBoardCategory) {
     FillCompetition(game, board);
   } else if (const std::optional<std::int32_t> communityId = FormatExtensions::TryParseInt(id)) {
     (category == Contributions ? FillContributions : FillTeams)(game, board, *communityId);
@@ -292,7 +293,7 @@ void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amoun
 
 void RegisterBoardRules(Rules& rules) {
   rules.Add({
-      {"Competition:StartPlaying", &EnterCompetition},
+      {StartCompetitionInput::AsyncCommandName, &EnterCompetition},
       {"Prestige:Activate", &EnterSeason},
       {"Competition:ClaimReward", &CountClaimed, &ReadCompetitionBoard},
       {"Community:ClaimReward", &CloseCommunityBoard, &ReadCommunityBoard},

@@ -43,7 +43,7 @@ void TakeOut(World& game, const ContainerDefinition& container, std::vector<std:
 
 /// One of the trains that the screens show with the container, by the chances that they publish; or none.
 std::int32_t DrawTrain(World& game, const ContainerDefinition& container) {
-  const bool isLucky = container.ContainerTypeId()->VisualType == "lucky";
+  const bool isLucky = container.ContainerTypeId()->IsLucky();
   const std::vector<std::int32_t> trains = isLucky
                                                ? game.Models().Get<ContainerModel>()->GetRemainingTrains(container.Id)
                                                : ShopUtils::GetPossibleTrainIds(container, game.Models());
@@ -107,7 +107,8 @@ void DeliverTrain(World& game, std::int32_t definitionId) {
   const auto box = game.Definitions().Find<ContainerDefinition>([&](const ContainerDefinition& container) {
     return container.HasUniqueTrain() && container.SpecificTrains().front() == definitionId;
   });
-  Show(game, {json::object{{"ContainerId", box ? box->Id : 1}, {"Train", NewTrain(game, definitionId)}}});
+  Show(game,
+       {json::object{{"ContainerId", box ? box->Id : ContainerId::Crate}, {"Train", NewTrain(game, definitionId)}}});
 }
 
 void Deliver(World& game, const ItemVO& item) {

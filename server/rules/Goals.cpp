@@ -7,6 +7,7 @@
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Cargo.h"
 #include "server/rules/City.h"
+#include "server/rules/Containers.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -91,9 +92,10 @@ void RenewTaskListReward(const Turn& turn) { FillTaskListRewards(turn.Game); }
 }  // namespace
 
 void FillTaskListRewards(World& game) {
-  const Shared<TaskListData> list = game.Models().Get<TaskListModel>()->FindTaskListByType("tutorial");
+  const Shared<TaskListData> list = game.Models().Get<TaskListModel>()->FindTaskListByType(TaskListTypes::Tutorial);
   if (!list || list->SessionData->TaskListReward) return;
-  const TaskListReward reward{Articles(SpecialArticles::Star, 25), RewardVO(ItemVO{ItemType::Container, 1, 1})};
+  const TaskListReward reward{Articles(SpecialArticles::Star, 25),
+                              RewardVO(ItemVO{ItemType::Container, ContainerId::Crate, 1})};
   game.Push("TaskList:NewReward", json::object{{"TaskListId", list->Id()},
                                                {"TaskListType", list->SessionData->Type},
                                                {"TaskListReward", Json(reward)}});

@@ -214,7 +214,7 @@ void RegisterHarbourRules(Rules& rules) {
       {"ShipContract:Reject", &OfferShipContract},
       {"ShipContract:Replace", &OfferShipContract, &AvoidShipContract},
       {"ShipContract:ReplaceInstantly", &OfferShipContract, &AvoidShipContract},
-      {"Game:Heartbeat", &PlaceWhistle},
+      {CommandData::Heartbeat, &PlaceWhistle},
       {"Whistle:Collect", &CountWhistle},
   });
 }

@@ -27,7 +27,7 @@ enum class Kind { Errand, Story, Factory, Journey, Festival };
 Kind KindOf(const JobTypeDefinition& type) {
   if (type.HasLine && !type.Repeatable) return Kind::Story;
   if (type.IsSingleExpedition) return Kind::Journey;
-  if (type.PopupType == "factory") return Kind::Factory;
+  if (type.PopupType == JobTypeDefinition::FactoryPopup) return Kind::Factory;
   return type.WaitTimeInSeconds > 0 ? Kind::Festival : Kind::Errand;
 }
 
@@ -73,7 +73,7 @@ std::vector<JobRequirementData> RequirementsAt(World& game, const JobLocationDef
     latest = std::max(latest, train->Region());
   }
   if (latest == 0) return {};
-  return {{"region", latest}};
+  return {{JobRequirementType::Region, latest}};
 }
 
 /// What was delivered in time can be collected as long as the event can be seen.
@@ -128,9 +128,11 @@ std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location) {
   if (trains.empty()) return {};
   const TrainData& chosen = *AnyOf(game, trains);
   const TrainDefinition& kind = *chosen.Definition;
-  std::vector<JobRequirementData> traits{{"era", kind.Era},
-                                         {"power", TrainStatCalculator(game.Models()).GetPower(chosen) / 10 * 10}};
-  if (kind.Rarity != Rarity::Common) traits.push_back({"rarity", static_cast<std::int32_t>(kind.Rarity)});
+  std::vector<JobRequirementData> traits{
+      {JobRequirementType::Era, kind.Era},
+      {JobRequirementType::Power, TrainStatCalculator(game.Models()).GetPower(chosen) / 10 * 10}};
+  if (kind.Rarity != Rarity::Common)
+    traits.push_back({JobRequirementType::Rarity, static_cast<std::int32_t>(kind.Rarity)});
   std::erase_if(traits, [&](const JobRequirementData& trait) {
     return std::ranges::all_of(trains, [&](const auto& train) {
       return JobRequirementsEvaluator::CheckRequirements({&trait, 1}, *train, region, game.Models());

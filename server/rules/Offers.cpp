@@ -15,6 +15,7 @@
 #include "model/values/SpecialArticles.h"
 #include "server/Periods.h"
 #include "server/rules/City.h"
+#include "server/rules/Containers.h"
 #include "server/rules/Turn.h"
 
 namespace server {
@@ -26,7 +27,7 @@ struct Bargain {
   ItemVO Item;
 };
 const Bargain Bargains[]{
-    {{SpecialArticles::Gems, 10}, {ItemType::Container, 1, 1}},
+    {{SpecialArticles::Gems, 10}, {ItemType::Container, ContainerId::Crate, 1}},
     {{SpecialArticles::Gold, 300}, Articles(SpecialArticles::CommonTrainPart, 20)},
     {{SpecialArticles::Keys, 20}, Articles(SpecialArticles::RareTrainPart, 20)},
     {{SpecialArticles::Gems, 15}, Articles(SpecialArticles::Gold, 500)},
@@ -52,12 +53,12 @@ const Bargain* FindBargain(const ArticleVO& price, const RewardVO& reward) {
 
 /// What only the daily offer has: a container on its wide card, and goods for a video or for a few hours.
 const Bargain DailyContainers[]{
-    {{SpecialArticles::Gems, 10}, {ItemType::Container, 1, 1}},
-    {{SpecialArticles::Gems, 40}, {ItemType::Container, 2, 1}},
-    {{SpecialArticles::Gold, 600}, {ItemType::Container, 4, 1}},
+    {{SpecialArticles::Gems, 10}, {ItemType::Container, ContainerId::Crate, 1}},
+    {{SpecialArticles::Gems, 40}, {ItemType::Container, ContainerId::OakChest, 1}},
+    {{SpecialArticles::Gold, 600}, {ItemType::Container, ContainerId::PartsBox, 1}},
 };
 /// What the fares of the growing city's people buy, as long as they travel. Its kind of offer never sells out.
-const Bargain CoastChest{{SpecialArticles::TrainBucks, 1500}, {ItemType::Container, 9, 1}};
+const Bargain CoastChest{{SpecialArticles::TrainBucks, 1500}, {ItemType::Container, ContainerId::CoastChest, 1}};
 constexpr std::int32_t LevelOfCoastChest = 10;
 constexpr std::int32_t CoastChestOffer = 5;
 const Bargain DailyExtras[]{
@@ -145,7 +146,7 @@ std::int32_t DailySlots(const World& game) {
 /// The slots of one day, which share a `draw`, hold different goods.
 const Bargain& DailyBargain(World& game, const DailyOfferDefinition& offer, std::size_t place, std::size_t draw) {
   constexpr std::size_t SurprisePlace = 2;
-  if (offer.ShopElement == "container_wide") {
+  if (offer.IsWide()) {
     if (HasGrowingCity(game) && LevelOf(game) >= LevelOfCoastChest) return CoastChest;
     return AnyOf(game, DailyContainers);
   }
@@ -353,7 +354,7 @@ void RegisterOfferRules(Rules& rules) {
       {"MonthlyReward:ClaimWithVideoReward", &ChangeMonthlyReward, &Require<HasMonthlyDayBegun>},
       {"MonthlyReward:Continue", &ChangeMonthlyReward},
       {"MonthlyReward:Reset", &ChangeMonthlyReward},
-      {"Game:Heartbeat", &BeginNextMonth},
+      {CommandData::Heartbeat, &BeginNextMonth},
   });
 }
 

@@ -224,7 +224,7 @@ void OpenRegions(World& game) {
 
 void RegisterProgressRules(Rules& rules) {
   rules.Add({
-      {"Game:Heartbeat", &FollowTeams},
+      {CommandData::Heartbeat, &FollowTeams},
       {"Region:Quest:CollectMilestone", &OpenPlaces},
       {"Milestone:CollectFreeVideoReward", &SetNextFreeVideo},
   });

@@ -4,8 +4,11 @@
 #include <boost/algorithm/string/trim.hpp>
 
 #include "backend/cloud/VornethRealtimeDB.h"
+#include "model/communities/GuildModel.h"
+#include "model/player/PlayerCommands.h"
 #include "model/player/PlayerModel.h"
 #include "model/player/RateBoxModel.h"
+#include "model/rewards/GiftModel.h"
 #include "model/shop/ShopModel.h"
 #include "model/values/SpecialArticles.h"
 #include "server/rules/Turn.h"
@@ -94,11 +97,11 @@ void ForgetGiftCode(World& game) { game.Memory(JustRedeemed) = 0; }
 void RegisterSocialRules(Rules& rules) {
   rules.Add({
       {"RateBox:Accept", &ThankForRating, &Require<WasAskedForRating>},
-      {"Player:ChangeName", &RenamePlayer},
-      {"Guild:Create", &OpenGuild},
-      {"Guild:Join", &JoinGuild},
-      {"Guild:Leave", &LeaveGuild},
-      {"GiftCode:Redeem", &RedeemGiftCode},
+      {PlayerChangeNameInput::AsyncCommandName, &RenamePlayer},
+      {GuildCreateAsyncInput::AsyncCommandName, &OpenGuild},
+      {GuildJoinAsyncInput::AsyncCommandName, &JoinGuild},
+      {GuildLeaveAsyncInput::AsyncCommandName, &LeaveGuild},
+      {GiftCodeRedeemInput::AsyncCommandName, &RedeemGiftCode},
       {"OfferWall:Claim", &RememberOfferWallClaim, &Require<IsOfferWallReward>},
   });
 }

@@ -11,7 +11,8 @@ AchievementNotificationHelper::AchievementNotificationHelper(PresentationContext
 }
 
 void AchievementNotificationHelper::UpdateModel() {
-  Set(NotificationConstants::TutorialTaskList, Model<ITaskListModel>()->CountFinishedTasks("tutorial"));
-  Set(NotificationConstants::CompetitionTaskList, Model<ITaskListModel>()->CountFinishedTasks("competition"));
+  Set(NotificationConstants::TutorialTaskList, Model<ITaskListModel>()->CountFinishedTasks(TaskListTypes::Tutorial));
+  Set(NotificationConstants::CompetitionTaskList,
+      Model<ITaskListModel>()->CountFinishedTasks(TaskListTypes::Competition));
   Set(NotificationConstants::CollectableAchievements, Model<IAchievementModel>()->CountFinishedAchievements());
 }

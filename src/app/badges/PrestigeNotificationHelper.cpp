@@ -15,10 +15,11 @@ PrestigeNotificationHelper::PrestigeNotificationHelper(PresentationContext& cont
 
 void PrestigeNotificationHelper::UpdateModel() {
   const engine::Ref<IPrestigeModel> prestige = Model<IPrestigeModel>();
-  Set(NotificationConstants::LastLevelAllRewards, prestige->CountAllRewards("last_level"));
-  Set(NotificationConstants::LastLevelMilestoneRewards, prestige->CountPrestigeMilestoneRewards("last_level"));
-  Set(NotificationConstants::AdhocAllRewards, prestige->CountAllRewards("ad_hoc"));
+  Set(NotificationConstants::LastLevelAllRewards, prestige->CountAllRewards(PrestigeTypes::LAST_LEVEL));
+  Set(NotificationConstants::LastLevelMilestoneRewards,
+      prestige->CountPrestigeMilestoneRewards(PrestigeTypes::LAST_LEVEL));
+  Set(NotificationConstants::AdhocAllRewards, prestige->CountAllRewards(PrestigeTypes::AD_HOC));
   Set(NotificationConstants::AdhocPassRewards, prestige->CountClaimablePrestigeLeaderBoardRewards());
-  Set(NotificationConstants::AdhocMilestoneRewards, prestige->CountPrestigeMilestoneRewards("ad_hoc"));
+  Set(NotificationConstants::AdhocMilestoneRewards, prestige->CountPrestigeMilestoneRewards(PrestigeTypes::AD_HOC));
   Set(NotificationConstants::PrestigeLeaderboardRewards, prestige->CountClaimablePrestigeLeaderBoardRewards());
 }

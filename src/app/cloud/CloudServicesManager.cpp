@@ -1,5 +1,7 @@
 #include "app/cloud/CloudServicesManager.h"
 
+#include <fmt/format.h>
+
 #include <boost/json.hpp>
 
 #include "app/main/MainContext.h"
@@ -85,8 +87,8 @@ void CloudServicesManager::DownloadLanguageOverrides(const std::string& language
 engine::Task<> CloudServicesManager::GetPlayerDataAsync(std::string playerId, std::string cloudUserId,
                                                         engine::Delegate<const std::optional<PlayerData>&> completed) {
   if (!CheckReady() || !CheckUserId(cloudUserId)) co_return;
-  const engine::Task<std::optional<Document>> reading =
-      Documents().Read("player/" + cloudUserId + "/player_data/profile");
+  const engine::Task<std::optional<Document>> reading = Documents().Read(
+      fmt::format("player/{}/{}/{}", cloudUserId, PlayerUtils::DATA_COLLECTION, PlayerUtils::PROFILE_DOCUMENT));
   const std::optional<Document> document = co_await reading;
   completed(PlayerUtils::CreatePlayerFromSnapshot(playerId, document));
 }

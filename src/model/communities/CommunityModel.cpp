@@ -14,15 +14,11 @@
 
 using namespace GameSettingConst;
 
-namespace {
-constexpr const char* TeamInterval = "community_team_board_refresh_interval";
-constexpr const char* ContributionInterval = "community_contribution_board_refresh_interval";
-}  // namespace
-
 void CommunityModel::Init() {
-  _teamLeaderBoard = MakeShared<LeaderBoardHandler>(Context(), "community", GetRefreshInterval(TeamInterval));
-  _contributionLeaderBoard =
-      MakeShared<LeaderBoardHandler>(Context(), "community-contribution", GetRefreshInterval(ContributionInterval));
+  _teamLeaderBoard =
+      MakeShared<LeaderBoardHandler>(Context(), TeamCategory, GetRefreshInterval(COMMUNITY_TEAM_BOARD_INTERVAL));
+  _contributionLeaderBoard = MakeShared<LeaderBoardHandler>(Context(), ContributionCategory,
+                                                            GetRefreshInterval(COMMUNITY_CONTRIBUTION_BOARD_INTERVAL));
   if (!Data) {
     Log::Debug("No communities has been received from server.", "CommunityModel");
     Data = MakeShared<SessionData>();
@@ -33,12 +29,13 @@ void CommunityModel::Init() {
   RequestInitialWinnerData(0, 0);
 }
 
-std::int32_t CommunityModel::GetRefreshInterval(const char* setting) const {
+std::int32_t CommunityModel::GetRefreshInterval(std::string_view setting) const {
   return Context().Definitions().GetGameSettingIntOrDefault(MODULE_EVENTS, setting, 0);
 }
 
 void CommunityModel::AddCommunity(const Shared<CommunitySessionData>& session) {
-  _playerCommunities.push_back(MakeShared<CommunityData>(Context(), session, GetRefreshInterval(TeamInterval)));
+  _playerCommunities.push_back(
+      MakeShared<CommunityData>(Context(), session, GetRefreshInterval(COMMUNITY_TEAM_BOARD_INTERVAL)));
 }
 
 void CommunityModel::RegisterPlayerToCommunityTeam(std::int32_t communityId, std::int32_t teamId) {

@@ -42,6 +42,9 @@ class ICommunityModel : public IReadOnlyModel {
 /// The communities of live events, whose teams compete. All boards and rewards come from the server.
 class CommunityModel final : public ModelOf<CommunitiesSessionData>, public ICommunityModel {
  public:
+  // The categories of its boards.
+  static constexpr const char* TeamCategory = "community";
+  static constexpr const char* ContributionCategory = "community-contribution";
   /// The player's own entry on the contribution board.
   static constexpr const char* PlayerContributionId = "contribution-you";
 
@@ -76,7 +79,7 @@ class CommunityModel final : public ModelOf<CommunitiesSessionData>, public ICom
   std::int32_t GetOverallWinner(const Shared<TeamLeaderBoardHandler>& handler) const override;
 
  private:
-  std::int32_t GetRefreshInterval(const char* setting) const;
+  std::int32_t GetRefreshInterval(std::string_view setting) const;
   void AddCommunity(const Shared<CommunitySessionData>& session);
   /// Asks for one board after the other, up to the first round without a known winner.
   void RequestInitialWinnerData(std::size_t community, std::size_t round);

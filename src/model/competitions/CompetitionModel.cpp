@@ -35,7 +35,8 @@ RewardVO CompetitionData::GetRewardForRank(std::int32_t position) const {
 }
 
 void CompetitionModel::Init() {
-  _leaderBoardService = std::make_unique<LeaderBoardService>(Context().Services()->LeaderBoards(), "competition", 0);
+  _leaderBoardService =
+      std::make_unique<LeaderBoardService>(Context().Services()->LeaderBoards(), LeaderBoardCategory, 0);
   if (!Data) Data = MakeShared<SessionData>();
   for (const auto& session : std::exchange(*Data, {})) AddCompetition(session);
 }

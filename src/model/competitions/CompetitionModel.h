@@ -80,6 +80,8 @@ class ICompetitionModel : public IReadOnlyModel {
 /// Timed contests in which the player collects an article against others. The server ranks them.
 class CompetitionModel final : public ModelOf<std::vector<Shared<CompetitionSessionData>>>, public ICompetitionModel {
  public:
+  static constexpr const char* LeaderBoardCategory = "competition";
+
   void Init() override;
 
   void AddCompetition(const Shared<CompetitionSessionData>& session);

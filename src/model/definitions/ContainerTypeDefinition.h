@@ -13,10 +13,12 @@ struct ContainerTypeDefinition : DefinitionBase {
   std::string LocaKey;
   ColorColumn UiTextColor;
   ColorColumn BackgroundColor;
-  std::string VisualType;  ///< "lucky" has a presentation of its own
+  std::string VisualType;
   std::int32_t Priority = 0;
 
   std::int32_t Key() const { return Id; }
+  /// Such containers have a presentation of their own.
+  bool IsLucky() const { return VisualType == "lucky"; }
 };
 BOOST_DESCRIBE_STRUCT(ContainerTypeDefinition, (),
                       (Id, SpriteId, AssetName, LocaKey, UiTextColor, BackgroundColor, VisualType, Priority))

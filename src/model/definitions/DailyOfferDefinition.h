@@ -15,6 +15,8 @@ struct DailyOfferDefinition : DefinitionBase {
   std::string UiOfferImage;
 
   std::int32_t Key() const { return Id; }
+  /// Its card is wide, with room for a container.
+  bool IsWide() const { return ShopElement == "container_wide"; }
   bool IsAvailable(std::int32_t purchasedCount) const {
     return AvailabilityCount == -1 || purchasedCount < AvailabilityCount;
   }

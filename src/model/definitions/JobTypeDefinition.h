@@ -10,6 +10,10 @@ struct JobTypeDefinition : DefinitionBase {
                                            {"HasVisibleDifficulty", "show_difficulty"},
                                            {"WaitTimeInSeconds", "wait_time"}};
 
+  // These have windows of their own.
+  static constexpr std::string_view FactoryPopup = "factory";
+  static constexpr std::string_view JourneyPopup = "journey";
+
   std::int32_t Id = 0;
   ColorColumn BackgroundColor;
   bool Repeatable = false;
@@ -19,7 +23,7 @@ struct JobTypeDefinition : DefinitionBase {
   std::int32_t PriorityInJobList = 0;  ///< higher stands higher
   bool ForceRegionCollect = false;
   bool HasVisibleDifficulty = false;
-  std::string PopupType;               ///< "factory" and "journey" have windows of their own
+  std::string PopupType;
   bool IsSingleExpedition = false;     ///< done by one trip
   std::int32_t WaitTimeInSeconds = 0;  ///< before such a job becomes available
 

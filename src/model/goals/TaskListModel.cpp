@@ -126,7 +126,7 @@ void TaskListModel::AddTaskListReward(const std::string& taskListId, const std::
 }
 
 void TaskListModel::CreateDebugTaskList() {
-  constexpr const char* List = "tutorial";
+  constexpr const char* List = TaskListTypes::Tutorial;
   const auto add = [&](const char* id, const char* type, std::int32_t progress, std::int32_t required,
                        ArticleVO reward) {
     AddTask(List, List,

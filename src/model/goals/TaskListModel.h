@@ -7,6 +7,11 @@
 #include "model/definitions/TaskListDefinition.h"
 #include "model/values/RewardVO.h"
 
+namespace TaskListTypes {
+constexpr const char* Tutorial = "tutorial";
+constexpr const char* Competition = "competition";
+}  // namespace TaskListTypes
+
 /// A goal: so much of something, for a reward.
 struct TaskSessionData {
   std::string Id;

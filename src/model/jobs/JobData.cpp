@@ -23,7 +23,7 @@ std::int32_t TrainRegionOf(std::int32_t regionId, const Definitions& definitions
 }
 
 bool ChoosesTrains(const JobRequirementData& requirement) {
-  return requirement.Type == "event" || requirement.Type == "region";
+  return requirement.Type == JobRequirementType::EventShip || requirement.Type == JobRequirementType::Region;
 }
 
 }  // namespace
@@ -37,7 +37,8 @@ JobData::JobData(Shared<JobSessionData> session, const Definitions& definitions)
   CompleteSession();
   std::vector<JobRequirementData>& requirements = _session->Requirements;
   if (std::ranges::none_of(requirements, &ChoosesTrains))
-    requirements.insert(requirements.begin(), {"region", TrainRegionOf(JobLocation->RegionId, definitions)});
+    requirements.insert(requirements.begin(),
+                        {JobRequirementType::Region, TrainRegionOf(JobLocation->RegionId, definitions)});
 }
 
 void JobData::CompleteSession() {

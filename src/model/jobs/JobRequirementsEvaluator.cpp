@@ -17,15 +17,18 @@ bool JobRequirementsEvaluator::CheckRequirements(std::span<const JobRequirementD
   const auto isMet = [&](const JobRequirementData& requirement) {
     const std::string& type = requirement.Type;
     const std::int32_t value = requirement.Value;
-    if (type == "region") return region == (value == JobRequirementData::CurrentPlayerRegionId ? playerRegion : value);
-    if (type == "relative_region") return region == std::max(WrappingAdd(value, playerRegion), 1);
-    if (type == "era") return definition.Era == value;
-    if (type == "specific_train_id") return definition.Id == value;
-    if (type == "event") return definition.EventId == value;
-    if (type == "power") return TrainStatCalculator(context).GetPower(train) >= value;
+    if (type == JobRequirementType::Region)
+      return region == (value == JobRequirementData::CurrentPlayerRegionId ? playerRegion : value);
+    if (type == JobRequirementType::RelativeRegion) return region == std::max(WrappingAdd(value, playerRegion), 1);
+    if (type == JobRequirementType::Era) return definition.Era == value;
+    if (type == JobRequirementType::TrainId) return definition.Id == value;
+    if (type == JobRequirementType::EventShip) return definition.EventId == value;
+    if (type == JobRequirementType::Power) return TrainStatCalculator(context).GetPower(train) >= value;
     return true;
   };
-  const auto isRarity = [](const JobRequirementData& requirement) { return requirement.Type == "rarity"; };
+  const auto isRarity = [](const JobRequirementData& requirement) {
+    return requirement.Type == JobRequirementType::Rarity;
+  };
   const auto hasRarity = [&](const JobRequirementData& requirement) {
     return isRarity(requirement) && static_cast<std::int32_t>(definition.Rarity) == requirement.Value;
   };

@@ -90,7 +90,7 @@ void LocalMapLocationBehaviour::CreateTargetMarker() {
     return;
   }
   if (!IsUnlocked(*job)) return;
-  if (job->JobType->PopupType == "journey") {
+  if (job->JobType->PopupType == JobTypeDefinition::JourneyPopup) {
     markers.CreateMarker<JourneyMarkerBehaviour>(MarkerTransform(), {job, onClick});
   } else {
     markers.CreateMarker<JobMarkerBehaviour>(MarkerTransform(), {job, onClick});
@@ -189,9 +189,9 @@ void LocalMapLocationBehaviour::OnStoryRead(const Shared<JobData>& job) {
 
 void LocalMapLocationBehaviour::OpenSendToJobPopup(const Shared<JobData>& job) {
   const std::string& kind = job->JobType->PopupType;
-  if (kind == "factory") {
+  if (kind == JobTypeDefinition::FactoryPopup) {
     Context()->PopupManager->Open<SendToFactoryPopupBehaviour>()->Init(job);
-  } else if (kind == "journey") {
+  } else if (kind == JobTypeDefinition::JourneyPopup) {
     Context()->PopupManager->Open<SendToJourneyPopupBehaviour>()->Init(job);
   } else {
     Context()->PopupManager->Open<SendToJobPopup2019Behaviour>()->Init(job);

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Text.h"
+#include "model/goals/PrestigeModel.h"
 #include "ui/hud/column/HudButtonBehaviour.h"
 
 /// Hides only its panel, and so comes back by itself.
@@ -13,7 +14,7 @@ class PrestigeButtonBehaviour : public HudButtonBehaviour {
   engine::Ref<engine::Image> Icon;
   engine::Ref<engine::Text> Timer;
   engine::Ref<engine::LayoutElement> LayoutElement;
-  std::string PrestigeType = "last_level";
+  std::string PrestigeType = PrestigeTypes::LAST_LEVEL;
   /// For a button that has its place in a scene, outside the column.
   bool SelfInit = false;
 

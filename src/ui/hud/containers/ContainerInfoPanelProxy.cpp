@@ -11,7 +11,7 @@ void ContainerInfoPanelProxy::Init(const ContainerPanelParameters& parameters) {
 
 void ContainerInfoPanelProxy::EnsurePanelInstance(const ContainerTypeDefinition& type) {
   Clear();
-  _panel = &engine::Instantiate(type.VisualType == "lucky" ? LuckyContainer : DefaultContainer, &Object());
+  _panel = &engine::Instantiate(type.IsLucky() ? LuckyContainer : DefaultContainer, &Object());
 }
 
 void ContainerInfoPanelProxy::Clear() {

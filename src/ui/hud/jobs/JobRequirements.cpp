@@ -47,5 +47,5 @@ std::int32_t JobRequirements::RegionNumber(const JobRequirementData& requirement
 }
 
 engine::Ref<engine::Sprite> JobRequirements::SpriteOf(const JobRequirementData& requirement) {
-  return Presentation().AssetManager->GetSprite(SpriteIdOf(requirement), "missing");
+  return Presentation().AssetManager->GetSprite(SpriteIdOf(requirement));
 }

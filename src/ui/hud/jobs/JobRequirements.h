@@ -9,16 +9,6 @@ class Sprite;
 }
 class JobData;
 
-namespace JobRequirementType {
-inline constexpr std::string_view Region = "region";
-inline constexpr std::string_view RelativeRegion = "relative_region";
-inline constexpr std::string_view Rarity = "rarity";
-inline constexpr std::string_view Era = "era";
-inline constexpr std::string_view TrainId = "specific_train_id";
-inline constexpr std::string_view EventShip = "event";
-inline constexpr std::string_view Power = "power";
-}  // namespace JobRequirementType
-
 /// What all displays of a job's demands look up.
 namespace JobRequirements {
 

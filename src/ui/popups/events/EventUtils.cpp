@@ -29,7 +29,7 @@ Shared<SpecialOffer> FindAvailableOffer(PresentationContext& context, Test match
 }
 
 const OfferSpecialPackDefinition::MilestoneFilter* MilestoneFilterOf(const OfferSpecialPackDefinition& pack) {
-  if (pack.FilterType != "milestone") return nullptr;
+  if (pack.FilterType != OfferSpecialPackDefinition::MilestoneFilter::Type) return nullptr;
   try {
     return pack.GetFilterValue<OfferSpecialPackDefinition::MilestoneFilter>();
   } catch (const std::exception& error) {

@@ -2,6 +2,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/application/VornethBehavior.h"
+#include "model/trains/TrainModel.h"
 
 class PresentationContext;
 struct ContainerDefinition;
@@ -9,7 +10,7 @@ struct ContainerDefinition;
 /// The region that all trains of a container come from; empty when there is no such one.
 class RegionBadgeBehaviour : public VornethBehavior<PresentationContext> {
  public:
-  static constexpr std::int32_t EventTrainRegion = 1000;
+  static constexpr std::int32_t EventTrainRegion = TrainModel::EVENT_TRAIN_REGION;
 
   void Init(const ContainerDefinition& container);
 

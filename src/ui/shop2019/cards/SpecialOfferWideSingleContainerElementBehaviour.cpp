@@ -16,7 +16,7 @@ void SpecialOfferWideSingleContainerElementBehaviour::Init(const Shared<SpecialO
   const OfferSpecialPackDefinition& pack = PackDefinition();
   const auto container = GetFirstContainer();
   TextArguments arguments;
-  if (container && container->ContainerTypeId()->VisualType == "lucky") {
+  if (container && container->ContainerTypeId()->IsLucky()) {
     arguments.emplace_back(static_cast<std::int32_t>(container->SpecificTrains().size()));
   }
   OfferDisplay::SetText(SubtitleText, LocalizationProvider::Translate(pack.DescriptionLocaKey, arguments));

@@ -49,7 +49,7 @@ void Shop2019DailyOfferCategoryBehaviour::InitializeCategory() {
 void Shop2019DailyOfferCategoryBehaviour::InstantiateSlots() {
   std::int32_t index = 0;
   for (const auto& slot : *Offer()->OfferItems) {
-    if (Context()->Definitions().Get<DailyOfferDefinition>(slot->DefinitionId)->ShopElement == "container_wide") {
+    if (Context()->Definitions().Get<DailyOfferDefinition>(slot->DefinitionId)->IsWide()) {
       InstantiateShopElement(DailyOfferWideShopElementPrefab)->Init(Offer(), slot);
     } else {
       InstantiateShopElement(DailyOfferShopElementPrefab)->Init(slot, index);

@@ -20,10 +20,9 @@
 
 namespace {
 
-constexpr std::int32_t PlayersRegion = 1000;
-
 std::string RegionText(std::int32_t region, const PresentationContext& context) {
-  return std::to_string(region == PlayersRegion ? context.GetModel<IPlayerModel>()->Region()->Ordering : region);
+  return std::to_string(region == TrainModel::EVENT_TRAIN_REGION ? context.GetModel<IPlayerModel>()->Region()->Ordering
+                                                                 : region);
 }
 
 engine::Ref<engine::Sprite> RaritySprite(const TrainDefinition& train, const PresentationContext& context) {

@@ -50,7 +50,7 @@ void TrainRouletteSpecialOfferPopupStrategy::ShowOffer() {
   _popup->ContainerInfoPanel->Init(*panel);
 
   const ContainerDefinition& container = *panel->Definition;
-  const bool isLucky = container.ContainerTypeId()->VisualType == "lucky";
+  const bool isLucky = container.ContainerTypeId()->IsLucky();
   const std::vector<ItemVO> rewards = ShopUtils::GetPossibleRewards(pack.Reward(), Context.GameModel());
   if (isLucky || container.HasUniqueTrain()) _popup->ShowLuckyRoulette();
   _popup->Roulette->Init(
