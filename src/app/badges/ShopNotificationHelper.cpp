@@ -5,13 +5,17 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/badges/NotificationConstants.h"
+#include "ui/shop/ShopCategory.h"
 
 namespace {
 
-constexpr std::pair<std::int32_t, const char*> BadgesOfShopCategories[] = {
-    {1, NotificationConstants::SpecialOfferGroups},   {2, NotificationConstants::DailyOfferItems},
-    {3, NotificationConstants::PurchasableOffers},    {4, NotificationConstants::OfferWallPromotions},
-    {6, NotificationConstants::PermanentDispatchers}, {6, NotificationConstants::TemporaryDispatchers}};
+constexpr std::pair<ShopCategory, const char*> BadgesOfShopCategories[] = {
+    {ShopCategory::SpecialOffer, NotificationConstants::SpecialOfferGroups},
+    {ShopCategory::Daily, NotificationConstants::DailyOfferItems},
+    {ShopCategory::Container, NotificationConstants::PurchasableOffers},
+    {ShopCategory::Gem, NotificationConstants::OfferWallPromotions},
+    {ShopCategory::Dispatcher, NotificationConstants::PermanentDispatchers},
+    {ShopCategory::Dispatcher, NotificationConstants::TemporaryDispatchers}};
 
 }  // namespace
 
@@ -53,7 +57,8 @@ void ShopNotificationHelper::SetPurchasableIdentifiers(const IShopModel& shop) c
 
 void ShopNotificationHelper::SeenSpecialIdentifier(std::int32_t tabbedButtonId) const {
   for (const auto& [category, badgeId] : BadgesOfShopCategories) {
-    if (category == tabbedButtonId) Context().NotificationManager->MarkMultipleAsSeen(badgeId);
+    if (category == static_cast<ShopCategory>(tabbedButtonId))
+      Context().NotificationManager->MarkMultipleAsSeen(badgeId);
   }
   Set(NotificationConstants::AllShopItems, Model<IShopModel>()->CountAllShopItems(PlayerMemory(Context())));
 }

@@ -7,6 +7,8 @@
 ///
 ///   <config><apiUrl>…</apiUrl><deviceId>…</deviceId><forceDeviceIdLogin>true</forceDeviceIdLogin></config>
 struct DeveloperOverrides {
+  static constexpr const char* FileName = "config.xml";
+
   std::string ApiUrl;
   std::string DeviceId;
   bool ForceDeviceIdLogin = false;

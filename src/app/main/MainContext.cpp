@@ -83,7 +83,7 @@ void MainContext::SetUpBackend() {
 
 void MainContext::ApplyOverrides() {
   std::string deviceId = engine::Engine::Get().GetDevice().Id();
-  const std::filesystem::path file = FileUtils::GetPersistentPath("config.xml");
+  const std::filesystem::path file = FileUtils::GetPersistentPath(DeveloperOverrides::FileName);
   if (const auto overrides = DeveloperOverrides::Read(file)) {
     deviceId = overrides->DeviceId;
     if (!overrides->ApiUrl.empty()) {

@@ -229,13 +229,14 @@ void ScreenNavigatorManager::OpenShop(ShopCategoryOrder category, CloseAction on
 }
 
 std::int32_t ScreenNavigatorManager::OldToNewShopCategory(ShopCategoryOrder category) {
+  const auto number = [](ShopCategory section) { return static_cast<std::int32_t>(section); };
   switch (category) {
-    case ShopCategoryOrder::SpecialOffer: return 1;
-    case ShopCategoryOrder::DailyOffer: return 2;
-    case ShopCategoryOrder::Train: return 3;
-    case ShopCategoryOrder::Gems: return 4;
-    case ShopCategoryOrder::Gold: return 5;
-    case ShopCategoryOrder::Dispatcher: return 6;
+    case ShopCategoryOrder::SpecialOffer: return number(ShopCategory::SpecialOffer);
+    case ShopCategoryOrder::DailyOffer: return number(ShopCategory::Daily);
+    case ShopCategoryOrder::Train: return number(ShopCategory::Container);
+    case ShopCategoryOrder::Gems: return number(ShopCategory::Gem);
+    case ShopCategoryOrder::Gold: return number(ShopCategory::Gold);
+    case ShopCategoryOrder::Dispatcher: return number(ShopCategory::Dispatcher);
     default: return -1;
   }
 }

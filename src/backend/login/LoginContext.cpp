@@ -54,7 +54,7 @@ void LoginContext::CheckForImpersonateLink() {
 }
 
 void LoginContext::TryProcessImpersonateLink(const std::string& url) {
-  constexpr std::string_view Start = "/impersonate/";
+  constexpr std::string_view Start = ImpersonatePath;
   const std::size_t start = url.find(Start);
   if (start != std::string::npos) engine::Logger::Hide(url.substr(start + Start.size()));
   const std::optional<Url> parsed = Url::Parse(url);

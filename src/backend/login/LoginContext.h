@@ -6,6 +6,9 @@
 /// another player through a link; nothing of such a session is kept.
 class LoginContext : public engine::Lived {
  public:
+  /// Before the token in a launch link.
+  static constexpr std::string_view ImpersonatePath = "/impersonate/";
+
   explicit LoginContext(BackendFacade& backend) : _backend(backend) {}
 
   engine::Task<LoginResponse> Login();

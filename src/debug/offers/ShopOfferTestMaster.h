@@ -9,7 +9,8 @@
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
-#include "ui/shop2019/ISpecialOffer.h"
+#include "ui/shop/packs/SpecialOfferPackBehaviour.h"
+#include "ui/shop2019/categories/Shop2019CategoryBehaviour.h"
 
 /// Shows the card of any special offer of the game data, from the templates of either shop, and lets a copy of its
 /// pack be edited.
@@ -23,8 +24,8 @@ class ShopOfferTestMaster : public VornethBehavior<PresentationContext> {
   engine::Ref<TestSceneButtonBehaviour> GenericListButtonPrefab;
   engine::Ref<ShopOfferSettingItem> SettingItemPrefab;
   engine::Ref<engine::Transform> SettingItemParent;
-  std::string PathToA = "UI/Offers/";
-  std::string PathToB = "UI/OffersHorizontal/";
+  std::string PathToA = Shop2019CategoryBehaviour::Folder;
+  std::string PathToB = SpecialOfferPackBehaviour::Folder;
   engine::Ref<engine::Toggle> ABToggle;
   engine::Ref<engine::SceneObject> ToggleOff;
   engine::Ref<engine::SceneObject> ToggleOn;

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/main/DeveloperOverrides.h"
 #include "engine/resources/Asset.h"
 #include "framework/application/VornethBehavior.h"
 
@@ -18,7 +19,7 @@ class BackendHosts : public engine::Asset {
 /// Points the next start at another server, through the file of the developer's overrides.
 class DebugChangeEnvironmentBehaviour : public VornethBehavior<PresentationContext> {
  public:
-  static constexpr const char* CONFIG_FILE_NAME = "config.xml";
+  static constexpr const char* CONFIG_FILE_NAME = DeveloperOverrides::FileName;
 
   void ConnectTo();
   void ConnectToProd();

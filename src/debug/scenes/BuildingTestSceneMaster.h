@@ -1,12 +1,13 @@
 #pragma once
 #include "debug/scenes/TestSceneButtonBehaviour.h"
 #include "engine/tasks/LatestRequest.h"
+#include "model/articles/ArticleUtils.h"
 #include "world/camera/MouseOrbitImproved.h"
 
 /// Shows one building of a list under the orbit camera.
 class BuildingTestSceneMaster : public engine::Component {
  public:
-  std::string AddressablesFolder = "CityBuildingPrefabs/";
+  std::string AddressablesFolder{GlobalConstants::CityBuildingsAssetFolder};
   engine::Ref<engine::SceneObject> LoadingIndicator;
   engine::Ref<MouseOrbitImproved> Camera;
   engine::Ref<engine::Transform> BuildingList;

@@ -65,7 +65,6 @@ inline constexpr std::string_view WagonAssetFolder = "WagonPrefabs/";
 inline constexpr std::string_view CityBuildingsAssetFolder = "CityBuildingPrefabs/";
 inline constexpr std::string_view StationAssetFolder = "StationPrefabs/";
 inline constexpr std::string_view ShipAssetFolder = "DynamicPrefabs/Game/Ships/";
-inline constexpr std::string_view FallbacksFolder = "Fallbacks/";
 inline constexpr std::string_view FallbackLocomotiveAsset = "California";
 inline constexpr std::string_view FallbackWagonAsset = "K6_Coach";
 inline constexpr std::string_view FallbackShipAsset = "gold_ship";

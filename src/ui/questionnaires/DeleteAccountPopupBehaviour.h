@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/facade/VornethEndpoints.h"
 #include "engine/time/DateTime.h"
 #include "ui/framework/popups/PopupBehaviour.h"
 
@@ -22,7 +23,7 @@ class DeleteAccountPopupBehaviour : public PopupBehaviour {
   void OpenPrivacyPolicy() const;
 
   engine::Ref<DeleteAccountQnBehaviour> _questionnaire;
-  std::string _privacyPolicyUrlKey = "privacy";
+  std::string _privacyPolicyUrlKey = VornethEndpoints::Privacy;
   engine::Ref<GameApplication> _commonApplication;
 
   BOOST_DESCRIBE_CLASS(DeleteAccountPopupBehaviour, (PopupBehaviour), (), (), (_questionnaire, _privacyPolicyUrlKey))

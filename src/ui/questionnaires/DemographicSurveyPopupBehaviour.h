@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/facade/VornethEndpoints.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 class DemographicQnBehaviour;
@@ -9,8 +10,8 @@ class DemographicSurveyPopupBehaviour : public GamePopupBehaviour {
   /// Comes with the next frame, answered or not.
   struct OnDemographicSurveyClosed : IEvent {};
 
-  std::string PrivacyPolicyUrlKey = "privacy";
-  std::string EulaUrlKey = "eula";
+  std::string PrivacyPolicyUrlKey = VornethEndpoints::Privacy;
+  std::string EulaUrlKey = VornethEndpoints::Eula;
 
   void Init(std::int32_t questionnaireId, engine::Delegate<> onCompleted);
   void OnClose() override { TriggerEventAsync(OnDemographicSurveyClosed{}); }

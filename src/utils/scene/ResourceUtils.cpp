@@ -51,7 +51,7 @@ void InstantiateResourceByKey(const std::string& folderPath, const std::string& 
                               const std::string& fallbackName, SceneObject* parent, OnCompleteDelegate onComplete) {
   Copy(folderPath + resourceName, parent)->WhenDone([=](const AssetRequest& wanted) {
     if (!wanted.IsFailed()) return onComplete(wanted.Get<SceneObject>());
-    Copy("Fallbacks/" + fallbackName, parent)->WhenDone([=](const AssetRequest& fallback) {
+    Copy(GlobalConstants::FallbacksFolder + fallbackName, parent)->WhenDone([=](const AssetRequest& fallback) {
       onComplete(Checked(fallback.Get<SceneObject>(), "Cannot load prefab: " + resourceName));
     });
   });

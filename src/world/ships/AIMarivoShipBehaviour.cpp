@@ -26,7 +26,7 @@ void AIMarivoShipBehaviour::OpenOffer(DateTime now) {
   const Shared<EventData> event = ShipContractExtensions::GetEvent(ContractId().ContractListId, Context()->GameModel());
   if (!event) return;
   if (_shipData->CanActivate(now)) Context()->ProcessCommand(ShipContractActivateInput{ContractId()});
-  Context()->PopupManager->Open<EventPopupBehaviour>()->Init(event, "event_ship_contract", {});
+  Context()->PopupManager->Open<EventPopupBehaviour>()->Init(event, EventPopupTabs::ShipContract, {});
 }
 
 void AIMarivoShipBehaviour::OnContractAccepted(const ShipContractModel::OnShipContractAcceptedEvent& event) {

@@ -52,8 +52,9 @@ void AutomobileEventCustomTrainsBehaviour::CreateMarkers() {
     });
     const auto marker = Context()->MarkerManager->CreateMarker<GenericImageTextMarkerBehaviour>(*HudElementAnchors[i]);
     if (!marker) continue;
-    marker->Init(Context()->AssetManager->GetSprite(rows.empty() ? "missing" : rows.front()->HudSpriteId, "missing"),
-                 fmt::format("{:.3g}%", team.Progress), GenericImageTextMarkerBehaviour::Size::Micro);
+    marker->Init(
+        Context()->AssetManager->GetSprite(rows.empty() ? AssetManager::MissingSprite : rows.front()->HudSpriteId),
+        fmt::format("{:.3g}%", team.Progress), GenericImageTextMarkerBehaviour::Size::Micro);
   }
 }
 

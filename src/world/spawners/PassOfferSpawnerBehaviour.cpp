@@ -6,6 +6,7 @@
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/values/SpecialArticles.h"
+#include "ui/popups/events/EventPopupTab.h"
 
 void PassOfferSpawnerBehaviour::OnEnable() {
   _offers = SuitableOffers();
@@ -36,7 +37,7 @@ void PassOfferSpawnerBehaviour::OpenOffer(std::int32_t groupId) {
   const Shared<EventData> event =
       group ? Context()->GetModel<IEventsModel>()->GetByMilestoneId(group->Metadata().UnlockedMilestoneId) : nullptr;
   if (event && event->Availability().IsValid(Context()->ServerTime())) {
-    Context()->ScreenNavigatorManager->NavigateToEvent(event, "event_rewards_with_pass");
+    Context()->ScreenNavigatorManager->NavigateToEvent(event, EventPopupTabs::RewardsWithPass);
   }
   SpawnTrains();
 }

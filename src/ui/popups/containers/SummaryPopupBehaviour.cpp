@@ -17,7 +17,7 @@
 
 void SummaryPopupBehaviour::Init(engine::Delegate<> onCollect) {
   _onCollect = std::move(onCollect);
-  _collectButton->Init("ImportantLarge", engine::Bind<&SummaryPopupBehaviour::OnCollectClicked>(this));
+  _collectButton->Init(ButtonStyle::ImportantLarge, engine::Bind<&SummaryPopupBehaviour::OnCollectClicked>(this));
   ObjectPool::ReturnChildrenInstancesToPool(*_itemsParent, _trainItemPrefab);
   ObjectPool::ReturnInstancesToPool(std::exchange(_partElements, {}), _itemPrefab);
   ShowTrains();

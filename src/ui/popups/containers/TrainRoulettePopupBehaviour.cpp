@@ -119,12 +119,12 @@ void TrainRoulettePopupBehaviour::ResetUI() {
   TrainPartsPanel->SetActive(false);
   HideCloseButton();
 
-  CollectButton->Init(areSeveral ? "NeutralLarge" : "ImportantLarge",
+  CollectButton->Init(areSeveral ? ButtonStyle::NeutralLarge : ButtonStyle::ImportantLarge,
                       areSeveral ? openSummary : engine::Bind<&TrainRoulettePopupBehaviour::CollectContainers>(this));
   CollectButton->SetContent(LocalizationProvider::Translate(areSeveral ? "GUI1039" : "GUI004"));
   CollectButton->Disable();
   CollectButton->Object().SetActive(false);
-  RevealAllButton->Init("NeutralLarge", [this] {
+  RevealAllButton->Init(ButtonStyle::NeutralLarge, [this] {
     TrainPartsPanel->SetActive(true);
     OpenSummary();
   });

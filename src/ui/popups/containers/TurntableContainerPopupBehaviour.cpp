@@ -50,7 +50,8 @@ void TurntableContainerPopupBehaviour::ResetUI() {
   DeactivateFullscreenTapToOpenButton();
   HideCloseButton();
 
-  CollectButton->Init("ImportantLarge", engine::Bind<&TurntableContainerPopupBehaviour::CollectAndClose>(this));
+  CollectButton->Init(ButtonStyle::ImportantLarge,
+                      engine::Bind<&TurntableContainerPopupBehaviour::CollectAndClose>(this));
   CollectButton->SetContent(LocalizationProvider::Translate("GUI004"));
   CollectButton->Disable();
   CollectButton->Object().SetActive(false);

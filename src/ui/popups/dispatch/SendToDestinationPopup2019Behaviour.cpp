@@ -17,7 +17,7 @@ void SendToDestinationPopup2019Behaviour::Refresh() {
   const DestinationData& destination = *_initialDestinationData;
   _isLimitReached = destination.IsTrainLimitReached(Context()->ServerTime());
   LocationTitleText->Value = LocalizationProvider::Translate(destination.LocaKey());
-  LocationImage->Sprite = Context()->AssetManager->GetSprite(destination.Definition->SpriteId, "missing");
+  LocationImage->Sprite = Context()->AssetManager->GetSprite(destination.Definition->SpriteId);
   TimeToDestinationBehaviour->Init(destination);
   DestinationConversionBehaviour->Init(destination);
   ShowTarget(_initialDestinationData, destination.Definition->Requirements());

@@ -41,8 +41,7 @@ void Shop2019CategoryBehaviour::ClearShopElements() {
 
 engine::Ref<Shop2019ElementBehaviour> Shop2019CategoryBehaviour::InstantiateShopElement(const std::string& assetName,
                                                                                         DateTime offerEndsAt) {
-  return InstantiateShopElement(AssetManager::LoadPrefab<Shop2019ElementBehaviour>("UI/Offers/" + assetName),
-                                offerEndsAt);
+  return InstantiateShopElement(AssetManager::LoadPrefab<Shop2019ElementBehaviour>(Folder + assetName), offerEndsAt);
 }
 
 engine::SceneObject& Shop2019CategoryBehaviour::RowFor(std::int32_t width) {

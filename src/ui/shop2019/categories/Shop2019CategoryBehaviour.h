@@ -17,6 +17,8 @@ class Shop2019CategoryRowBehaviour : public engine::Component {
 /// The content of one tab of the shop; it sits beside the tab's button, and makes its cards anew at each selection.
 class Shop2019CategoryBehaviour : public VornethBehavior<PresentationContext> {
  public:
+  static constexpr const char* Folder = "UI/Offers/";  ///< of the cards
+
   engine::Ref<engine::SceneObject> CategoryRowsParent;
   engine::Ref<Shop2019CategoryRowBehaviour> CategoryRowPrefab;
   engine::Ref<engine::Text> EmptyCategoryText;

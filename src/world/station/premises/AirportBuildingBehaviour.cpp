@@ -44,7 +44,7 @@ void AirportBuildingBehaviour::StopAnimation() {
 }
 
 std::string AirportBuildingBehaviour::TabNow() const {
-  return Event->Availability().IsPlayable(Context()->ServerTime()) ? "event_contracts" : _tabToOpen;
+  return Event->Availability().IsPlayable(Context()->ServerTime()) ? EventPopupTabs::Contracts : _tabToOpen;
 }
 
 void AirportBuildingBehaviour::UpdateVisualState() {

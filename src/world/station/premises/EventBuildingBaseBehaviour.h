@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "model/events/EventData.h"
+#include "ui/popups/events/EventPopupTab.h"
 #include "world/station/BuildingBaseBehaviour.h"
 
 /// A building of a live event; a tap opens the event.
@@ -18,7 +18,7 @@ class EventBuildingBaseBehaviour : public BuildingBaseBehaviour {
   bool IsEventValid() const;
   virtual std::string TabNow() const { return _tabToOpen; }
 
-  std::string _tabToOpen = "event_info";
+  std::string _tabToOpen = EventPopupTabs::Info;
 
   BOOST_DESCRIBE_CLASS(EventBuildingBaseBehaviour, (), (), (_tabToOpen), ())
 };

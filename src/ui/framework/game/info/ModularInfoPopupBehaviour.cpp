@@ -19,9 +19,9 @@ std::string TextOf(const std::string& key) { return key.empty() ? key : Localiza
 void ModularInfoInstanceBehaviour::Init(const std::string& contentKey, const std::string& spritePath,
                                         const std::string& badgePath) {
   DescriptionText->Value = TextOf(contentKey);
-  IllustrationImage->Sprite = Context()->AssetManager->GetSprite(spritePath, "missing");
+  IllustrationImage->Sprite = Context()->AssetManager->GetSprite(spritePath);
   BadgeImage->Object().SetActive(!badgePath.empty());
-  if (!badgePath.empty()) BadgeImage->Sprite = Context()->AssetManager->GetSprite(badgePath, "missing");
+  if (!badgePath.empty()) BadgeImage->Sprite = Context()->AssetManager->GetSprite(badgePath);
 }
 
 void ModularInfoPopupBehaviour::OnOpenPopup(const PopupArgs& args) {

@@ -47,7 +47,7 @@ Shared<MarketData> EventPopupTreasureTabBehaviour::FindOpenMarket(const std::str
 void EventPopupTreasureTabBehaviour::InitButton() {
   if (const Shared<MarketData> market = FindOpenMarket(OwnMarketId())) {
     _purchaseButton->Init(engine::Delegate<>([this, id = market->Id()] { OpenMarket(id); }));
-    _purchaseButton->SetStyle("NeutralLarge");
+    _purchaseButton->SetStyle(ButtonStyle::NeutralLarge);
     return _purchaseButton->SetContent(LocalizationProvider::Translate("GUI992"));
   }
   const auto isForSale = [id = _voucherDef->Id] { return !Context()->GetModel<IVoucherModel>()->IsAwaited(id); };
