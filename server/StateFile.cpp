@@ -84,7 +84,7 @@ State ReadStrictly(const std::string& text) {
 }  // namespace
 
 void RequireReadable(const Player& player) {
-  const std::string text = reflect::ToText(Json(State{.Players = {player}}), true);
+  const std::string text = reflect::ToIndentedText(Json(State{.Players = {player}}));
   if (text.size() > LargestPlayer) throw reflect::JsonError("a player with too much to remember");
   ReadStrictly(text);
 }
@@ -154,7 +154,7 @@ void StateFile::Write(const State& state) const {
                               "start the game again.",
                               std::filesystem::absolute(_path).parent_path().string())};
   }
-  engine::WriteFile(_path, reflect::ToText(Json(state), true), true);
+  engine::WriteFile(_path, reflect::ToIndentedText(Json(state)), engine::Readers::ThisUser);
 }
 
 }  // namespace server

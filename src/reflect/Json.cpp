@@ -267,6 +267,12 @@ class TextWriter {
  public:
   explicit TextWriter(bool indented) : _indented(indented) {}
 
+  std::string TextOf(const json::value& value) {
+    Write(value);
+    return std::move(_text);
+  }
+
+ private:
   void Write(const json::value& value) {
     if (const json::object* object = value.if_object()) {
       WriteAll(*object, '{', '}', [this](const json::key_value_pair& member) {
@@ -283,9 +289,6 @@ class TextWriter {
       _text += json::serialize(value);
     }
   }
-  std::string Take() { return std::move(_text); }
-
- private:
   template <class Items, class WriteItem>
   void WriteAll(const Items& items, char open, char close, const WriteItem& writeItem) {
     _text += open;
@@ -312,11 +315,8 @@ class TextWriter {
 
 }  // namespace
 
-std::string ToText(const json::value& value, bool indented) {
-  TextWriter writer(indented);
-  writer.Write(value);
-  return writer.Take();
-}
+std::string ToText(const json::value& value) { return TextWriter(false).TextOf(value); }
+std::string ToIndentedText(const json::value& value) { return TextWriter(true).TextOf(value); }
 
 void ReadJson(const json::value& source, const Type& type, void* target) { Read(source, type, target, Place{}); }
 

@@ -29,8 +29,10 @@ std::string WriteJson(const Type& type, const void* value);
 boost::json::value ToJson(const Type& type, const void* value);
 boost::json::value ToJson(const Type& type, const void* value, WriteCoded writeCoded);
 
-/// The text of a document: short numbers, members as they stand; indented for files that people read.
-std::string ToText(const boost::json::value& json, bool indented = false);
+/// The text of a document: short numbers, members as they stand.
+std::string ToText(const boost::json::value& json);
+/// For files that people read.
+std::string ToIndentedText(const boost::json::value& json);
 
 template <class T>
 T FromJson(std::string_view text) {

@@ -22,7 +22,7 @@ void FileStorage::Delete(const std::string& fileName) const { std::filesystem::r
 void FileStorage::SaveTxt(const std::string& fileName, std::string_view text) const {
   const std::filesystem::path path = PathOf(fileName);
   try {
-    engine::WriteFile(path, text, true);
+    engine::WriteFile(path, text, engine::Readers::ThisUser);
   } catch (const std::system_error& error) {
     Log::Error("Write IOException: " + path.string() + ", " + error.what());
   }

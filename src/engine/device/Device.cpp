@@ -21,12 +21,12 @@ std::string LoadId(const std::filesystem::path& file) {
     const std::string known = ReadTextFile(file);
     if (IsId(known)) return known;
     const std::string beside = file.string() + ".damaged";
-    WriteFile(beside, known, true);
+    WriteFile(beside, known, Readers::ThisUser);
     Logger::Write(LogType::Error,
                   file.string() + " is damaged: this device gets a new id. The old one is kept as " + beside);
   }
   const std::string made = NewId();
-  WriteFile(file, made, true);
+  WriteFile(file, made, Readers::ThisUser);
   return made;
 }
 

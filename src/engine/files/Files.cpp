@@ -85,11 +85,12 @@ std::string ReadTextFile(const std::filesystem::path& file) {
   }
 }
 
-void WriteFile(const std::filesystem::path& name, std::string_view content, bool isPrivate) {
+void WriteFile(const std::filesystem::path& name, std::string_view content, Readers readers) {
   const std::optional<std::filesystem::path> place = FindPlace(name);
   if (!place) return WriteInto(name, content);
   const std::filesystem::path& file = *place;
   const bool isNewFolder = file.has_parent_path() && std::filesystem::create_directories(file.parent_path());
+  const bool isPrivate = readers == Readers::ThisUser;
   // What is put beside a private file, such as the choice of a server, is nobody else's either.
   if (isNewFolder && isPrivate) std::filesystem::permissions(file.parent_path(), std::filesystem::perms::owner_all);
   const std::filesystem::path beside = file.string() + ".new";

@@ -8,8 +8,10 @@ namespace engine {
 /// The whole file; throws with the file's name and the reason.
 std::string ReadTextFile(const std::filesystem::path& file);
 
+enum class Readers { Everybody, ThisUser };
+
 /// Writes beside the file and renames, so that it is always whole: the old content or the new. Makes missing folders.
-/// `isPrivate`: only this user can read it. Throws with the file's name and the reason.
-void WriteFile(const std::filesystem::path& file, std::string_view content, bool isPrivate = false);
+/// Throws with the file's name and the reason.
+void WriteFile(const std::filesystem::path& file, std::string_view content, Readers readers = Readers::Everybody);
 
 }  // namespace engine

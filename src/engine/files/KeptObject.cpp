@@ -27,7 +27,7 @@ boost::json::value KeptObject::Read() {
       return ParseObject(text);
     } catch (const reflect::JsonError& damage) {
       const std::string beside = _file.string() + ".damaged";
-      WriteFile(beside, text, true);
+      WriteFile(beside, text, Readers::ThisUser);
       Logger::Write(LogType::Error, _file.string() + " is damaged, and a new one begins. It is kept as " + beside +
                                         ": " + damage.what());
     }
@@ -40,7 +40,7 @@ boost::json::value KeptObject::Read() {
 }
 
 void KeptObject::Write(const boost::json::value& object) const {
-  if (!_isUnread) WriteFile(_file, reflect::ToText(object, true), true);
+  if (!_isUnread) WriteFile(_file, reflect::ToIndentedText(object), Readers::ThisUser);
 }
 
 }  // namespace engine

@@ -32,7 +32,7 @@ DocumentStore::Listening LocalDocumentStore::Listen(std::string collection,
 }
 
 void LocalDocumentStore::Write(const std::string& path, const std::string& json) {
-  WriteFile(PlaceOf(path + ".json"), json, true);
+  WriteFile(PlaceOf(path + ".json"), json, Readers::ThisUser);
   std::erase_if(_listeners, [](const auto& listener) { return listener.expired(); });
   for (const std::weak_ptr<Listener>& listener : _listeners) {
     if (path.substr(0, path.rfind('/')) == listener.lock()->Collection) Tell(listener).Forget();

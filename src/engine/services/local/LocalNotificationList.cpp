@@ -20,7 +20,7 @@ void LocalNotificationList::CancelAll() {
 
 void LocalNotificationList::Save() const {
   const boost::json::value list = reflect::ToJson(reflect::TypeOf<std::vector<LocalNotification>>(), &_scheduled);
-  Guard("Notifications", [&] { WriteFile(_file, reflect::ToText(list, true)); });
+  Guard("Notifications", [&] { WriteFile(_file, reflect::ToIndentedText(list)); });
 }
 
 }  // namespace engine
