@@ -279,7 +279,7 @@ BOOST_DESCRIBE_STRUCT(CityBuildingReceivedData, (), (CityBuilding))
 
 class CityBuildingReceivedCommand : public BackendCommandBase<GameModelContext, CityBuildingReceivedData> {
   void Execute(const CityBuildingReceivedData& data) override {
-    Context().Get<CityBuildingModel>()->AddBuilding(data.CityBuilding, true);
+    Context().Get<CityBuildingModel>()->AddBuilding(data.CityBuilding);
   }
 };
 
@@ -290,7 +290,7 @@ BOOST_DESCRIBE_STRUCT(CityLoopBuildingSpawnData, (), (CityBuilding))
 
 class CityLoopBuildingSpawnCommand : public BackendCommandBase<GameModelContext, CityLoopBuildingSpawnData> {
   void Execute(const CityLoopBuildingSpawnData& data) override {
-    Context().Get<CityLoopModel>()->AddBuilding(data.CityBuilding, true);
+    Context().Get<CityLoopModel>()->AddBuilding(data.CityBuilding);
     Context().Get<CityLoopModel>()->OnCityChanged();
   }
 };

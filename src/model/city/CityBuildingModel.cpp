@@ -50,9 +50,9 @@ Shared<CityBuildingData> CityBuildingModel::Wrap(const Shared<CityBuildingSessio
   return MakeShared<CityBuildingData>(session, kind, FullPopulationOf(definitions, kind));
 }
 
-void CityBuildingModel::AddBuilding(const Shared<CityBuildingSessionData>& session, bool markAsNew) {
+void CityBuildingModel::AddBuilding(const Shared<CityBuildingSessionData>& session) {
   Shared<CityBuildingData> building = Wrap(session);
-  building->IsNew = markAsNew;
+  building->IsNew = true;
   _awaitingParcels.erase(session->ParcelNumber);
   Data->Buildings.push_back(session);
   _buildings.push_back(std::move(building));

@@ -82,7 +82,7 @@ class CityBuildingModel final : public CityModelOf<CityBuildingsSessionData, Cit
  public:
   void Init() override;
   /// Its population comes with it.
-  void AddBuilding(const Shared<CityBuildingSessionData>& session, bool markAsNew);
+  void AddBuilding(const Shared<CityBuildingSessionData>& session);
   void CompleteUpgradeTask(CityBuildingData& building) override;
   void IncrementBoughtCount(std::int32_t buildingDefinitionId);
   std::int32_t GetOwnedCityBuildingCount(std::int32_t definitionId) const;

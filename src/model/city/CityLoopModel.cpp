@@ -32,7 +32,9 @@ void CityLoopModel::Init() {
   if (!IsActive()) return;
   Log::Debug("New City Loop is enabled");
   _currentParcelWave = CalculateParcelWave();
-  for (const auto& session : Data->Buildings) TryAddBuilding(session, false);
+  for (const auto& session : Data->Buildings) {
+    if (const auto building = TryWrap(session)) _buildings.push_back(building);
+  }
   for (const auto& offer : Context().Definitions().Get<CityLoopBuildingOfferDefinition>()) AddOffer(offer);
   // What is for sale is worked out once all models are there.
   Context().EventAggregator()->RegisterOnce<GameModelContext::OnInitialized>(
@@ -42,21 +44,19 @@ void CityLoopModel::Init() {
   Context().EventAggregator()->Register(engine::Bind<&CityLoopModel::OnPlayerLevelUp>(this));
 }
 
-bool CityLoopModel::TryAddBuilding(const Shared<CityLoopBuildingSessionData>& session, bool markAsNew) {
+Shared<CityLoopBuildingData> CityLoopModel::TryWrap(const Shared<CityLoopBuildingSessionData>& session) const {
   const auto definition = Context().Definitions().Find<CityLoopBuildingDefinition>(session->DefinitionId);
-  if (!definition) {
-    Log::Error("Failed to find building with id:" + std::to_string(session->DefinitionId));
-    return false;
-  }
-  auto building = MakeShared<CityLoopBuildingData>(session, definition, Context());
-  building->IsNew = markAsNew;
-  _buildings.push_back(std::move(building));
-  return true;
+  if (definition) return MakeShared<CityLoopBuildingData>(session, definition, Context());
+  Log::Error("Failed to find building with id:" + std::to_string(session->DefinitionId));
+  return nullptr;
 }
 
-void CityLoopModel::AddBuilding(const Shared<CityLoopBuildingSessionData>& session, bool markAsNew) {
+void CityLoopModel::AddBuilding(const Shared<CityLoopBuildingSessionData>& session) {
   _awaitingParcels.erase(session->ParcelNumber);
-  if (!TryAddBuilding(session, markAsNew)) return;
+  const Shared<CityLoopBuildingData> building = TryWrap(session);
+  if (!building) return;
+  building->IsNew = true;
+  _buildings.push_back(building);
   Data->Buildings.push_back(session);
   UpdateParcelsForSale();
   Context().Trigger(CityModelEvents::OnCityBuildingAddedEvent{.BuildingInstanceId = session->InstanceId});

@@ -115,7 +115,7 @@ class CityLoopModel final : public CityModelOf<CityLoopSessionData, CityLoopBuil
 
   void Init() override;
   /// A building of an unknown kind is logged and left out.
-  void AddBuilding(const Shared<CityLoopBuildingSessionData>& session, bool markAsNew);
+  void AddBuilding(const Shared<CityLoopBuildingSessionData>& session);
   void PurchaseParcel(std::int32_t parcelNumber);
   void CompleteUpgradeTask(CityLoopBuildingData& building) override;
   void OnCityChanged() override;
@@ -148,7 +148,8 @@ class CityLoopModel final : public CityModelOf<CityLoopSessionData, CityLoopBuil
   TaskReplacementTimes ReplacementTimes() const override {
     return {Data->UpgradeTaskNextReplaceAt, Data->UpgradeTaskNextVideoReplaceAt};
   }
-  bool TryAddBuilding(const Shared<CityLoopBuildingSessionData>& session, bool markAsNew);
+  /// None when its kind is unknown.
+  Shared<CityLoopBuildingData> TryWrap(const Shared<CityLoopBuildingSessionData>& session) const;
   void AddOffer(const Row<CityLoopBuildingOfferDefinition>& offer);
   std::int32_t CalculateParcelWave() const;
   void UpdateParcelsForSale();

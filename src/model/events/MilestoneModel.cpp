@@ -130,7 +130,7 @@ bool MilestoneModel::HasMilestoneFreeVideoReward(std::int32_t id) const {
 }
 
 /// The screens offer a reward only when it has been reached, and the server has the last word.
-template <class TInput, bool IsDouble>
+template <class TInput, VideoReward IsVideoReward>
 class CollectMilestoneCommandBase : public CommandBase<GameModelContext, TInput> {
   const CommandOutput* Execute(const TInput& input) override {
     GameModelContext& context = this->Context();
@@ -140,16 +140,17 @@ class CollectMilestoneCommandBase : public CommandBase<GameModelContext, TInput>
     if (!reward) return nullptr;
     const RewardVO scaled = context.Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(reward->Reward());
     milestone->IncrementMilestone();
-    GameModelExtensions::AddReward(context, scaled, IsDouble);
+    GameModelExtensions::AddReward(context, scaled, IsVideoReward);
     context.Trigger(MilestoneModel::OnMilestoneCollectedEvent{
-        .MilestoneData = milestone, .RewardDef = reward, .DoubleReward = IsDouble});
+        .MilestoneData = milestone, .RewardDef = reward, .DoubleReward = IsVideoReward == VideoReward::Yes});
     return CommandOutput::Server();
   }
 };
-class CollectMilestoneCommand : public CollectMilestoneCommandBase<CollectMilestoneCommandInput, false> {};
-class CollectMilestoneDoubleCommand : public CollectMilestoneCommandBase<CollectMilestoneDoubleCommandInput, true> {};
-class CollectMilestoneViaVideoCommand : public CollectMilestoneCommandBase<CollectMilestoneViaVideoCommandInput, true> {
-};
+class CollectMilestoneCommand : public CollectMilestoneCommandBase<CollectMilestoneCommandInput, VideoReward::No> {};
+class CollectMilestoneDoubleCommand
+    : public CollectMilestoneCommandBase<CollectMilestoneDoubleCommandInput, VideoReward::Yes> {};
+class CollectMilestoneViaVideoCommand
+    : public CollectMilestoneCommandBase<CollectMilestoneViaVideoCommandInput, VideoReward::Yes> {};
 
 /// The server answers with the time of the next one.
 class CollectMilestoneFreeVideoRewardCommand

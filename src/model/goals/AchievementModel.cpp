@@ -76,7 +76,7 @@ std::int32_t AchievementModel::CountFinishedAchievements() const {
   return GetCollectableAchievementsCount(Context().Get<PlayerModel>()->Level());
 }
 
-template <class TInput, bool IsVideoReward>
+template <class TInput, VideoReward IsVideoReward>
 class CollectAchievementCommand : public CommandBase<GameModelContext, TInput> {
   const CommandOutput* Execute(const TInput& input) override {
     const auto achievements = this->Context().template Get<AchievementModel>();
@@ -86,13 +86,14 @@ class CollectAchievementCommand : public CommandBase<GameModelContext, TInput> {
       return nullptr;
     }
     GameModelExtensions::AddReward(this->Context(), achievement->Reward(), IsVideoReward);
-    achievements->CollectReward(input.AchievementId, IsVideoReward);
+    achievements->CollectReward(input.AchievementId, IsVideoReward == VideoReward::Yes);
     return CommandOutput::Server();
   }
 };
-class CollectAchievementRewardCommand : public CollectAchievementCommand<CollectAchievementRewardInput, false> {};
+class CollectAchievementRewardCommand
+    : public CollectAchievementCommand<CollectAchievementRewardInput, VideoReward::No> {};
 class CollectAchievementRewardWithVideoCommand
-    : public CollectAchievementCommand<CollectAchievementRewardWithVideoInput, true> {};
+    : public CollectAchievementCommand<CollectAchievementRewardWithVideoInput, VideoReward::Yes> {};
 
 void RegisterAchievementCommands(Commands& commands) {
   commands.Add<CollectAchievementRewardCommand>({.CommandName = "Achievement:Collect"});

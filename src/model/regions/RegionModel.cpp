@@ -80,39 +80,45 @@ void RegionModel::Init() {
 }
 
 void RegionModel::PostInit() {
-  for (const Shared<RegionSessionData>& session : Data->RegionProgressions) CreateRegionProgression(session, true);
+  for (const Shared<RegionSessionData>& session : Data->RegionProgressions) {
+    if (const auto region = TryAddProgression(session)) Announce(*region);
+  }
   AddEventRegions();
   std::ranges::sort(_orderedRegions);
 }
 
 void RegionModel::OnInitialized(const GameModelContext::OnInitialized&) {
-  for (const auto& [id, region] : _regionProgressions) {
-    for (const Shared<RegionQuestData>& quest : region->Quests) AutoClaim(*region, *quest);
-    AutoClaim(*region);
-  }
+  for (const auto& [id, region] : _regionProgressions) AutoClaimAll(*region);
 }
 
-void RegionModel::CreateRegionProgression(const Shared<RegionSessionData>& session, bool fromInit) {
-  if (!session) return;
+void RegionModel::CreateRegionProgression(const Shared<RegionSessionData>& session) {
+  const Shared<RegionProgressionData> region = TryAddProgression(session);
+  if (!region) return;
+  std::erase_if(Data->RegionProgressions, [&](const auto& earlier) { return earlier->RegionId == session->RegionId; });
+  Data->RegionProgressions.push_back(session);
+  AutoClaimAll(*region);
+  Announce(*region);
+}
+
+Shared<RegionProgressionData> RegionModel::TryAddProgression(const Shared<RegionSessionData>& session) {
+  if (!session) return nullptr;
   const std::int32_t regionId = session->RegionId;
   const auto definition = Context().Definitions().Find<RegionProgressionDefinition>(regionId);
-  if (!definition) return Log::Error(fmt::format("Region progression definition for regionId={} not found!", regionId));
+  if (!definition) {
+    Log::Error(fmt::format("Region progression definition for regionId={} not found!", regionId));
+    return nullptr;
+  }
   const auto region = MakeShared<RegionProgressionData>(RegionProgressionData{session, definition, {}});
-  _regionProgressions[regionId] = region;
-  if (!fromInit) {
-    std::erase_if(Data->RegionProgressions, [&](const auto& earlier) { return earlier->RegionId == regionId; });
-    Data->RegionProgressions.push_back(session);
-  }
   for (const Shared<RegionQuestSessionData>& questSession : session->Quests) {
-    const Shared<RegionQuestData> quest = MakeQuest(regionId, questSession);
-    if (!quest) continue;
-    region->Quests.push_back(quest);
-    if (!fromInit) AutoClaim(*region, *quest);
+    if (const auto quest = MakeQuest(regionId, questSession)) region->Quests.push_back(quest);
   }
-  if (!fromInit) AutoClaim(*region);
+  return _regionProgressions[regionId] = region;
+}
 
+void RegionModel::Announce(const RegionProgressionData& region) {
+  const std::int32_t regionId = region.RegionId();
   const bool isRegular = Context().Definitions().Get<RegionDefinition>(regionId)->RegionType == RegionType::Regular;
-  if (definition->IsVisible && isRegular && std::ranges::count(_orderedRegions, regionId) == 0) {
+  if (region.Definition->IsVisible && isRegular && std::ranges::count(_orderedRegions, regionId) == 0) {
     _orderedRegions.push_back(regionId);
     std::ranges::sort(_orderedRegions);
   }
@@ -146,6 +152,11 @@ void RegionModel::AddEventRegions() {
     if (definition->IsVisible && std::ranges::count(_orderedRegions, regionId) == 0)
       _orderedRegions.push_back(regionId);
   }
+}
+
+void RegionModel::AutoClaimAll(const RegionProgressionData& region) {
+  for (const Shared<RegionQuestData>& quest : region.Quests) AutoClaim(region, *quest);
+  AutoClaim(region);
 }
 
 void RegionModel::AutoClaim(const RegionProgressionData& region, const RegionQuestData& quest) {
@@ -326,7 +337,7 @@ BOOST_DESCRIBE_STRUCT(RegionProgressionCreateData, (), (RegionProgression))
 
 class RegionProgressionCreateCommand : public BackendCommandBase<GameModelContext, RegionProgressionCreateData> {
   void Execute(const RegionProgressionCreateData& data) override {
-    Context().Get<RegionModel>()->CreateRegionProgression(data.RegionProgression, false);
+    Context().Get<RegionModel>()->CreateRegionProgression(data.RegionProgression);
   }
 };
 

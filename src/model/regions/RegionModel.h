@@ -136,7 +136,8 @@ class RegionModel final : public ModelOf<RegionsSessionData>, public IRegionMode
   bool TryCollectRegion(std::int32_t regionId);
   /// The server's counts hold. Milestones that were collected since they were sent stay collected.
   void UpdateData(const RegionSessionData& changed);
-  void CreateRegionProgression(const Shared<RegionSessionData>& session, bool fromInit);
+  /// In place of an earlier one of its region.
+  void CreateRegionProgression(const Shared<RegionSessionData>& session);
 
   Shared<RegionProgressionData> GetRegionById(std::int32_t regionId) const override;
   Shared<RegionQuestData> GetQuestById(const QuestId& questId) const override;
@@ -153,10 +154,14 @@ class RegionModel final : public ModelOf<RegionsSessionData>, public IRegionMode
   std::int32_t GetClaimableProgressionRewards(std::int32_t activeRegionId) const override;
 
  private:
+  /// None when the game data does not know it.
+  Shared<RegionProgressionData> TryAddProgression(const Shared<RegionSessionData>& session);
+  void Announce(const RegionProgressionData& region);
   Shared<RegionQuestData> MakeQuest(std::int32_t regionId, const Shared<RegionQuestSessionData>& session) const;
   void OnInitialized(const GameModelContext::OnInitialized& event);
   void OnEventActivated(const EventEvents::OnEventActivatedEvent&) { AddEventRegions(); }
   void AddEventRegions();
+  void AutoClaimAll(const RegionProgressionData& region);
   void AutoClaim(const RegionProgressionData& region, const RegionQuestData& quest);
   void AutoClaim(const RegionProgressionData& region);
 

@@ -75,7 +75,7 @@ std::int32_t CalendarModel::GetUnclaimedDays(std::int32_t calendarId) const {
 class CollectCalendarDayCommand : public CommandBase<GameModelContext, CollectCalendarDayCommandInput> {
  public:
   static const CommandOutput* ProcessCollectCalendarDay(GameModelContext& context, std::int32_t calendarId,
-                                                        std::int32_t day, bool isVideoReward) {
+                                                        std::int32_t day, VideoReward isVideoReward) {
     if (calendarId < 1) {
       Log::Error(fmt::format("Definition now found for calendar={}", calendarId));
       return nullptr;
@@ -98,13 +98,14 @@ class CollectCalendarDayCommand : public CommandBase<GameModelContext, CollectCa
 
  private:
   const CommandOutput* Execute(const CollectCalendarDayCommandInput& input) override {
-    return ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day, false);
+    return ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day, VideoReward::No);
   }
 };
 
 class CollectCalendarDayViaVideoCommand : public CommandBase<GameModelContext, CollectCalendarDayViaVideoCommandInput> {
   const CommandOutput* Execute(const CollectCalendarDayViaVideoCommandInput& input) override {
-    return CollectCalendarDayCommand::ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day, true);
+    return CollectCalendarDayCommand::ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day,
+                                                                VideoReward::Yes);
   }
 };
 

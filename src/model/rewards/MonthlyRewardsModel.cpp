@@ -28,7 +28,7 @@ void MonthlyRewardsModel::Update(const Shared<MonthlyRewardSessionData>& session
 namespace {
 
 /// False, with a line in the log, when today's reward is gone.
-bool TryClaim(GameModelContext& context, bool isVideoReward) {
+bool TryClaim(GameModelContext& context, VideoReward isVideoReward) {
   const auto model = context.Get<MonthlyRewardsModel>();
   const MonthlyRewardsData data = model->GetMonthlyRewardData();
   if (data.IsTodayRewardExpired(context.ServerTime())) {
@@ -41,7 +41,7 @@ bool TryClaim(GameModelContext& context, bool isVideoReward) {
   }
   GameModelExtensions::AddReward(context, data.GetTodayReward(), isVideoReward);
   model->ClaimReward();
-  if (!isVideoReward && data.GetTodayReward().HasItems(ItemType::Container)) {
+  if (isVideoReward == VideoReward::No && data.GetTodayReward().HasItems(ItemType::Container)) {
     context.Trigger(ContainerModel::OnContainerExpected{});
   }
   return true;
@@ -51,13 +51,13 @@ bool TryClaim(GameModelContext& context, bool isVideoReward) {
 
 class ClaimMonthlyRewardCommand : public CommandBase<GameModelContext, ClaimMonthlyRewardInput> {
   const CommandOutput* Execute(const ClaimMonthlyRewardInput&) override {
-    return TryClaim(Context(), false) ? CommandOutput::Server() : nullptr;
+    return TryClaim(Context(), VideoReward::No) ? CommandOutput::Server() : nullptr;
   }
 };
 
 class ClaimVideoMonthlyRewardCommand : public CommandBase<GameModelContext, ClaimMonthlyRewardWithVideoInput> {
   const CommandOutput* Execute(const ClaimMonthlyRewardWithVideoInput&) override {
-    return TryClaim(Context(), true) ? CommandOutput::Server() : nullptr;
+    return TryClaim(Context(), VideoReward::Yes) ? CommandOutput::Server() : nullptr;
   }
 };
 

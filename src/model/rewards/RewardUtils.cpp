@@ -9,7 +9,8 @@
 #include "model/shop/ContainerModel.h"
 #include "model/warehouse/WarehouseModel.h"
 
-RewardContent GameModelExtensions::AddReward(GameModelContext& context, const RewardVO& reward, bool isVideoReward) {
+RewardContent GameModelExtensions::AddReward(GameModelContext& context, const RewardVO& reward,
+                                             VideoReward isVideoReward) {
   RewardContent granted = RewardContent::None;
   bool expectsContainer = false;
   bool expectsBuilding = false;
@@ -32,7 +33,7 @@ RewardContent GameModelExtensions::AddReward(GameModelContext& context, const Re
       case ItemType::EventDispatcher: ExtendEventDispatcher(context, item.Value, item.Amount); break;
       case ItemType::Article:
         context.Get<WarehouseModel>()->Add(item.ToArticle());
-        if (isVideoReward) context.Get<WarehouseModel>()->Add(item.ToArticle());
+        if (isVideoReward == VideoReward::Yes) context.Get<WarehouseModel>()->Add(item.ToArticle());
         break;
       case ItemType::GenerateJob:
         context.Trigger(JobModel::OnJobRewardedEvent{.JobType = item.Value, .JobLocationId = item.Amount});

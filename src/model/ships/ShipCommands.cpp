@@ -22,7 +22,7 @@ bool CanAccept(GameModelContext& context, const Shared<ShipData>& ship) {
 }
 
 /// The ship need not have arrived, and its reward may exceed the warehouse.
-const CommandOutput* AcceptFirst(GameModelContext& context, DateTime acceptedAt, bool isVideoReward) {
+const CommandOutput* AcceptFirst(GameModelContext& context, DateTime acceptedAt, VideoReward isVideoReward) {
   const auto ships = context.Get<ShipModel>();
   if (ships->GetShips().empty()) return nullptr;
   const Shared<ShipData> ship = ships->GetShips().front();
@@ -38,13 +38,13 @@ const CommandOutput* AcceptFirst(GameModelContext& context, DateTime acceptedAt,
 
 class ShipAcceptCommand : public CommandBase<GameModelContext, ShipAcceptInput> {
   const CommandOutput* Execute(const ShipAcceptInput& input) override {
-    return AcceptFirst(Context(), input.AcceptedAt, false);
+    return AcceptFirst(Context(), input.AcceptedAt, VideoReward::No);
   }
 };
 
 class ShipAcceptWithVideoRewardCommand : public CommandBase<GameModelContext, ShipAcceptWithVideoRewardInput> {
   const CommandOutput* Execute(const ShipAcceptWithVideoRewardInput& input) override {
-    return AcceptFirst(Context(), input.AcceptedAt, true);
+    return AcceptFirst(Context(), input.AcceptedAt, VideoReward::Yes);
   }
 };
 

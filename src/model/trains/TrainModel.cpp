@@ -34,7 +34,7 @@ E EventOf(std::int32_t trainId) {
 void TrainModel::Init() {
   _statCalculator.emplace(Context());
   if (!Data) Data = MakeShared<SessionData>();
-  for (const Shared<TrainSessionData>& session : std::exchange(*Data, {})) AddTrain(session, false);
+  for (const Shared<TrainSessionData>& session : std::exchange(*Data, {})) AddTrain(session);
 }
 
 void TrainModel::AddTrain(const Shared<TrainSessionData>& session, bool markAsNew) {

@@ -102,7 +102,7 @@ class TrainModel : public ModelOf<std::vector<Shared<TrainSessionData>>>, public
 
   void Init() override;
 
-  void AddTrain(const Shared<TrainSessionData>& session, bool markAsNew);
+  void AddTrain(const Shared<TrainSessionData>& session, bool markAsNew = false);
   void RemoveTrain(std::int32_t trainInstanceId);
   /// Checks nothing, like the other changes: the commands do.
   void SetOnTrip(TrainData& train, const ITripTarget& tripTarget, ArticleVO load);
