@@ -31,11 +31,15 @@ class ObjectPool {
   static void ReturnInstancesToPool(const Instances& instances, const engine::Ref<T>& prefab) {
     for (const auto& instance : instances) ReturnInstanceToPool<T>(instance, prefab);
   }
-  /// All active ones of this class on the parent and below it; with the inactive ones for a list that may be hidden.
+  /// All active ones of this class on the parent and below it.
   template <std::derived_from<engine::Component> T>
-  static void ReturnChildrenInstancesToPool(const engine::Transform& parent, const engine::Ref<T>& prefab,
-                                            bool withInactive = false) {
-    ReturnInstancesToPool(parent.Object().GetComponentsInChildren<T>(withInactive), prefab);
+  static void ReturnChildrenInstancesToPool(const engine::Transform& parent, const engine::Ref<T>& prefab) {
+    ReturnInstancesToPool(parent.Object().GetComponentsInChildren<T>(), prefab);
+  }
+  /// With the inactive ones, for a list that may be hidden.
+  template <std::derived_from<engine::Component> T>
+  static void ReturnAllChildrenInstancesToPool(const engine::Transform& parent, const engine::Ref<T>& prefab) {
+    ReturnInstancesToPool(parent.Object().GetComponentsInChildren<T>(true), prefab);
   }
 
  private:

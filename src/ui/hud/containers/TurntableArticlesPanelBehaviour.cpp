@@ -6,7 +6,7 @@
 #include "utils/scene/ObjectPool.h"
 
 void TurntableArticlesPanelBehaviour::Show(const std::vector<ArticleVO>& articles) {
-  ObjectPool::ReturnChildrenInstancesToPool(ArticlesList->GetTransform(), ArticleMarker, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(ArticlesList->GetTransform(), ArticleMarker);
   for (const ArticleVO& article : articles) {
     auto& marker = ObjectPool::RetrieveInstanceFromPool(ArticlesList->GetTransform(), ArticleMarker);
     marker.Init({Context()->Definitions().Get<ArticleDefinition>(article.Id)->SpriteId, article.Amount});

@@ -9,7 +9,7 @@
 void JobRequirementItemBehaviour::Fill(engine::Transform& parent,
                                        const engine::Ref<JobRequirementItemBehaviour>& prefab,
                                        std::span<const JobRequirementData> requirements) {
-  ObjectPool::ReturnChildrenInstancesToPool(parent, prefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(parent, prefab);
   for (const JobRequirementData& requirement : requirements) {
     if (requirement.Type != JobRequirementType::TrainId)
       ObjectPool::RetrieveInstanceFromPool(parent, prefab).Init(requirement);

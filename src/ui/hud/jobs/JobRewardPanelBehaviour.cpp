@@ -31,8 +31,8 @@ void JobRewardPanelBehaviour::Init(const Shared<JobData>& job) {
 }
 
 void JobRewardPanelBehaviour::CreateRewardItems(const RewardVO& reward, bool showArticleCounts) {
-  ObjectPool::ReturnChildrenInstancesToPool(*_rewardItemParent, _rewardItemPrefab, true);
-  ObjectPool::ReturnChildrenInstancesToPool(*_rewardItemParent, _rewardTrainItemPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*_rewardItemParent, _rewardItemPrefab);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*_rewardItemParent, _rewardTrainItemPrefab);
   for (const ItemVO& item : reward) CreateRewardItem(item, showArticleCounts);
 }
 

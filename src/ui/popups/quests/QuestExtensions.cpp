@@ -21,7 +21,7 @@ std::vector<engine::Ref<engine::Sprite>> QuestExtensions::GetQuestSprites(const 
 void QuestExtensions::ShowIcons(const QuestId& questId, engine::Transform& parent,
                                 const engine::Ref<QuestIconElementBehaviour>& prefab,
                                 const PresentationContext& context) {
-  ObjectPool::ReturnChildrenInstancesToPool(parent, prefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(parent, prefab);
   for (const engine::Ref<engine::Sprite>& sprite : GetQuestSprites(questId, context))
     ObjectPool::RetrieveInstanceFromPool(parent, prefab).Init(questId.QuestType, sprite);
 }

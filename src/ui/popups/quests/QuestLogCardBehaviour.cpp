@@ -74,7 +74,7 @@ void QuestLogCardBehaviour::ShowNextMilestone() const {
 
 void QuestLogCardBehaviour::UpdateProgression() {
   UpdateProgressBar();
-  ObjectPool::ReturnChildrenInstancesToPool(*QuestMilestonesParent, QuestMilestonePrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*QuestMilestonesParent, QuestMilestonePrefab);
   ClaimBubble->Object().SetActive(false);
   const engine::RectTransform& bar = QuestProgressBar->GetRect();
   for (std::size_t i = 0; i < _places.size(); ++i) {

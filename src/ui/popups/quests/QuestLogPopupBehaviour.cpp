@@ -14,7 +14,7 @@ void QuestLogPopupBehaviour::Init(std::int32_t regionId, RegionQuestType questTy
   TabController->Clear();
   TabController->OnTabSelected = engine::Bind<&QuestLogPopupBehaviour::OnTabSelected>(this);
   RegionNavigation->Init(regionId);
-  ObjectPool::ReturnChildrenInstancesToPool(*QuestCardsParent, QuestCardPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*QuestCardsParent, QuestCardPrefab);
   ObjectPool::ReturnChildrenInstancesToPool(*TabButtonsParent, TabButtonPrefab);
 
   UpdateQuestSummaryCard();

@@ -27,7 +27,7 @@ void QuestLogSummaryCardBehaviour::UpdateQuestSummary() {
 }
 
 void QuestLogSummaryCardBehaviour::UpdateQuestCards() {
-  ObjectPool::ReturnChildrenInstancesToPool(*QuestsParent, QuestSummaryPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*QuestsParent, QuestSummaryPrefab);
   for (const Shared<RegionQuestData>& quest : _regionProgressionData->Quests) {
     ObjectPool::RetrieveInstanceFromPool(*QuestsParent, QuestSummaryPrefab)
         .Init(quest, [goToTab = _onGoToTabClicked, id = quest->QuestId()] { goToTab(id); });

@@ -18,7 +18,7 @@ void TaskRewardElementBehaviour::Init(const std::string& taskListId, const std::
 void TaskRewardElementBehaviour::OnDisable() { UnregisterEvent<&TaskRewardElementBehaviour::OnArticleChanged>(); }
 
 void TaskRewardElementBehaviour::UpdateRequirements() {
-  ObjectPool::ReturnChildrenInstancesToPool(*RequirementsParent, RequirementElementPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*RequirementsParent, RequirementElementPrefab);
   if (_requiredItem.Id != ItemType::Article) {
     ClaimButton->Interactable = false;
     return;

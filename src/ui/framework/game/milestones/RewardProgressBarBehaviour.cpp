@@ -20,7 +20,7 @@ void RewardProgressBarBehaviour::Init(ArticleVO benchmarkArticle, int lastClaime
   LayOut(width);
 
   const auto claimedCount = static_cast<std::size_t>(std::max(lastClaimedIndex + 1, 0));
-  ObjectPool::ReturnChildrenInstancesToPool(*RewardItemParent, RewardItemPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*RewardItemParent, RewardItemPrefab);
   for (std::size_t index = 0; index < milestones.size(); ++index) {
     ObjectPool::RetrieveInstanceFromPool(*RewardItemParent, RewardItemPrefab)
         .Init(benchmarkArticle, MilestoneText(milestones[index]), rewards[index], index < claimedCount, themeColor,

@@ -81,7 +81,7 @@ void GlobalMapCardBehaviour::UpdateElements() {
 
 void GlobalMapCardBehaviour::UpdateMaterials() {
   const Definitions& definitions = Context()->Definitions();
-  ObjectPool::ReturnChildrenInstancesToPool(Articles->GetTransform(), ArticlePrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(Articles->GetTransform(), ArticlePrefab);
   Articles->SetActive(!_isLocked);
   if (_isLocked) return;
   for (const Row<DestinationDefinition>& destination : definitions.Get<DestinationDefinition>()) {

@@ -38,7 +38,7 @@ std::optional<std::string> EventPopupCommunityContributionElementBehaviour::Brac
 }
 
 void EventPopupCommunityContributionElementBehaviour::SetReward(const RewardVO& reward) const {
-  ObjectPool::ReturnChildrenInstancesToPool(*RewardsPanel, RewardItemPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*RewardsPanel, RewardItemPrefab);
   for (const ItemVO& item : reward) {
     const ItemVisualData visuals = ItemExtensions::GetVisuals(item, *Context());
     ObjectPool::RetrieveInstanceFromPool(*RewardsPanel, RewardItemPrefab).Set(visuals.Sprite, visuals.Description);

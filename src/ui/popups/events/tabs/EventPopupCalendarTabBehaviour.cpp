@@ -39,7 +39,7 @@ void EventPopupCalendarTabBehaviour::Show() {
 
 void EventPopupCalendarTabBehaviour::Hide() {
   // They are no longer active when another tab has taken over.
-  ObjectPool::ReturnChildrenInstancesToPool(*CalendarElementParent, CalendarDayPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*CalendarElementParent, CalendarDayPrefab);
   _days.clear();
   _claimableDay = nullptr;
 }

@@ -16,7 +16,7 @@ bool EventPopupShopTabBehaviour::HasContent() const {
 
 void EventPopupShopTabBehaviour::Show() {
   // Also a card that has hidden itself for a look at the turntable.
-  ObjectPool::ReturnChildrenInstancesToPool(*ShopElementParent, ShopElementPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*ShopElementParent, ShopElementPrefab);
   for (const Row<EventShopItemDefinition>& item : _shopItems) {
     auto& card = ObjectPool::RetrieveInstanceFromPool(*ShopElementParent, ShopElementPrefab);
     card.Object().SetActive(true);

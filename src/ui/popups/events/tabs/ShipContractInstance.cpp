@@ -136,13 +136,13 @@ void ShipContractInstance::UpdateUnlockButton() {
 }
 
 void ShipContractInstance::UpdateRequiredArticlesList() const {
-  ObjectPool::ReturnChildrenInstancesToPool(*RequiredArticlesList, RequiredArticleElementPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*RequiredArticlesList, RequiredArticleElementPrefab);
   for (const ArticleVO& article : _data->Session->Conditions)
     ObjectPool::RetrieveInstanceFromPool(*RequiredArticlesList, RequiredArticleElementPrefab).Init(article, true);
 }
 
 void ShipContractInstance::UpdateReward() const {
-  ObjectPool::ReturnChildrenInstancesToPool(*RewardArticlesParent, RewardArticleElementPrefab, true);
+  ObjectPool::ReturnAllChildrenInstancesToPool(*RewardArticlesParent, RewardArticleElementPrefab);
   for (const ArticleVO& article : EventUtils::Articles(_data->Session->Reward))
     ObjectPool::RetrieveInstanceFromPool(*RewardArticlesParent, RewardArticleElementPrefab).Set(article, false);
 }
