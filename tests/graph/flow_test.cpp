@@ -329,7 +329,7 @@ TEST_F(FlowTest, WrongGraphFilesNameGraphNodeAndFieldAndTheRestRuns) {
           "graphs/Bad: colour: a graph has no such member",
           "graphs/Bad: variables[0]: type: expected a DataType, found a text \"fast\"",
           "graphs/Bad: variables[1]: expected a number, found a text \"big\"",
-          "graphs/Bad: Fly.type: there is no node class \"FlyNode\"",
+          "graphs/Bad: Fly.type: there is no node class \"FlyNode\", or several have this name",
           "graphs/Bad: Set.attributeName: expected a text, found a number",
           HasSubstr("graphs/Bad: Set.expression: Expression \"1 +\", character 4: a value is missing"),
           "graphs/Bad: Set.speed: a Ostrel::SetAttributeNode has no such field",

@@ -1,4 +1,5 @@
 #include "graph/GraphTest.h"
+#include "graph/nodes/InputNode.h"
 #include "graph/runtime/NodeUtils.h"
 #include "graph/utils/RectUtils.h"
 #include "graph/utils/StringExtensions.h"
@@ -63,6 +64,21 @@ TEST_F(GraphTest, TypesAreFoundByWhatTheyAre) {
   EXPECT_THAT(ReflectionUtils::GetAllTypesImplementingInterface(*base), testing::ElementsAre(derived));
   EXPECT_EQ(ReflectionUtils::GetTypeNameWithoutAssembly("engine::ui.Label"), "Label");
   EXPECT_EQ(ReflectionUtils::GetTypeNameWithoutAssembly("Label"), "Label");
+  EXPECT_EQ(ReflectionUtils::GetTypeNameWithoutAssembly("ui::List<ui::Label>"), "List<ui::Label>");
+}
+
+struct North {
+  class TurnNode : public Ostrel::InputNode {};
+};
+struct South {
+  class TurnNode : public Ostrel::InputNode {};
+};
+
+TEST_F(GraphTest, ANameThatTwoNodeClassesShareFindsNeither) {
+  Ostrel::RegisterNodes<North::TurnNode, South::TurnNode>();
+  EXPECT_EQ(Ostrel::FindNodeType("TurnNode"), nullptr);
+  const Ostrel::NodeType& south = Ostrel::NodeTypeOf<South::TurnNode>();
+  EXPECT_EQ(Ostrel::FindNodeType(south.Name), &south);
 }
 
 TEST_F(GraphTest, NodeClassesHaveLabels) {

@@ -98,9 +98,9 @@ class FieldFinder {
     const FieldName name(text.substr(dot + 1));
     if (!name.IsGood) return {};
     if (owner == "Transform") return FindInTransform(object.GetTransform(), name);
+    const ComponentClass* wanted = FindComponentClass(owner);
     for (Component* component : object.Components()) {
-      const reflect::Type* type = component->Class().Type;
-      if (type != nullptr && type->ShortName() == owner) return FindInComponent(*component, name);
+      if (&component->Class() == wanted) return FindInComponent(*component, name);
     }
     return {};
   }

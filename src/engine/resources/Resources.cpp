@@ -9,6 +9,7 @@
 #include "engine/resources/FileAsset.h"
 #include "engine/scene/SceneBuilder.h"
 #include "engine/scene/UnknownMembers.h"
+#include "reflect/Catalogue.h"
 #include "reflect/Json.h"
 
 namespace engine {
@@ -19,15 +20,19 @@ std::unordered_map<const reflect::Type*, AssetClass>& AssetClasses() {
   return classes;
 }
 
+reflect::Catalogue<reflect::Type>& AssetTypes() {
+  static reflect::Catalogue<reflect::Type> types;
+  return types;
+}
+
 /// The class that a data asset's file names.
 const reflect::Type& TypeOfData(const boost::json::value& document) {
   const boost::json::object* values = document.if_object();
   const boost::json::value* name = values == nullptr ? nullptr : values->if_contains("Type");
   if (name == nullptr || !name->is_string()) throw std::runtime_error("expected \"Objects\" or \"Type\"");
-  for (const auto& [type, assetClass] : AssetClasses()) {
-    if (type->Name == std::string_view(name->get_string()) || type->ShortName() == name->get_string()) return *type;
-  }
-  throw std::runtime_error("no asset class " + std::string(name->get_string()) + " is registered");
+  if (const reflect::Type* type = AssetTypes().Find(name->get_string())) return *type;
+  throw std::runtime_error("no asset class " + std::string(name->get_string()) +
+                           " is registered, or several have this name");
 }
 
 /// On any thread; none for a file that is no document.
@@ -39,7 +44,7 @@ boost::json::value ReadDocument(const std::filesystem::path& file) {
 
 void RegisterAsset(const reflect::Type& type, AssetClass assetClass) {
   reflect::Register(type);
-  AssetClasses().try_emplace(&type, assetClass);
+  if (AssetTypes().Add(type.Name, type)) AssetClasses().emplace(&type, assetClass);
 }
 
 bool IsInside(std::string_view path) {

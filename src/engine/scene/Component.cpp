@@ -1,40 +1,26 @@
 #include "engine/scene/Component.h"
 
-#include <unordered_map>
-
 #include "engine/frame/Engine.h"
 #include "engine/log/Logger.h"
+#include "reflect/Catalogue.h"
 
 namespace engine {
 namespace {
 
-struct ComponentNames {
-  std::unordered_map<std::string_view, const ComponentClass*> Full;
-  std::unordered_map<std::string_view, const ComponentClass*> Short;  // none when several classes share the name
-};
-
-ComponentNames& TheNames() {
-  static ComponentNames names;
-  return names;
+reflect::Catalogue<ComponentClass>& ComponentClasses() {
+  static reflect::Catalogue<ComponentClass> classes;
+  return classes;
 }
 
 }  // namespace
 
 void RegisterComponent(ComponentClass& componentClass, const reflect::Type& type) {
-  ComponentNames& names = TheNames();
-  if (!names.Full.try_emplace(type.Name, &componentClass).second) return;
+  if (!ComponentClasses().Add(type.Name, componentClass)) return;
   componentClass.Type = &type;
   reflect::Register(type);
-  const auto [place, added] = names.Short.try_emplace(type.ShortName(), &componentClass);
-  if (!added) place->second = nullptr;
 }
 
-const ComponentClass* FindComponentClass(std::string_view name) {
-  const ComponentNames& names = TheNames();
-  if (const auto full = names.Full.find(name); full != names.Full.end()) return full->second;
-  const auto found = names.Short.find(name);
-  return found == names.Short.end() ? nullptr : found->second;
-}
+const ComponentClass* FindComponentClass(std::string_view name) { return ComponentClasses().Find(name); }
 
 Transform& Component::GetTransform() const { return _object->GetTransform(); }
 

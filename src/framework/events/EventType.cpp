@@ -1,19 +1,18 @@
 #include <atomic>
-#include <unordered_map>
 
 #include "framework/events/IEvent.h"
+#include "reflect/Catalogue.h"
 
 namespace {
 
-struct Catalogue {
+struct EventTypes {
   std::vector<const EventType*> All;
-  std::unordered_map<std::string_view, const EventType*> Full;
-  std::unordered_map<std::string_view, const EventType*> Short;  // none when several types share the name
+  reflect::Catalogue<EventType> Names;
 };
 
-Catalogue& TheCatalogue() {
-  static Catalogue catalogue;
-  return catalogue;
+EventTypes& TheEventTypes() {
+  static EventTypes types;
+  return types;
 }
 
 }  // namespace
@@ -24,11 +23,7 @@ const EventType& detail::MakeEventType(const std::type_info& id, std::initialize
   return *new EventType{reflect::NameOf(id), next++, groups, empty};
 }
 
-std::string_view EventType::ShortName() const {
-  const std::string_view name = Name;
-  const std::size_t colon = name.rfind("::");
-  return colon == std::string_view::npos ? name : name.substr(colon + 2);
-}
+std::string_view EventType::ShortName() const { return reflect::ShortNameOf(Name); }
 
 bool EventType::IsA(const EventType& other) const {
   return this == &other ||
@@ -44,18 +39,9 @@ const void* EventType::As(const EventType& other, const void* event) const {
 }
 
 void EventCatalogue::Add(const EventType& type) {
-  Catalogue& catalogue = TheCatalogue();
-  if (!catalogue.Full.try_emplace(type.Name, &type).second) return;
-  catalogue.All.push_back(&type);
-  const auto [place, added] = catalogue.Short.try_emplace(type.ShortName(), &type);
-  if (!added) place->second = nullptr;
+  if (TheEventTypes().Names.Add(type.Name, type)) TheEventTypes().All.push_back(&type);
 }
 
-const EventType* EventCatalogue::Find(std::string_view name) {
-  const Catalogue& catalogue = TheCatalogue();
-  if (const auto full = catalogue.Full.find(name); full != catalogue.Full.end()) return full->second;
-  const auto found = catalogue.Short.find(name);
-  return found == catalogue.Short.end() ? nullptr : found->second;
-}
+const EventType* EventCatalogue::Find(std::string_view name) { return TheEventTypes().Names.Find(name); }
 
-const std::vector<const EventType*>& EventCatalogue::All() { return TheCatalogue().All; }
+const std::vector<const EventType*>& EventCatalogue::All() { return TheEventTypes().All; }

@@ -115,7 +115,9 @@ void GraphReader::ReadNode(const json::value& source) {
   const std::string typeName = TextOf(*values, "type");
   const std::string id = TextOf(*values, "id");
   const NodeType* type = FindNodeType(typeName);
-  if (type == nullptr) return Report(id + ".type", "there is no node class \"" + typeName + "\"");
+  if (type == nullptr) {
+    return Report(id + ".type", "there is no node class \"" + typeName + "\", or several have this name");
+  }
   NodeBase& node = _graph->AddNode(NodeBase::Create(*type, *_graph));
   // First, so that reports about the other fields name the node.
   if (const json::value* written = values->if_contains("id")) ReadField(node, "id", *written);

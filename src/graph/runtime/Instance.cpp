@@ -20,11 +20,11 @@ void InstanceForm::Read(const boost::json::value& json, const reflect::Type& typ
 
 void InstanceForm::Write(boost::json::value& json, const reflect::Type& type, const void* object) {
   json = reflect::ToJson(type, object);
-  json.as_object()["type"] = type.ShortName();
+  json.as_object()["type"] = type.Name;
 }
 
 void InstanceForm::Refuse(const std::string& name) {
-  throw reflect::JsonError("there is no class \"" + name + "\" to choose here");
+  throw reflect::JsonError("there is no class \"" + name + "\" to choose here, or several have this name");
 }
 
 }  // namespace Ostrel

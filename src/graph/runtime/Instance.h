@@ -1,8 +1,8 @@
 #pragma once
-#include <map>
 #include <memory>
 #include <string>
 
+#include "reflect/Catalogue.h"
 #include "reflect/Type.h"
 
 namespace Ostrel {
@@ -23,8 +23,7 @@ class Instance {
  public:
   template <std::derived_from<TBase>... T>
   static void Register() {
-    (Classes().insert_or_assign(std::string(reflect::TypeOf<T>().ShortName()), Class{&reflect::TypeOf<T>(), &Make<T>}),
-     ...);
+    (Classes().Add(reflect::TypeOf<T>().Name, ClassOf<T>), ...);
   }
 
   TBase* get() const { return _object.get(); }
@@ -34,10 +33,10 @@ class Instance {
   void ReadJson(const boost::json::value& json) {
     const std::string name = InstanceForm::NameIn(json);
     if (name.empty()) return _object.reset();
-    const auto found = Classes().find(name);
-    if (found == Classes().end()) InstanceForm::Refuse(name);
-    _type = found->second.Type;
-    _object = found->second.Make();
+    const Class* found = Classes().Find(name);
+    if (found == nullptr) InstanceForm::Refuse(name);
+    _type = &found->Type();
+    _object = found->New();
     InstanceForm::Read(json, *_type, dynamic_cast<void*>(_object.get()));
   }
   void WriteJson(boost::json::value& json) const {
@@ -46,15 +45,14 @@ class Instance {
 
  private:
   struct Class {
-    const reflect::Type* Type;
-    std::shared_ptr<TBase> (*Make)();
+    reflect::GetType Type;
+    std::shared_ptr<TBase> (*New)();
   };
   template <class T>
-  static std::shared_ptr<TBase> Make() {
-    return std::make_shared<T>();
-  }
-  static std::map<std::string, Class>& Classes() {
-    static std::map<std::string, Class> classes;
+  static constexpr Class ClassOf{.Type = &reflect::TypeOf<T>,
+                                 .New = []() -> std::shared_ptr<TBase> { return std::make_shared<T>(); }};
+  static reflect::Catalogue<Class>& Classes() {
+    static reflect::Catalogue<Class> classes;
     return classes;
   }
 

@@ -1,23 +1,18 @@
 #include "graph/runtime/NodeBase.h"
 
 #include <algorithm>
-#include <map>
 
 #include "engine/log/Logger.h"
 #include "graph/runtime/OstrelController.h"
 #include "graph/runtime/OstrelGraph.h"
 #include "graph/utils/StringExtensions.h"
+#include "reflect/Catalogue.h"
 
 namespace Ostrel {
 namespace {
 
-struct NodeTypes {
-  std::map<std::string, NodeType, std::less<>> ByName;
-  std::map<std::string, const NodeType*, std::less<>> ByShortName;
-};
-
-NodeTypes& TheNodeTypes() {
-  static NodeTypes types;
+reflect::Catalogue<NodeType>& NodeTypes() {
+  static reflect::Catalogue<NodeType> types;
   return types;
 }
 
@@ -32,25 +27,11 @@ struct Nesting {
 
 void Warn(const std::string& message) { engine::Logger::Write(engine::LogType::Warning, message); }
 
-std::string_view ShortName(std::string_view name) {
-  const std::size_t colon = name.rfind("::");
-  return colon == std::string_view::npos ? name : name.substr(colon + 2);
-}
-
 }  // namespace
 
-void RegisterNode(NodeType type) {
-  NodeTypes& types = TheNodeTypes();
-  const auto [place, added] = types.ByName.try_emplace(type.Name, type);
-  if (added) types.ByShortName.try_emplace(std::string(ShortName(type.Name)), &place->second);
-}
+void RegisterNode(const NodeType& type) { NodeTypes().Add(type.Name, type); }
 
-const NodeType* FindNodeType(std::string_view name) {
-  const NodeTypes& types = TheNodeTypes();
-  if (const auto found = types.ByName.find(name); found != types.ByName.end()) return &found->second;
-  const auto found = types.ByShortName.find(name);
-  return found == types.ByShortName.end() ? nullptr : found->second;
-}
+const NodeType* FindNodeType(std::string_view name) { return NodeTypes().Find(name); }
 
 std::unique_ptr<NodeBase> NodeBase::Create(const NodeType& type, OstrelGraph& graph) {
   std::unique_ptr<NodeBase> node = type.New();
@@ -69,7 +50,7 @@ void NodeBase::CreateModel() {
 void NodeBase::ValidateUniqueId() {
   std::string id = _model->id;
   if (id.empty()) {
-    const std::string_view name = ShortName(_type->Name);
+    const std::string_view name = reflect::ShortNameOf(_type->Name);
     id = std::string(name.substr(0, name.size() - std::string_view("Node").size())) + "1";
   }
   const auto isTaken = [&] {

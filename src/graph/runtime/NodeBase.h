@@ -159,18 +159,23 @@ class Node : public TBase {
   std::shared_ptr<NodeModelBase> NewModel() const override { return std::make_shared<TModel>(); }
 };
 
-void RegisterNode(NodeType type);
+template <std::derived_from<NodeBase> T>
+const NodeType& NodeTypeOf() {
+  static const NodeType type{.Name = reflect::NameOf(typeid(T)),
+                             .Attributes = T::Attributes,
+                             .Model = &reflect::TypeOf<typename T::ModelType>(),
+                             .New = []() -> std::unique_ptr<NodeBase> { return std::make_unique<T>(); },
+                             .IsBaseOf = [](const NodeBase& node) { return dynamic_cast<const T*>(&node) != nullptr; }};
+  return type;
+}
+
+void RegisterNode(const NodeType& type);
 /// Makes node classes known to graph files.
 template <class... T>
 void RegisterNodes() {
-  (RegisterNode({.Name = reflect::NameOf(typeid(T)),
-                 .Attributes = T::Attributes,
-                 .Model = &reflect::TypeOf<typename T::ModelType>(),
-                 .New = []() -> std::unique_ptr<NodeBase> { return std::make_unique<T>(); },
-                 .IsBaseOf = [](const NodeBase& node) { return dynamic_cast<const T*>(&node) != nullptr; }}),
-   ...);
+  (RegisterNode(NodeTypeOf<T>()), ...);
 }
-/// By full name or by class name alone: "DelayNode". None when nobody registered it.
+/// By full name, or by short name when only one has it: "DelayNode". None when nobody registered it.
 const NodeType* FindNodeType(std::string_view name);
 
 }  // namespace Ostrel

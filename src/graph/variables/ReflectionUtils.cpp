@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "reflect/Catalogue.h"
+
 namespace Ostrel {
 namespace {
 
@@ -35,8 +37,7 @@ std::vector<const Type*> ReflectionUtils::GetAllTypesImplementingInterface(const
 }
 
 std::string_view ReflectionUtils::GetTypeNameWithoutAssembly(std::string_view name) {
-  const std::size_t separator = name.find_last_of(".:");
-  return separator == std::string_view::npos ? name : name.substr(separator + 1);
+  return reflect::ShortNameOf(name.substr(name.rfind('.') + 1));
 }
 
 }  // namespace Ostrel

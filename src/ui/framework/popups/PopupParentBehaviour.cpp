@@ -3,6 +3,7 @@
 #include <boost/core/demangle.hpp>
 
 #include "app/screens/PopupManager.h"
+#include "reflect/Catalogue.h"
 
 namespace {
 
@@ -14,8 +15,7 @@ engine::Ref<PopupBehaviour> FirstOfClass(const std::vector<engine::Ref<PopupBeha
 }
 
 std::string ClassName(std::type_index type) {
-  const std::string name = boost::core::demangle(type.name());
-  return name.substr(name.rfind(':') + 1);
+  return std::string(reflect::ShortNameOf(boost::core::demangle(type.name())));
 }
 
 }  // namespace
