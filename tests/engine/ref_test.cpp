@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Delegate.h"
+#include "engine/core/ObjectCache.h"
 #include "engine/core/Shared.h"
 #include "reflect/Json.h"
 
@@ -45,6 +46,18 @@ TEST(Delegate, EqualsByObjectAndMethodAndEndsWithItsObject) {
   EXPECT_FALSE(copy == engine::Delegate<>([&] { ++calls; }));
   copy();
   EXPECT_EQ(calls, 1);
+}
+
+TEST(ObjectCache, ForgetsWhatHasEndedAndNeverGivesItToAnother) {
+  engine::ObjectCache<std::shared_ptr<int>> cache;
+  const auto kept = std::make_shared<int>();
+  std::array<std::optional<Button>, 100> first, second;
+  for (auto& button : first) cache.Find(button.emplace()) = kept;
+  EXPECT_EQ(cache.Find(*first[0]), kept);
+  EXPECT_EQ(cache.Find(first[0].emplace()), nullptr) << "another button at the same address";
+  for (auto& button : first) button.reset();
+  for (auto& button : second) cache.Find(button.emplace());
+  EXPECT_EQ(kept.use_count(), 1);
 }
 
 struct Cargo {

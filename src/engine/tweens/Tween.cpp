@@ -1,8 +1,8 @@
 #include "engine/tweens/Tween.h"
 
-#include <map>
 #include <memory>
 
+#include "engine/core/ObjectCache.h"
 #include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tweens/TweenList.h"
@@ -97,9 +97,8 @@ struct Swing {
 /// Outlives the tween: one that ended on its way has left the transform beside its home.
 template <class Value>
 std::shared_ptr<Swing<Value>> SwingOf(const Transform& transform, const Value& present) {
-  static std::map<std::weak_ptr<void>, std::shared_ptr<Swing<Value>>, std::owner_less<>> swings;
-  std::erase_if(swings, [](const auto& entry) { return entry.first.expired(); });
-  std::shared_ptr<Swing<Value>>& swing = swings[transform.GetLife()];
+  static ObjectCache<std::shared_ptr<Swing<Value>>> swings;
+  std::shared_ptr<Swing<Value>>& swing = swings.Find(transform);
   if (swing == nullptr) swing = std::make_shared<Swing<Value>>(Swing<Value>{present, present});
   return swing;
 }

@@ -30,7 +30,7 @@ OstrelTween::Pointer AnimateWithClipNode::AnimateOnTarget(const Target& target, 
   const engine::Ref<engine::RectTransform> rect = RectOf(target);
   if (CheckException(rect, "No RectTransform component found on target")) return nullptr;
   const auto animation = model.source;
-  std::shared_ptr<AnimationStartsCache>& starts = _startsCaches[rect.get()];
+  std::shared_ptr<AnimationStartsCache>& starts = _startsCaches.Find(*rect);
   if (starts == nullptr) starts = std::make_shared<AnimationStartsCache>();
   *starts = AnimationSampler::CacheStarts(*rect, *animation, model.isReverse, animation->Duration());
   return Play(target, animation->Duration(), flowData,

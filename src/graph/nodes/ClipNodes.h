@@ -1,7 +1,6 @@
 #pragma once
-#include <map>
-
 #include "engine/animation/AnimationClip.h"
+#include "engine/core/ObjectCache.h"
 #include "graph/nodes/AnimationNodeBase.h"
 #include "graph/runtime/Instance.h"
 #include "graph/tween/OstrelAnimation.h"
@@ -30,7 +29,7 @@ class AnimateWithClipNode : public Node<AnimateWithClipNodeModel, AnimationNodeB
                             std::function<void(float time)> apply);
 
   /// One for each target: when it starts again, what still moves it goes on from the new start.
-  std::map<const engine::RectTransform*, std::shared_ptr<AnimationStartsCache>> _startsCaches;
+  engine::ObjectCache<std::shared_ptr<AnimationStartsCache>> _startsCaches;
 };
 
 /// A movement that the game programs itself: `Instance<IAnimationPreset>::Register<ShakePreset>()`.

@@ -1,30 +1,22 @@
 #include "graph/runtime/OstrelGraphCache.h"
 
-#include <unordered_map>
-
+#include "engine/core/ObjectCache.h"
 #include "engine/frame/Engine.h"
 #include "graph/runtime/OstrelGraph.h"
 
 namespace Ostrel {
 namespace {
 
-struct StoredGraph {
-  engine::Ref<const OstrelGraph> Asset;  ///< another one may come to stand where an unloaded one stood
-  SerializedValue Value;
-};
-
-struct Cache {
-  std::unordered_map<const OstrelGraph*, StoredGraph> Graphs;
-};
+using Cache = engine::ObjectCache<SerializedValue>;
 
 Cache& TheCache() { return engine::Engine::Get().Service<Cache>(); }
 
 }  // namespace
 
 std::shared_ptr<OstrelGraph> OstrelGraphCache::GetInstance(const OstrelGraph& asset) {
-  StoredGraph& stored = TheCache().Graphs[&asset];
-  if (!stored.Asset) stored = {&asset, SerializeGraph(asset)};
-  std::shared_ptr<OstrelGraph> instance = DeserializeGraph(stored.Value);
+  SerializedValue& stored = TheCache().Find(asset);
+  if (stored.bytes.empty()) stored = SerializeGraph(asset);
+  std::shared_ptr<OstrelGraph> instance = DeserializeGraph(stored);
   instance->Source = &asset;
   return instance;
 }
@@ -38,6 +30,6 @@ std::shared_ptr<OstrelGraph> OstrelGraphCache::DeserializeGraph(SerializedValue&
   return graph;
 }
 
-void OstrelGraphCache::ReleaseCache() { TheCache().Graphs.clear(); }
+void OstrelGraphCache::ReleaseCache() { TheCache() = {}; }
 
 }  // namespace Ostrel

@@ -1,7 +1,6 @@
 #include "graph/tween/TextMeshTweenUtils.h"
 
-#include <unordered_map>
-
+#include "engine/core/ObjectCache.h"
 #include "engine/frame/Engine.h"
 #include "engine/ui/Text.h"
 
@@ -10,23 +9,15 @@ namespace {
 
 /// The letters as they were laid out. A text that is laid out anew has others.
 struct Letters {
-  engine::Ref<engine::Text> Text;
   std::uint32_t Version = 0;
   std::vector<engine::TextMesh> Meshes;
 };
 
-struct LetterCache {
-  std::unordered_map<const engine::Text*, Letters> Texts;
-
-  const Letters& Find(engine::Text& text, const engine::TextLayout& layout) {
-    Letters& letters = Texts[&text];
-    if (!letters.Text || letters.Version != layout.Version) {
-      letters = {&text, layout.Version, layout.Meshes};
-      std::erase_if(Texts, [](const auto& known) { return !known.second.Text; });
-    }
-    return letters;
-  }
-};
+const Letters& LettersOf(const engine::Text& text, const engine::TextLayout& layout) {
+  Letters& letters = engine::Engine::Get().Service<engine::ObjectCache<Letters>>().Find(text);
+  if (letters.Version != layout.Version) letters = {layout.Version, layout.Meshes};
+  return letters;
+}
 
 }  // namespace
 
@@ -35,7 +26,7 @@ void TextMeshTweenUtils::Scale(const engine::Ref<engine::Text>& text, int charac
   if (characterIndex < 0 || static_cast<std::size_t>(characterIndex) >= layout.Characters.size()) return;
   const engine::TextCharacter& character = layout.Characters[static_cast<std::size_t>(characterIndex)];
   if (!character.IsVisible) return;
-  const Letters& letters = engine::Engine::Get().Service<LetterCache>().Find(*text, layout);
+  const Letters& letters = LettersOf(*text, layout);
   const auto mesh = static_cast<std::size_t>(character.Mesh);
   const auto first = static_cast<std::size_t>(character.FirstVertex);
   const std::vector<engine::TextVertex>& source = letters.Meshes.at(mesh).Vertices;

@@ -1,15 +1,13 @@
 #include "utils/scene/ObjectPool.h"
 
-#include <map>
-
+#include "engine/core/ObjectCache.h"
 #include "engine/frame/Engine.h"
 #include "utils/scene/GameObjectUtils.h"
 
 namespace {
 
 struct Pool {
-  /// By the life of the template: another one at the same address is another one.
-  std::map<std::weak_ptr<void>, std::vector<engine::Ref<engine::Component>>, std::owner_less<>> Parked;
+  engine::ObjectCache<std::vector<engine::Ref<engine::Component>>> Parked;  ///< by their template
   engine::Ref<engine::SceneObject> Parent;
 };
 
@@ -32,7 +30,7 @@ bool IsThere(const engine::Ref<engine::Component>& component) {
 
 engine::Component& ObjectPool::Retrieve(engine::SceneObject& parent, engine::Component& prefab, FindInCopy find) {
   AssertPoolExists();
-  std::vector<engine::Ref<engine::Component>>& parked = ThePool().Parked[prefab.GetLife()];
+  std::vector<engine::Ref<engine::Component>>& parked = ThePool().Parked.Find(prefab);
   if (!parked.empty()) {
     const engine::Ref<engine::Component> instance = parked.back();
     parked.pop_back();
@@ -51,5 +49,5 @@ void ObjectPool::Return(engine::Component& instance, const engine::Component& pr
   engine::SceneObject& pool = AssertPoolExists();
   if (auto* poolable = dynamic_cast<IPoolable*>(&instance)) poolable->OnReturnToPool();
   instance.Object().SetParent(&pool);
-  ThePool().Parked[prefab.GetLife()].push_back(&instance);
+  ThePool().Parked.Find(prefab).push_back(&instance);
 }

@@ -95,9 +95,9 @@ void SharedMaterialManagerBehaviour::SetCachedSaturation(Saturation value) {
 void SharedMaterialManagerBehaviour::SetMaterialSaturation(const Materials& materials, Saturation value) {
   for (const Ref<engine::Material>& material : materials) {
     if (!material || !material->HasProperty(SaturationProperty)) continue;
-    float& stored = _storedSaturation.try_emplace(material->GetLife(), 1.0f).first->second;
+    std::optional<float>& stored = _storedSaturation.Find(*material);
     if (const float current = material->GetFloat(SaturationProperty); current > 0) stored = current;
-    material->SetFloat(SaturationProperty, value == Saturation::Saturated ? stored : 0);
+    material->SetFloat(SaturationProperty, value == Saturation::Saturated ? stored.value_or(1) : 0);
   }
 }
 

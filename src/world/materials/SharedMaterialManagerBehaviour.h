@@ -1,12 +1,13 @@
 #pragma once
-#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/audio/AudioMixerGroup.h"
+#include "engine/core/ObjectCache.h"
 #include "engine/graphics/Renderer.h"
 #include "framework/application/VornethBehavior.h"
 
@@ -45,8 +46,7 @@ class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContex
   void SetMaterialSaturation(const Materials& materials, Saturation value);
 
   std::vector<Highlight> _originalMaterialsToRenderers;
-  /// The last one above 0, by the life of the material.
-  std::map<std::weak_ptr<void>, float, std::owner_less<>> _storedSaturation;
+  engine::ObjectCache<std::optional<float>> _storedSaturation;  ///< the last one above 0
   ISharedMaterials::TreeMeshes _treeMeshDictionary;
 
   BOOST_DESCRIBE_CLASS(SharedMaterialManagerBehaviour, (ISharedMaterials), (GlobalMaterials, TreeMeshes), (), ())

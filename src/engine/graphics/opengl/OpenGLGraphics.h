@@ -4,7 +4,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/graphics/DeviceCache.h"
+#include "engine/core/ObjectCache.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/opengl/OpenGLProgram.h"
 
@@ -90,8 +90,8 @@ class OpenGLGraphics : public Graphics {
   Frame _shadows;
   Frame _keptShadows;
   std::map<std::pair<std::string, Keywords>, std::optional<OpenGLProgram>> _programs;
-  DeviceCache<DeviceTexture> _textures;
-  DeviceCache<DeviceMesh> _meshes;
+  ObjectCache<DeviceTexture> _textures;
+  ObjectCache<DeviceMesh> _meshes;
   std::unique_ptr<Texture> _white;
   Handle<DeleteBuffer> _instances;
   std::map<unsigned, Handle<DeleteBuffer>> _instanceValues;

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/graphics/DeviceCache.h"
+#include "engine/core/ObjectCache.h"
 #include "engine/graphics/Graphics.h"
 
 namespace engine {
@@ -37,7 +37,7 @@ class RecordingGraphics : public Graphics {
   friend class RecordingBuffer;
   void Record(std::string line);
 
-  DeviceCache<std::uint32_t> _meshes;
+  ObjectCache<std::uint32_t> _meshes;
   int _width;
   int _height;
 };

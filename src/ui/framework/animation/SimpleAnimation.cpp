@@ -8,7 +8,8 @@ using engine::SceneObject;
 
 namespace {
 
-/// Copies whose only event is the one at their end, by the life of their source.
+/// Copies whose only event is the one at their end, by the life of their source. They stay when it ends: players still
+/// need theirs.
 struct ClipInstances {
   std::map<std::weak_ptr<void>, AnimationClip, std::owner_less<>> Copies;
 };
