@@ -112,6 +112,26 @@ TEST_F(EventsTest, ARemovedLaterHandlerIsCalledThisOnceAndADeadOneNever) {
   EXPECT_EQ(_notes.size(), 1u);
 }
 
+TEST_F(EventsTest, WhoIsSwitchedOnAndOffByAHandlerStaysAsItWasLeft) {
+  Panel on(_notes, "on ");
+  _bus.Register(engine::Bind<&Panel::OnAdded>(&on));
+  const auto flicker = [&](const TrainModel::ITrainEvent&) {
+    for (int i = 0; i < 2; ++i) {
+      _bus.Register(engine::Bind<&Panel::OnAdded>(&_panel));
+      _bus.RegisterOnce(engine::Bind<&Panel::OnChanged>(&_panel));
+      _bus.Unregister(engine::Bind<&Panel::OnAdded>(&_panel));
+      _bus.Unregister(engine::Bind<&Panel::OnChanged>(&_panel));
+      _bus.Unregister(engine::Bind<&Panel::OnAdded>(&on));
+      _bus.Register(engine::Bind<&Panel::OnAdded>(&on));
+    }
+  };
+  _bus.RegisterOnce<TrainModel::OnTrainAdded>(flicker);
+  for (int i = 0; i < 2; ++i) _bus.Trigger(TrainModel::OnTrainAdded{});
+  _bus.RegisterOnce<TrainModel::ITrainChangedEvent>(flicker);
+  for (int i = 0; i < 2; ++i) _bus.Trigger(TrainModel::OnTrainAdded{});
+  EXPECT_THAT(_notes, testing::AllOf(testing::SizeIs(4), testing::Each("on added 0")));
+}
+
 TEST_F(EventsTest, AFailingHandlerIsLoggedAndTheNextOneRuns) {
   _bus.Register<OnOther>([](const OnOther&) { throw std::runtime_error("broken"); });
   _bus.Register<OnOther>([&](const OnOther&) { _notes.push_back("next"); });

@@ -4,13 +4,7 @@
 #include "framework/logging/Log.h"
 
 void EventHandlers::Add(const EventType& type, Handler handler, HandlerOptions options) {
-  HandlerSet& set = GetTypeHandlers(type);
-  auto wrapper = std::make_unique<HandlerProperties>(HandlerProperties{std::move(handler), options});
-  if (set.Walks == 0) {
-    set.Add(std::move(wrapper));
-  } else {
-    _waiting.emplace_back(&set, std::move(wrapper));
-  }
+  GetTypeHandlers(type).Add(std::make_unique<HandlerProperties>(HandlerProperties{std::move(handler), options}));
 }
 
 void EventHandlers::RemoveAll(const EventType& type, const engine::DelegateBase& handler) {
@@ -18,6 +12,7 @@ void EventHandlers::RemoveAll(const EventType& type, const engine::DelegateBase&
 }
 
 void EventHandlers::HandlerSet::Add(std::unique_ptr<HandlerProperties> handler) {
+  if (Walks > 0) return Waiting.push_back(std::move(handler));
   for (auto& present : Places) {
     if (!present || !(present->Callback == handler->Callback)) continue;
     // The one that is there may belong to an ended object whose address the new one has got.
@@ -58,7 +53,14 @@ void EventHandlers::HandlerSet::Walk(const void* event, const bool& isStopped) {
   }
 }
 
+void EventHandlers::HandlerSet::EndWalk() {
+  if (--Walks > 0) return;
+  if (HasMarked) RemoveMarked();
+  for (auto& handler : std::exchange(Waiting, {})) Add(std::move(handler));
+}
+
 void EventHandlers::HandlerSet::Remove(const engine::DelegateBase& handler) {
+  std::erase_if(Waiting, [&](const auto& waiting) { return waiting->Callback == handler; });
   for (std::size_t i = 0; i < Places.size(); ++i) {
     if (!Places[i] || !(Places[i]->Callback == handler)) continue;
     if (Walks > 0) {
@@ -96,21 +98,13 @@ EventHandlers::HandlerSet& EventHandlers::GetTypeHandlers(const EventType& type)
 }
 
 void EventHandlers::Trigger(const EventType& type, const void* event, const bool& isStopped) {
-  ++_passes;
   for (std::size_t i = 0; i < _items.size(); ++i) {
     HandlerSet& set = *_items[i];
     const void* part = set.Type == &type ? event : type.As(*set.Type, event);
     if (part == nullptr || set.Places.empty()) continue;
     ++set.Walks;
     set.Walk(part, isStopped);
-    if (--set.Walks == 0 && set.HasMarked) set.RemoveMarked();
-    if (isStopped) break;
+    set.EndWalk();
+    if (isStopped) return;
   }
-  if (--_passes == 0 && !_waiting.empty()) AddEnqueuedHandlers();
-}
-
-void EventHandlers::AddEnqueuedHandlers() {
-  auto waiting = std::move(_waiting);
-  _waiting.clear();
-  for (auto& [set, handler] : waiting) set->Add(std::move(handler));
 }

@@ -45,12 +45,14 @@ class EventHandlers {
     const EventType* Type;
     std::vector<std::unique_ptr<HandlerProperties>> Places;
     std::vector<std::size_t> Free;
+    std::vector<std::unique_ptr<HandlerProperties>> Waiting;
     int Walks = 0;  ///< nested passes that stand in this set
     bool HasMarked = false;
 
     void Add(std::unique_ptr<HandlerProperties> handler);
     void Remove(const engine::DelegateBase& handler);
     void Walk(const void* event, const bool& isStopped);
+    void EndWalk();
     void Mark(HandlerProperties& handler);
     void RemoveMarked();
     void Release(std::size_t place);
@@ -58,9 +60,6 @@ class EventHandlers {
   };
 
   HandlerSet& GetTypeHandlers(const EventType& type);
-  void AddEnqueuedHandlers();
 
   std::vector<std::unique_ptr<HandlerSet>> _items;  ///< in the order of their first use; two at the most
-  std::vector<std::pair<HandlerSet*, std::unique_ptr<HandlerProperties>>> _waiting;
-  int _passes = 0;
 };
