@@ -126,6 +126,23 @@ TEST_F(TaskTest, EndsWithItsApplicationAndWithItsSource) {
   EXPECT_TRUE(notes.empty());
 }
 
+TEST(Delays, ComeInTheOrderOfTheirTimesAfterASlowFrame) {
+  double now = 0;
+  engine::Engine engine({.RealClock = [&] { return now; }});
+  std::vector<std::string> notes;
+  for (const auto& [seconds, name] : {std::pair(3, "third"), {1, "first"}, {9, "late"}, {2, "second"}, {1, "next"}}) {
+    engine.AddDelay(seconds, [&engine, &notes, name = std::string(name)] {
+      notes.push_back(name);
+      if (name == "first") engine.AddDelay(0, [&notes] { notes.push_back("started meanwhile"); });
+    });
+  }
+  now = 5;
+  engine.Step();
+  EXPECT_THAT(notes, ElementsAre("first", "next", "second", "third"));
+  engine.Step();
+  EXPECT_EQ(notes.back(), "started meanwhile");
+}
+
 TEST(TaskAtTheEnd, WaitingTasksAreFreedWithTheEngine) {
   const auto held = std::make_shared<int>();
   {

@@ -239,10 +239,11 @@ TEST_F(ApplicationTest, WhatWaitsForTheServersClockComesWhenThatJumps) {
   _engine.Step(1000);
   scheduler.Tick();
   EXPECT_THAT(notes, ElementsAre("past"));
+  scheduler.ScheduleOnce([] { notes.push_back("noon"); }, DateTime(2030, 1, 1, 12));
   serverTime = DateTime(2030, 1, 2);
   scheduler.Tick();
   scheduler.Tick();
-  EXPECT_THAT(notes, ElementsAre("past", "midnight"));
+  EXPECT_THAT(notes, ElementsAre("past", "noon", "midnight"));
 }
 
 TEST_F(ApplicationTest, WhatNeverComesIsNotWaitedFor) {

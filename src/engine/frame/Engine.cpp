@@ -183,18 +183,16 @@ void Engine::StopRoutines(const Component& owner) {
 }
 
 void Engine::AddDelay(double seconds, std::function<void()> work) {
-  _delays.emplace_back(RealTime() + seconds, std::move(work));
+  _delays.emplace(RealTime() + seconds, std::move(work));
 }
 
 void Engine::RunDelays() {
   if (_delays.empty()) return;
-  const double now = RealTime();
+  // What they start waits for the next frame.
   std::vector<std::function<void()>> due;
-  std::erase_if(_delays, [&](auto& delay) {
-    if (delay.first > now) return false;
-    due.push_back(std::move(delay.second));
-    return true;
-  });
+  const auto later = _delays.upper_bound(RealTime());
+  for (auto delay = _delays.begin(); delay != later; ++delay) due.push_back(std::move(delay->second));
+  _delays.erase(_delays.begin(), later);
   for (const std::function<void()>& work : due) Guard("Delay", work);
 }
 

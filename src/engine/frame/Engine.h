@@ -153,7 +153,7 @@ class Engine {
   Hooks _lateUpdates;
   std::vector<Ref<Component>> _starting;
   std::vector<std::shared_ptr<RunningRoutine>> _routines;
-  std::vector<std::pair<double, std::function<void()>>> _delays;
+  std::multimap<double, std::function<void()>> _delays;  ///< by time, then in the order they came
   std::array<Listeners<>, static_cast<std::size_t>(FrameStage::Count)> _stages;
   std::vector<Ref<SceneObject>> _destroyed;
   std::vector<Ref<Component>> _destroyedComponents;

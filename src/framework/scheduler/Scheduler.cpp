@@ -51,8 +51,8 @@ void Scheduler::WakeByServerTime(double now) {
   if (!_serverClock) return;
   for (ScheduledEntry& entry : _entries) {
     if (!entry.ServerTime || *entry.ServerTime > _serverClock()) continue;
+    entry.NextCall = now - (_serverClock() - *entry.ServerTime).TotalSeconds();
     entry.ServerTime.reset();
-    entry.NextCall = now;
   }
 }
 
