@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include "engine/time/DateTime.h"
@@ -75,14 +76,22 @@ struct Holder {
 BOOST_DESCRIBE_STRUCT(Holder, (), (Period))
 
 TEST(TimeSpan, TextGoesBothWays) {
-  for (const std::string text : {"00:00:00", "-1.02:03:04.5000000", "23:59:59", "10675199.02:48:05.4775807"}) {
+  for (const std::string text :
+       {"00:00:00", "-1.02:03:04.5000000", "23:59:59", "10675199.02:48:05.4775807", "-10675199.02:48:05.4775808"}) {
     TimeSpan span;
     ASSERT_TRUE(TimeSpan::FromText(text, span)) << text;
     EXPECT_EQ(span.ToText(), text);
   }
-  EXPECT_EQ(reflect::FromJson<Holder>(R"({"Period": 90.5})").Period, TimeSpan::FromSeconds(90.5));
-  EXPECT_EQ(reflect::FromJson<Holder>(R"({"Period": "90"})").Period, TimeSpan::FromSeconds(90));
-  EXPECT_THROW(reflect::FromJson<Holder>(R"({"Period": "1:2"})"), reflect::JsonError);
+  for (const char* number : {"90", "90.5", "0.12", "-0.5", "12.34"}) {
+    const TimeSpan span = TimeSpan::FromSeconds(std::stod(number));
+    EXPECT_EQ(reflect::FromJson<Holder>(fmt::format(R"({{"Period": {}}})", number)).Period, span) << number;
+    EXPECT_EQ(reflect::FromJson<Holder>(fmt::format(R"({{"Period": "{}"}})", number)).Period, span) << number;
+  }
+  for (const std::string text : {"", "-", "1:2", "1.5x", "24:00:00", "1.2:00:00", "10675199.02:48:06",
+                                 "-10675199.23:59:59", "99999999.00:00:00"}) {
+    TimeSpan span;
+    EXPECT_FALSE(TimeSpan::FromText(text, span)) << text;
+  }
 }
 
 }  // namespace

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <cmath>
 
 #include "engine/time/Digits.h"
+#include "reflect/ParseNumber.h"
 
 namespace {
 
@@ -49,6 +49,7 @@ std::string TimeSpan::ToText() const {
 }
 
 bool TimeSpan::FromText(std::string_view text, TimeSpan& result) {
+  if (const auto plain = reflect::ParseNumber<double>(text)) return FromNumber(*plain, result);
   engine::Digits digits(text);
   const bool negative = digits.Take('-');
   std::int64_t days = 0;
@@ -60,14 +61,13 @@ bool TimeSpan::FromText(std::string_view text, TimeSpan& result) {
     days = hours;
     if (!digits.Number(2, 2, hours)) return false;
   }
-  if (digits.AtEnd() && days == 0) {  // "90" are plain seconds
-    return FromNumber(static_cast<double>(negative ? -hours : hours), result);
-  }
   if (!digits.Take(':') || !digits.Number(2, 2, minutes)) return false;
   if (digits.Take(':') && !digits.Number(2, 2, seconds)) return false;
   const std::int64_t fraction = digits.Fraction();
-  if (!digits.AtEnd() || hours > 23 || minutes > 59 || seconds > 59 || days > 10'675'199) return false;
-  const TimeSpan span((((days * 24 + hours) * 60 + minutes) * 60 + seconds) * TicksPerSecond);
+  if (!digits.AtEnd() || hours > 23 || minutes > 59 || seconds > 59) return false;
+  const std::int64_t whole = ((days * 24 + hours) * 60 + minutes) * 60 + seconds;
+  if (whole > MaxValue().Ticks() / TicksPerSecond) return false;
+  const TimeSpan span(whole * TicksPerSecond);
   result = negative ? -span - TimeSpan(fraction) : span + TimeSpan(fraction);
   return true;
 }
