@@ -34,16 +34,14 @@ void TextInput::Disconnect() {
   Selectable::Disconnect();
 }
 
-std::string TextInput::Allowed(const std::string& text) const {
-  std::u32string allowed;
-  for (const char32_t letter : FromUtf8(text)) {
+void TextInput::AppendAllowed(std::u32string& text, const std::string& added, std::size_t behind) const {
+  for (const char32_t letter : FromUtf8(added)) {
     const bool isDigit = letter >= U'0' && letter <= U'9';
-    const bool isSign = letter == U'-' && allowed.empty();
+    const bool isSign = letter == U'-' && text.empty();
     if (letter < U' ' || (ContentKind == Content::Integer && !isDigit && !isSign)) continue;
-    if (CharacterLimit > 0 && allowed.size() >= static_cast<std::size_t>(*CharacterLimit)) break;
-    allowed += letter;
+    if (CharacterLimit > 0 && text.size() + behind >= static_cast<std::size_t>(*CharacterLimit)) return;
+    text += letter;
   }
-  return ToUtf8(allowed);
 }
 
 void TextInput::OnTextSet() {
@@ -53,7 +51,9 @@ void TextInput::OnTextSet() {
 }
 
 void TextInput::SetTextWithoutNotify(const std::string& text) {
-  Text.SetQuietly(Allowed(text));
+  std::u32string allowed;
+  AppendAllowed(allowed, text);
+  Text.SetQuietly(ToUtf8(allowed));
   _told = Text;
   _caret = std::min(_caret, LengthOf(Text));
   _selectedFrom = std::min(_selectedFrom, LengthOf(Text));
@@ -167,18 +167,13 @@ void TextInput::Erase(int step) {
 
 void TextInput::Insert(const std::string& typed) {
   std::u32string text = FromUtf8(*Text);
-  const auto from = static_cast<std::size_t>(std::min(_caret, _selectedFrom));
-  text.erase(from, static_cast<std::size_t>(std::abs(_caret - _selectedFrom)));
-  std::size_t caret = from;
-  for (const char32_t letter : FromUtf8(typed)) {
-    std::u32string longer = text;
-    longer.insert(caret, 1, letter);
-    if (LengthOf(Allowed(ToUtf8(longer))) != static_cast<int>(longer.size())) continue;
-    text = std::move(longer);
-    ++caret;
-  }
-  _caret = _selectedFrom = static_cast<int>(caret);
-  Text = ToUtf8(text);
+  const auto [first, last] = std::minmax(_caret, _selectedFrom);
+  const std::u32string behind = text.substr(static_cast<std::size_t>(last));
+  text.resize(static_cast<std::size_t>(first));
+  const bool isBeforeSign = ContentKind == Content::Integer && behind.starts_with(U'-');
+  if (!isBeforeSign) AppendAllowed(text, typed, behind.size());
+  _caret = _selectedFrom = static_cast<int>(text.size());
+  Text = ToUtf8(text + behind);
 }
 
 void TextInput::ShowText() {

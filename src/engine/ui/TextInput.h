@@ -43,7 +43,8 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   void OnUpdateSelected(EventData& data) override;
 
  private:
-  std::string Allowed(const std::string& text) const;
+  /// Those letters that the field takes where `behind` others follow.
+  void AppendAllowed(std::u32string& text, const std::string& added, std::size_t behind = 0) const;
   void Insert(const std::string& typed);
   void CopySelection() const;
   void Edit(Input& input);

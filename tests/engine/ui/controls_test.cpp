@@ -216,6 +216,29 @@ TEST_F(ControlsTest, TextIsTyped) {
   EXPECT_THAT(_heard, ElementsAre("", "-12", "", "end ", "end 777"));
 }
 
+TEST_F(ControlsTest, TypedLettersTakeThePlaceOfTheSelection) {
+  TextInput& input = Shown<TextInput>("Input", _root, 0, 0, 200, 40);
+  _engine.Step();
+  Tap(10, 10);
+  const auto write = [&](const std::string& before, int from, int to, const std::string& text) {
+    input.SetTextWithoutNotify(before);
+    input.SetCaret(from);
+    input.SetCaret(to, true);
+    engine::Input::Get().Typed = text;
+    _engine.Step();
+    return *input.Text + " " + std::to_string(input.Caret());
+  };
+  EXPECT_EQ(write("Gull", 3, 1, "\nrü\tn"), "Grünl 4");
+  const std::string page(300'000, 'x');
+  EXPECT_EQ(write("[]", 1, 1, page), "[" + page + "] 300001");
+  input.CharacterLimit = 5;
+  EXPECT_EQ(write("12345", 2, 4, page), "12xx5 4");
+  input.ContentKind = TextInput::Content::Integer;
+  EXPECT_EQ(write("12", 0, 0, "-a-34-56"), "-3412 3");
+  EXPECT_EQ(write("-12", 0, 0, "3-"), "-12 0");
+  EXPECT_EQ(write("-12", 0, 1, "3-4"), "3412 2");
+}
+
 TEST_F(ControlsTest, ADropDownOffersItsOptions) {
   SceneObject& object = Shown<engine::DropDown>("DropDown", _root, 100, 300, 100, 40).Object();
   auto& dropDown = *object.GetComponent<engine::DropDown>();
