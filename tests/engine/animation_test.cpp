@@ -189,6 +189,22 @@ TEST_F(AnimationTest, ClipsEndRepeatOrHold) {
   }
 }
 
+TEST_F(AnimationTest, AClipThatPlaysFollowsThePlayersWrap) {
+  ClipPlayer& player = _object.AddComponent<ClipPlayer>();
+  player.Clip = Rising("Wheels");
+  player.Play();
+  Steps(1);
+  player.Wrap = WrapMode::Loop;
+  player.Play();
+  Steps(5);
+  EXPECT_TRUE(player.IsPlaying());
+  EXPECT_EQ(_signal.Light, 0.5f);
+  player.Wrap = WrapMode::Default;
+  Steps(1);
+  EXPECT_FALSE(player.IsPlaying());
+  EXPECT_EQ(_signal.Light, 1);
+}
+
 TEST_F(AnimationTest, OneClipPlaysAtATime) {
   ClipPlayer& player = _object.AddComponent<ClipPlayer>();
   player.Clip = Rising("Open");

@@ -4,16 +4,22 @@
 
 namespace engine {
 
-bool ClipState::HasEnded() const {
-  if (!_isPlaying || Wrap == WrapMode::Loop || Wrap == WrapMode::ClampForever) return false;
-  return Speed < 0 ? Time() <= 0 : Time() >= Length();
-}
-
 ClipState& ClipPlayer::StateOf(const Ref<AnimationClip>& clip) {
   for (ClipState& state : _states) {
     if (state.Clip == clip) return state;
   }
-  return _states.emplace_back(clip, Wrap == WrapMode::Default ? clip->Wrap : Wrap);
+  return _states.emplace_back(clip);
+}
+
+WrapMode ClipPlayer::WrapOf(const ClipState& state) const {
+  if (state.Wrap != WrapMode::Default) return state.Wrap;
+  return Wrap == WrapMode::Default && state.Clip ? state.Clip->Wrap : Wrap;
+}
+
+bool ClipPlayer::HasEnded(const ClipState& state) const {
+  const WrapMode wrap = WrapOf(state);
+  if (!state._isPlaying || wrap == WrapMode::Loop || wrap == WrapMode::ClampForever) return false;
+  return state.Speed < 0 ? state.Time() <= 0 : state.Time() >= state.Length();
 }
 
 ClipState* ClipPlayer::FindState(const std::string& name) {
@@ -38,7 +44,7 @@ void ClipPlayer::PlayClip(const std::string& name) { Play(State(name)); }
 
 void ClipPlayer::Play(ClipState& state) {
   if (!IsActiveAndEnabled()) return;
-  const bool hasEnded = state.HasEnded();
+  const bool hasEnded = HasEnded(state);
   if (state._isPlaying && !hasEnded) return;
   const float time = !hasEnded ? state.Time() : state.Speed < 0 ? state.Length() : 0;
   Stop();
@@ -61,7 +67,7 @@ ClipState* ClipPlayer::Playing() {
 }
 
 void ClipPlayer::Sample() {
-  if (const ClipState* state = Playing()) return state->_run.ApplyPose(state->Wrap);
+  if (const ClipState* state = Playing()) return state->_run.ApplyPose(WrapOf(*state));
   if (Clip) engine::Sample(Clip, Object(), 0);
 }
 
@@ -73,9 +79,9 @@ void ClipPlayer::Connect() {
 void ClipPlayer::Disconnect() {
   Mover::Disconnect();
   // What is hidden on the way has its end pose when it is seen again.
-  if (ClipState* state = Playing(); state != nullptr && state->Clip && state->Wrap != WrapMode::Loop) {
+  if (ClipState* state = Playing(); state != nullptr && state->Clip && WrapOf(*state) != WrapMode::Loop) {
     state->SetTime(state->Speed < 0 ? 0 : state->Length());
-    state->_run.ApplyPose(state->Wrap);
+    state->_run.ApplyPose(WrapOf(*state));
   }
   Stop();
 }
@@ -83,8 +89,8 @@ void ClipPlayer::Disconnect() {
 void ClipPlayer::Move(float seconds) {
   ClipState* state = Playing();
   if (state == nullptr || !state->Clip) return;
-  state->_run.Move(seconds * state->Speed, state->Wrap);
-  if (!state->HasEnded()) return;  // an event may also have stopped it or started it anew
+  state->_run.Move(seconds * state->Speed, WrapOf(*state));
+  if (!HasEnded(*state)) return;  // an event may also have stopped it or started it anew
   state->_isPlaying = false;
   state->SetTime(0);
 }

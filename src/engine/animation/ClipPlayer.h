@@ -11,11 +11,11 @@ namespace engine {
 /// How a ClipPlayer plays one of its clips.
 class ClipState {
  public:
-  ClipState(const Ref<AnimationClip>& clip, WrapMode wrap) : Clip(clip), Wrap(wrap) {}
+  explicit ClipState(const Ref<AnimationClip>& clip) : Clip(clip) {}
 
   Ref<AnimationClip> Clip;
-  WrapMode Wrap;
-  float Speed = 1;  ///< below 0: backwards
+  WrapMode Wrap = WrapMode::Default;  ///< Default: what the player says
+  float Speed = 1;                    ///< below 0: backwards
 
   float Length() const { return Clip->Length; }
   /// In seconds; runs on past the end when the clip repeats or holds, and below 0.
@@ -28,7 +28,6 @@ class ClipState {
 
  private:
   friend class ClipPlayer;
-  bool HasEnded() const;
 
   ClipRun _run;
   bool _isPlaying = false;
@@ -64,6 +63,8 @@ class ClipPlayer : public Mover {
  private:
   void Move(float seconds) override;
   void Play(ClipState& state);
+  WrapMode WrapOf(const ClipState& state) const;
+  bool HasEnded(const ClipState& state) const;
   ClipState* Playing();
   ClipState& StateOf(const Ref<AnimationClip>& clip);
   ClipState* FindState(const std::string& name);
