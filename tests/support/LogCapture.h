@@ -32,20 +32,15 @@ class LogCapture {
   LogCapture& operator=(const LogCapture&) = delete;
 
   std::vector<std::string> Messages() const {
-    const std::lock_guard lock(_mutex);
-    std::vector<std::string> messages;
-    for (const Entry& entry : _entries) messages.push_back(entry.Message);
-    return messages;
+    return Select([](engine::LogType) { return true; });
+  }
+  std::vector<std::string> Warnings() const {
+    return Select([](engine::LogType type) { return type == engine::LogType::Warning; });
   }
   /// Errors and exceptions only.
   std::vector<std::string> Faults() const {
-    const std::lock_guard lock(_mutex);
-    std::vector<std::string> messages;
-    for (const Entry& entry : _entries) {
-      if (entry.Type != engine::LogType::Log && entry.Type != engine::LogType::Warning)
-        messages.push_back(entry.Message);
-    }
-    return messages;
+    return Select(
+        [](engine::LogType type) { return type != engine::LogType::Log && type != engine::LogType::Warning; });
   }
   void Clear() {
     const std::lock_guard lock(_mutex);
@@ -53,6 +48,15 @@ class LogCapture {
   }
 
  private:
+  std::vector<std::string> Select(bool (*isWanted)(engine::LogType type)) const {
+    const std::lock_guard lock(_mutex);
+    std::vector<std::string> messages;
+    for (const Entry& entry : _entries) {
+      if (isWanted(entry.Type)) messages.push_back(entry.Message);
+    }
+    return messages;
+  }
+
   mutable std::mutex _mutex;
   std::vector<Entry> _entries;
   int _listener;

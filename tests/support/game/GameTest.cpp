@@ -1,6 +1,7 @@
 #include "support/game/GameTest.h"
 
 #include <boost/json.hpp>
+#include <iostream>
 
 #include "app/main/MainContext.h"
 #include "backend/facade/VornethEndpoints.h"
@@ -49,6 +50,9 @@ void GameTest::TearDown() {
   if (!_game) return;
   _game.reset();
   EXPECT_THAT(_log.Faults(), testing::IsEmpty());
+  if (!HasFailure()) return;
+  // Such as of a command that nobody registered.
+  for (const std::string& warning : _log.Warnings()) std::cout << "warning: " << warning << '\n';
 }
 
 void GameTest::StartServer(std::string_view changes) {
@@ -74,6 +78,7 @@ Game& GameTest::Play(std::string_view changes) {
   _game.emplace(*_server, _folder.Path() / "client");
   // Only now that the settings have been made: the tools are there, but locked regions stay locked.
   SwitchToDevelopmentMode();
+  engine::Logger::SetVerbose(true);
   if (!_eventsFollowTheClock) {
     engine::Engine::Get().GetScenes().OnLoaded.Add([this](engine::Scene&, engine::LoadMode) {
       if (const auto watch = _game->Find<EventManagerBehaviour>()) watch->SetEnabled(false);
