@@ -99,9 +99,12 @@ void World::AnswerAll() {
 }
 
 void World::Push(std::string command, const boost::json::value& data, std::string id) {
-  if (const BackendCommandRegistry::Entry* entry = _backendCommands.Find(command, data)) {
-    engine::Guard([&] { return "The server's own push " + command; }, [&] { _backendCommands.Execute(*entry, data); });
-  }
+  const auto apply = [&] {
+    const BackendCommandRegistry::Entry* entry = _backendCommands.Find(command, data);
+    if (entry == nullptr) throw std::logic_error("no class is registered for it");
+    _backendCommands.Execute(*entry, data);
+  };
+  engine::Guard([&] { return "The server's own push " + command; }, apply);
   Repeat(std::move(command), data, std::move(id));
 }
 

@@ -74,6 +74,13 @@ TEST(ServerRules, AnswerWhatPlayersDo) {
   EXPECT_THAT(log.Faults(), Not(Contains(HasSubstr(": expected "))));
 }
 
+TEST(ServerRules, APushThatNoClassTakesIsAnError) {
+  const LogCapture log;
+  server::World world(NewPlayer(), GAME_DATA_FILE, Noon, TestSeed());
+  world.Push("Nobody:Knows", boost::json::object());
+  EXPECT_THAT(log.Faults(), testing::ElementsAre(HasSubstr("Nobody:Knows")));
+}
+
 TEST(ServerRules, AFinishedMonthlyTrackRestsUntilItBeginsAgain) {
   const LogCapture log;
   server::Player player = NewPlayer();
