@@ -1,6 +1,7 @@
 #include "play/Program.h"
 
 #include <fcntl.h>
+#include <gtest/gtest.h>
 #include <poll.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -33,11 +34,15 @@ Program::~Program() {
   ::close(_pipe);
 }
 
-/// False at the end, and when nothing comes for longer than a busy machine takes.
+/// False at the end, and when nothing comes for longer than a busy machine takes: then the test has failed.
 bool Program::Read() {
   constexpr int Patience = 120'000;
   pollfd waiting{.fd = _pipe, .events = POLLIN, .revents = 0};
-  if (::poll(&waiting, 1, Patience) != 1) throw std::runtime_error("The program hangs. It said: " + _output);
+  if (::poll(&waiting, 1, Patience) != 1) {
+    ADD_FAILURE() << "The program hangs. It said: " << _output;
+    ::kill(-_id, SIGKILL);
+    return false;
+  }
   char block[4096];
   const ssize_t count = ::read(_pipe, block, sizeof block);
   if (count > 0) _output.append(block, static_cast<std::size_t>(count));

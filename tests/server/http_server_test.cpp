@@ -136,22 +136,20 @@ TEST(HttpServer, WhoeverHasSaidNothingForLongestGivesWay) {
   EXPECT_THAT(silent.back()->ReadAll(), HasSubstr("200 OK"));
 }
 
-/// The rest is not awaited, and what came is not kept.
+/// Whoever waits for the rest of it answers nothing.
 TEST(HttpServer, ARequestWithoutAnEndIsGivenUp) {
-  const server::HttpServer server([](const server::Request&) { return server::Answer{.Body = "{}"}; });
-  const std::string endless(20 << 20, 'x');
+  const Listener server;
+  const std::string endless(1 << 20, 'x');
   std::string headers;
   while (headers.size() < endless.size()) headers += "Name: value\r\n";
   const std::string chunked = "POST / HTTP/1.1\r\nHost: localhost\r\nTransfer-Encoding: chunked\r\n\r\n";
-  const std::pair<const char*, std::string> cases[]{{"request line", "GET /" + endless},
-                                                    {"header", "GET / HTTP/1.1\r\nName: " + endless},
-                                                    {"headers", "GET / HTTP/1.1\r\n" + headers},
-                                                    {"length of a chunk", chunked + "1;" + endless}};
-  for (const auto& [name, request] : cases) {
-    const auto start = std::chrono::steady_clock::now();
-    Exchange(server.Port(), request);
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4)) << name;
-  }
+  const std::pair<const char*, std::string> cases[]{{"431", "GET /" + endless},
+                                                    {"431", "GET / HTTP/1.1\r\nName: " + endless},
+                                                    {"431", "GET / HTTP/1.1\r\n" + headers},
+                                                    {"400", chunked + "1;" + endless}};
+  for (const auto& [status, request] : cases)
+    EXPECT_THAT(Exchange(server.Port(), request), StartsWith(std::string("HTTP/1.1 ") + status));
+  EXPECT_THAT(server.Heard(), testing::IsEmpty());
 }
 
 TEST(HttpServer, APortHasOneServer) {
@@ -161,18 +159,13 @@ TEST(HttpServer, APortHasOneServer) {
 }
 
 TEST(HttpServer, WhoeverSendsSlowlyHoldsUpNobodyElse) {
-  using Clock = std::chrono::steady_clock;
-  constexpr auto Silence = std::chrono::seconds(5);  // after which a connection is given up
-  Clock::time_point start;
-  {
-    std::vector<std::unique_ptr<Connection>> slow;
-    const server::HttpServer server([](const server::Request&) { return server::Answer{.Body = "{}"}; });
-    for (int i = 0; i < 60; ++i) slow.push_back(std::make_unique<Connection>(server.Port(), "GET / HT"));
-    start = Clock::now();
-    EXPECT_THAT(Exchange(server.Port(), "GET / HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"),
-                HasSubstr("200 OK"));
-  }
-  EXPECT_LT(Clock::now() - start, Silence) << "nor does the server's end wait for them";
+  const std::string request = "GET / HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n";
+  std::vector<std::unique_ptr<Connection>> slow;  // some are still there when the server ends
+  const Listener server;
+  for (int i = 0; i < 60; ++i) slow.push_back(std::make_unique<Connection>(server.Port(), request.substr(0, 8)));
+  EXPECT_THAT(Exchange(server.Port(), request), HasSubstr("200 OK"));
+  slow.back()->Send(request.substr(8));
+  EXPECT_THAT(slow.back()->ReadAll(), HasSubstr("200 OK")) << "nobody waits until it is given up";
 }
 
 }  // namespace
