@@ -13,7 +13,7 @@ namespace {
 
 struct Registry {
   std::vector<const Type*> Types;
-  std::unordered_map<std::string_view, const Type*> ByName;
+  Catalogue<Type> Names;
   std::unordered_map<std::type_index, const Type*> ById;
 };
 
@@ -205,16 +205,12 @@ Value Call(const Type& type, void* self, std::string_view name, std::span<const 
 
 void Register(const Type& type) {
   Registry& registry = TheRegistry();
-  if (!registry.ByName.try_emplace(type.Name, &type).second) return;
+  if (!registry.Names.Add(type.Name, type)) return;
   registry.ById.emplace(type.Id, &type);
   registry.Types.push_back(&type);
 }
 
-const Type* FindType(std::string_view name) {
-  const Registry& registry = TheRegistry();
-  const auto found = registry.ByName.find(name);
-  return found == registry.ByName.end() ? nullptr : found->second;
-}
+const Type* FindType(std::string_view name) { return TheRegistry().Names.Find(name); }
 
 const Type* FindType(std::type_index id) {
   const Registry& registry = TheRegistry();

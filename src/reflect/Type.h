@@ -224,7 +224,7 @@ template <class T>
 void Register() {
   Register(TypeOf<T>());
 }
-/// The registered type of this full name, or none.
+/// The registered type of this full name, or of this short name when only one has it; or none.
 const Type* FindType(std::string_view name);
 /// The registered type of an object, none when nobody registered its class.
 const Type* FindType(std::type_index id);

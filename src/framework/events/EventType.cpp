@@ -5,13 +5,8 @@
 
 namespace {
 
-struct EventTypes {
-  std::vector<const EventType*> All;
-  reflect::Catalogue<EventType> Names;
-};
-
-EventTypes& TheEventTypes() {
-  static EventTypes types;
+reflect::Catalogue<EventType>& EventTypes() {
+  static reflect::Catalogue<EventType> types;
   return types;
 }
 
@@ -22,8 +17,6 @@ const EventType& detail::MakeEventType(const std::type_info& id, std::initialize
   static std::atomic<std::size_t> next = 0;
   return *new EventType{reflect::NameOf(id), next++, groups, empty};
 }
-
-std::string_view EventType::ShortName() const { return reflect::ShortNameOf(Name); }
 
 bool EventType::IsA(const EventType& other) const {
   return this == &other ||
@@ -38,10 +31,6 @@ const void* EventType::As(const EventType& other, const void* event) const {
   return nullptr;
 }
 
-void EventCatalogue::Add(const EventType& type) {
-  if (TheEventTypes().Names.Add(type.Name, type)) TheEventTypes().All.push_back(&type);
-}
+void EventCatalogue::Add(const EventType& type) { EventTypes().Add(type.Name, type); }
 
-const EventType* EventCatalogue::Find(std::string_view name) { return TheEventTypes().Names.Find(name); }
-
-const std::vector<const EventType*>& EventCatalogue::All() { return TheEventTypes().All; }
+const EventType* EventCatalogue::Find(std::string_view name) { return EventTypes().Find(name); }

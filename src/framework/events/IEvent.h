@@ -38,7 +38,6 @@ struct EventType {
   std::vector<Group> Groups;  ///< nearest first, IEvent last; without the type itself
   const void* (*Empty)();     ///< an event with every field at its default; none for a group
 
-  std::string_view ShortName() const;
   bool IsA(const EventType& other) const;
   /// The event as one of its groups (or as itself); none when it is no such thing.
   const void* As(const EventType& other, const void* event) const;
@@ -92,7 +91,6 @@ class EventCatalogue {
   }
   /// By full name, or by short name when only one type has it; none when nobody registered it.
   static const EventType* Find(std::string_view name);
-  static const std::vector<const EventType*>& All();
 
  private:
   static void Add(const EventType& type);

@@ -95,11 +95,7 @@ const Type* FindValueType(std::string_view name) {
     if (named.Name == name) return named.Described;
   }
   if (name == "ExposedReference") name = "ExposedReference<engine::Transform>";
-  for (const char* scope : {"", "engine::", "Ostrel::"}) {
-    if (const Type* type = reflect::FindType(scope + std::string(name))) return type;
-  }
-  const engine::ComponentClass* component = engine::FindComponentClass(name);
-  return component == nullptr ? nullptr : component->Type;
+  return reflect::FindType(name);
 }
 
 bool DataType::FromText(std::string_view text, DataType& result) {

@@ -8,7 +8,7 @@ namespace Ostrel {
 
 /// Questions to the program's type registry.
 struct ReflectionUtils {
-  /// By full name; none when no such type is registered.
+  /// By full name, or by short name when only one has it; none when no such type is registered.
   static const reflect::Type* GetTypeByName(std::string_view name) { return reflect::FindType(name); }
   /// All registered types, by namespace and then by name; those without a namespace come first.
   static std::vector<const reflect::Type*> GetAllTypes();
