@@ -18,7 +18,7 @@ class ModuleContext : public engine::Lived {
   engine::Ref<::EventAggregator> EventAggregator() const { return _eventAggregator; }
   /// The application's scheduler; none after the application has ended.
   engine::Ref<::Scheduler> Scheduler() const;
-  engine::Ref<CommonApplication> Application() const { return _commonApplication; }
+  const engine::Ref<CommonApplication>& Application() const { return _commonApplication; }
 
   void Inject(CommonApplication& application);
   /// Without an application: on a bus of its own, as the server and tests run a context.
