@@ -304,14 +304,17 @@ TEST_F(SceneTest, WrongSceneFilesNameFileObjectAndFieldAndLoadTheRest) {
     {"Name": "B", "Active": "false", "Transform": {"Positon": [1, 2, 3]}, "Rect": {"Size": [20, 30]}, "Childern": []}]})");
   engine::Scene& scene = _engine.GetScenes().Load("Bad");
   EXPECT_TRUE(scene.Find("A")->GetComponent<Quiet>());
-  EXPECT_THAT(_log.Faults(), ElementsAre("scenes/Bad.json: A: Components: no component class \"Missing\" is registered",
-                                         "scenes/Bad.json: B: Active: expected bool, found string",
-                                         "scenes/Bad.json: B: Childern: there is no such field",
-                                         "scenes/Bad.json: B: Transform.Positon: there is no such field",
-                                         "scenes/Bad.json: B: Rect.Size: there is no such field",
-                                         "scenes/Bad.json: A: Recorder.Label: expected a text, found a number",
-                                         "scenes/Bad.json: A: Recorder.Target: no object \"nobody\"",
-                                         "scenes/Bad.json: A: Recorder.Color: there is no such field"));
+  EXPECT_THAT(
+      _log.Faults(),
+      ElementsAre(
+          "scenes/Bad.json: A: Components: no component class \"Missing\" is registered, or several have this name",
+          "scenes/Bad.json: B: Active: expected bool, found string",
+          "scenes/Bad.json: B: Childern: there is no such field",
+          "scenes/Bad.json: B: Transform.Positon: there is no such field",
+          "scenes/Bad.json: B: Rect.Size: there is no such field",
+          "scenes/Bad.json: A: Recorder.Label: expected a text, found a number",
+          "scenes/Bad.json: A: Recorder.Target: no object \"nobody\"",
+          "scenes/Bad.json: A: Recorder.Color: there is no such field"));
   EXPECT_ANY_THROW(_engine.GetScenes().Load("../Bad"));
 
   engine::RegisterAssets<engine::ShapeMesh>();

@@ -203,7 +203,7 @@ void SceneBuilder::BuildComponent(const json::value& source, SceneObject& object
   const std::string name = values == nullptr ? std::string() : TextOf(*values, "Type");
   const ComponentClass* componentClass = FindComponentClass(name);
   if (componentClass == nullptr) {
-    Report(&object, "Components: no component class \"" + name + "\" is registered");
+    Report(&object, "Components: no component class \"" + name + "\" is registered, or several have this name");
     return;
   }
   Component* component = nullptr;

@@ -4,9 +4,10 @@
 #include "model/core/GameModelContext.h"
 #include "model/values/RewardVO.h"
 
-/// The one way in which the model grants a reward.
+/// Whether the player has watched a video for it.
 enum class VideoReward { No, Yes };
 
+/// The one way in which the model grants a reward.
 namespace GameModelExtensions {
 
 /// Hands each item to the model that owns its kind, and gives the kinds that were granted. Articles of a video reward
