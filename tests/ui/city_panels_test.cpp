@@ -175,6 +175,8 @@ TEST_F(CityPanelTest, InTheLoopTouchesWaitForANewLook) {
   TapParcel(game, 1);
   Tap(game, "CityLoopPanel/Upgrade");
   game.Shot("loop-panel");
+  EXPECT_THAT(CityCommands(), IsEmpty()) << "gems are asked for first";
+  Tap(game, "ConfirmationPopup/Gems");
   EXPECT_THAT(game.Texts("CityLoopPanel/Level"), ElementsAre("3<size=60%> <color=#4FB583>+1</color> / 10"));
   game.Tap("CityLoopPanel/Upgrade");
   EXPECT_TRUE(game.Presentation().InputManager->IsInteractionFilterActive());

@@ -85,7 +85,15 @@ void BuildingUpgradePanelBehaviour::OnPaymentForUpgradeSuccessful(const Shared<C
 }
 
 void BuildingUpgradePanelBehaviour::OnUpgradeSpeedUpButtonClicked() {
-  Context()->ProcessCommand(SpeedUpUpgradeTaskData{{_buildingData->InstanceId()}});
+  const Shared<CityLoopBuildingData> building = _buildingData;
+  const auto speedUp = IfUnchanged([building] { return building->UpgradeTask(); },
+                                   [this, building] { OnSpeedUpConfirmed(building->InstanceId()); });
+  Context()->PaymentConfirmationManager->PayForSpeedUp(building->UpgradeTask()->AvailableFrom,
+                                                       engine::Delegate<>(speedUp).OwnedBy(this));
+}
+
+void BuildingUpgradePanelBehaviour::OnSpeedUpConfirmed(std::int32_t buildingInstanceId) {
+  Context()->ProcessCommand(SpeedUpUpgradeTaskData{{buildingInstanceId}});
   Refresh();
 }
 

@@ -36,6 +36,7 @@ class BuildingUpgradePanelBehaviour : public BuildingSubPanel {
   void OnUpgradeButtonClicked();
   void OnPaymentForUpgradeSuccessful(const Shared<CityLoopBuildingData>& building, bool isForGems);
   void OnUpgradeSpeedUpButtonClicked();
+  void OnSpeedUpConfirmed(std::int32_t buildingInstanceId);
   void OnReplaceClicked();
   void OnInfoButtonClick();
   void Refresh();
