@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <memory>
 
+#include "server/DatedGameData.h"
 #include "server/Player.h"
 
 class Definitions;
@@ -11,7 +12,8 @@ namespace server {
 
 /// Whatever lasts for a time: events, seasons, competitions, markets, offers, the daily and the monthly rewards. Each
 /// begins and ends by itself, and what belongs to it alone (tracks, goals, goods, passes) goes with it. When it has
-/// gone, the next one begins with the player's next visit, as a new player gets it.
+/// gone, the next one begins with the player's next visit, as a new player gets it; what was won and not claimed waits
+/// as a gift.
 class Periods {
  public:
   /// Without game data nothing ends.
@@ -24,7 +26,11 @@ class Periods {
   bool HasNews(const Player& player, DateTime now) const;
 
  private:
+  void HandOverPrizes(Player& player, DateTime now) const;
+  bool BeginNext(Player& player, DateTime now) const;
+
   const std::filesystem::path _newPlayerFile;
+  const DatedGameData _gameData;  ///< of what has ended
   std::shared_ptr<const ::Definitions> _definitions;
 };
 

@@ -176,6 +176,12 @@ void EnterSeason(const Turn& turn) {
   if (competition && season->PrestigeType == PrestigeTypes::LAST_LEVEL) Enter(turn, competition->Id());
 }
 
+/// The player's own entry on a board of a community, or that of their team.
+Shared<ProgressData> FindOwn(const LeaderboardData& board, const CommunityData& community) {
+  return board.GetPlayerTeam(board.Category == Contributions ? CommunityModel::PlayerContributionId
+                                                             : std::to_string(community.TeamId()));
+}
+
 /// Before a claim the models here learn the board that the player has seen, and so pay for the same rank.
 void ReadCompetitionBoard(const Turn& turn) {
   const std::string id = turn.Text("CompetitionId");
@@ -184,15 +190,16 @@ void ReadCompetitionBoard(const Turn& turn) {
   }
 }
 
-void CountClaimed(const Turn& turn) {
-  const GameModelContext& models = turn.Game.Models();
-  const std::string id = turn.Text("CompetitionId");
+void CountPlacement(World& game, const std::string& id) {
+  const GameModelContext& models = game.Models();
   for (const CompetitionPlacementEntry& entry :
-       Placements(turn.Game.Definitions(), models.Get<PlacementsModel>()->GetCompetitionPlacements(),
+       Placements(game.Definitions(), models.Get<PlacementsModel>()->GetCompetitionPlacements(),
                   models.Get<CompetitionModel>()->FindCompetition(id)->SessionData->Type,
                   models.Get<CompetitionModel>()->GetPlayerProgress(id)))
-    turn.Game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
+    game.Push("Placement:Competition:Change", json::object{{"Competition", Json(entry)}});
 }
+
+void CountClaimed(const Turn& turn) { CountPlacement(turn.Game, turn.Text("CompetitionId")); }
 
 /// The same for the board of a community, which also says whether there is anything to claim.
 void ReadCommunityBoard(const Turn& turn) {
@@ -200,8 +207,7 @@ void ReadCommunityBoard(const Turn& turn) {
   const Shared<CommunityData> community = communities->FindCommunity(turn.Number("CommunityId"));
   if (!community) return;
   const LeaderboardData board = ClaimedBoard(turn);
-  const auto own = board.GetPlayerTeam(board.Category == Contributions ? CommunityModel::PlayerContributionId
-                                                                       : std::to_string(community->TeamId()));
+  const Shared<ProgressData> own = FindOwn(board, *community);
   if (!own || !own->Claimable.value_or(true) || own->RewardClaimed) return turn.Game.Refuse(turn.Command);
   if (board.Category == Contributions)
     return communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board);
@@ -289,6 +295,32 @@ void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amoun
     const CommunitySessionData team{community->CommunityId(), community->TeamId(), community->Progress() + amount};
     game.Push("CommunityTeam:Progress:Update", json::object{{"Team", Json(team)}});
   }
+}
+
+void TakeCommunityPrizes(World& game, std::int32_t communityId, std::vector<ItemVO>& prizes) {
+  const Shared<CommunityData> community = game.Models().Get<CommunityModel>()->FindCommunity(communityId);
+  if (!community) return;
+  const auto take = [&](const std::string& category, std::int32_t round) {
+    LeaderboardData board = Board(game, category, std::to_string(communityId), round);
+    const Shared<ProgressData> own = FindOwn(board, *community);
+    if (!own || !own->IsRewardClaimable()) return;
+    board.SortProgress();
+    std::ranges::copy(board.GetRewardForRank(own->Position), std::back_inserter(prizes));
+    game.Memory(Claimed(board)) = 1;
+  };
+  for (const auto& round : community->CommunityContestRoundDefinitions)
+    take(CommunityData::TEAM_CATEGORY, round->Round);
+  take(CommunityData::TEAM_WINNER_CATEGORY, 0);
+  take(Contributions, 0);
+}
+
+void TakeCompetitionPrize(World& game, const CompetitionData& competition, std::vector<ItemVO>& prizes) {
+  const Shared<ProgressData> own = game.Models().Get<CompetitionModel>()->GetLocalPlayer(competition.Id());
+  if (!own || own->RewardClaimed) return;
+  RankAmongRivals(own, *competition.SessionData, game.ServerTime());
+  std::ranges::copy(competition.GetRewardForRank(own->Position), std::back_inserter(prizes));
+  CountPlacement(game, competition.Id());
+  own->RewardClaimed = true;
 }
 
 void RegisterBoardRules(Rules& rules) {

@@ -20,6 +20,10 @@ std::vector<CompetitionPlacementEntry> Placements(const ::Definitions& definitio
 void RankPlayer(World& game);
 /// A client asks at its start for the boards of the rounds that have a winner.
 void NoteWinners(World& game);
+/// What the player can claim on the boards of a community. It counts as claimed then.
+void TakeCommunityPrizes(World& game, std::int32_t communityId, std::vector<ItemVO>& prizes);
+/// The same for a competition that has ended.
+void TakeCompetitionPrize(World& game, const CompetitionData& competition, std::vector<ItemVO>& prizes);
 void CountForCommunities(World& game, std::int32_t articleId, std::int32_t amount);
 
 }  // namespace server

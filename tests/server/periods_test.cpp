@@ -155,10 +155,10 @@ TEST_F(PeriodsTest, ACompetitionWaitsOnlyForAPrizeThatIsStillToBeHad) {
 
 TEST_F(PeriodsTest, AnEndedCompetitionCountsOnceWhateverItPaid) {
   const std::tuple<const char*, int, std::size_t> cases[]{
-      {"null", 2, 0},                                        // only seen
-      {R"({"Progress": 20})", 2, 2},                         // no prize
-      {R"({"Progress": 20, "RewardClaimed": true})", 2, 0},  // counted with the claim
-      {R"({"Progress": 130})", 5, 2}};                       // claimed too late
+      {"null", 2, 0},                                                       // only seen
+      {R"({"PlayerId": 7, "Progress": 20})", 2, 2},                         // no prize
+      {R"({"PlayerId": 7, "Progress": 20, "RewardClaimed": true})", 2, 0},  // counted with the claim
+      {R"({"PlayerId": 7, "Progress": 130})", 5, 2}};                       // never claimed
   for (const auto& [progress, days, counts] : cases) {
     _player = {.PlayerId = "7", .Sections = server::NewPlayerSections("server/new-player.json", "7", Noon)};
     boost::json::value competitions = Section("competitions");
@@ -202,7 +202,7 @@ TEST_F(PeriodsTest, WhoReachesTheLastLevelHasAWholeSeasonBeforeThem) {
   EXPECT_EQ(lastEntry(), "2030-01-15T12:00:00Z");
   EXPECT_EQ(Section("prestige").at(0).at("EndDate"), "2030-01-23T12:00:00Z");
   boost::json::value competitions = Section("competitions");
-  competitions.at(1).as_object()["Progress"] = {{"Progress", 0}};
+  competitions.at(1).as_object()["Progress"] = {{"PlayerId", 7}, {"Progress", 0}};
   _player.Sections["competitions"] = reflect::JsonTree(competitions);
   Come(15);
   EXPECT_EQ(lastEntry(), "2030-01-15T12:00:00Z") << "now it runs";

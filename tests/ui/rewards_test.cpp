@@ -86,7 +86,7 @@ TEST_F(RewardsTest, AWaitingGiftOpensAtTheStartAndOnlyItsButtonClosesIt) {
   game.Wait(1);
   game.Shot("gift");
   EXPECT_THAT(game.Texts("ClaimGiftPopup"),
-              ElementsAre("For you", "Your prestige has earned you this reward.", "7", "Claim"));
+              ElementsAre("For you", "A reward from the season is still waiting for you.", "7", "Claim"));
   game.Tap("ClaimGiftPopup/Claim");
   EXPECT_EQ(Stock(game, SpecialArticles::Gems), 507);
   EXPECT_THAT(SentCommands(), ElementsAre(R"(Gift:Claim {"Id":"g"})"));

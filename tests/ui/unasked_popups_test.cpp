@@ -44,6 +44,21 @@ TEST_F(UnaskedPopupsTest, ALevelThatWasNotReadComesAgainAndTheGiftWaitsForIt) {
   EXPECT_EQ(game.Get<IPlayerModel>()->Level(), 2);
 }
 
+TEST_F(UnaskedPopupsTest, GiftsComeOneAfterTheOtherAndEachSaysWhereItIsFrom) {
+  Game& game = Play(R"({"gifts": [
+      {"Id": "a", "Type": 3, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 5}]}},
+      {"Id": "b", "Type": 2, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 7}]}}]})");
+  for (const char* origin :
+       {"A reward from the event is still waiting for you.", "A reward from the season is still waiting for you."}) {
+    ASSERT_TRUE(Await(game, "ClaimGiftPopup"));
+    EXPECT_THAT(game.Texts("ClaimGiftPopup"), testing::Contains(origin));
+    game.Tap("ClaimGiftPopup/Claim");
+    ASSERT_TRUE(game.StepUntil([&] { return !game.Shows("ClaimGiftPopup"); }));
+  }
+  EXPECT_FALSE(Comes(game, "ClaimGiftPopup"));
+  EXPECT_THAT(SentCommands("Gift:"), testing::SizeIs(2));
+}
+
 TEST_F(UnaskedPopupsTest, AnEventsEndWaitsUntilThePlayerIsFree) {
   _eventsFollowTheClock = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 5}, "city_building_shop": {"Shops": [], "Buildings": [

@@ -83,6 +83,7 @@ void UiScreensBehaviour::CheckAndShowGiftPopup() {
   const std::vector<Shared<GiftSessionData>>& gifts = Context()->GetModel<IGiftModel>()->GetGifts();
   if (gifts.empty()) return;
   Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(*gifts.front());
+  if (gifts.size() > 1) PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::CheckAndShowGiftPopup>(this));
 }
 
 SpecialOfferGroupList UiScreensBehaviour::FindAvailableOffers() {

@@ -1,0 +1,82 @@
+#include "server/rules/Endings.h"
+
+#include "model/communities/CommunityModel.h"
+#include "model/definitions/ArticleDefinition.h"
+#include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
+#include "model/goals/PrestigeModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/shop/ShopModel.h"
+#include "server/rules/Boards.h"
+#include "server/rules/Progress.h"
+#include "server/rules/Turn.h"
+
+namespace server {
+namespace {
+
+using Items = std::vector<ItemVO>;
+
+bool IsOver(DateTime end, DateTime now) { return end != DateTime::MinValue() && end <= now; }
+
+/// Boards and tracks are read as they stood when the player could last claim.
+void GoToLastMoment(World& game, DateTime end) { game.SetTime(end.AddSeconds(-1)); }
+
+void TakeSteps(World& game, const std::vector<std::int32_t>& tracks, Items& prizes) {
+  const auto milestones = game.Models().Get<MilestoneModel>();
+  for (const std::int32_t id : tracks) {
+    for (std::int32_t left = milestones->GetUnclaimedMilestonesCount(id); left > 0; --left) {
+      const Shared<MilestoneData> track = milestones->GetOrCreateMilestone(id);
+      track->IncrementMilestone();
+      const auto step = game.Definitions().GetMilestoneRewardDefinition(id, track->SessionData->LastClaimedMilestone);
+      if (step)
+        std::ranges::copy(game.Models().Get<ShopModel>()->ScaleRewardArticlesByPlayerRegion(step->Reward()),
+                          std::back_inserter(prizes));
+    }
+  }
+}
+
+/// Goods and helpers of an event leave with it.
+bool IsOfEvent(const World& game, const ItemVO& item) {
+  if (item.Id != ItemType::Article)
+    return item.Id == ItemType::EventDispatcher || item.Id == ItemType::FulfillMilestone;
+  return game.Definitions().Get<ArticleDefinition>(item.Value)->EventId != 0;
+}
+
+void Give(World& game, GiftType type, Items prizes) {
+  std::erase_if(prizes, [&](const ItemVO& item) { return IsOfEvent(game, item); });
+  if (prizes.empty()) return;
+  const std::string id = "prizes-" + std::to_string(++game.Memory("prizes"));
+  const GiftSessionData gift{id, RewardVO(std::move(prizes)).Normalize(), type};
+  game.Push("Gift:Add", json::object{{"Gift", Json(gift)}});
+}
+
+}  // namespace
+
+void HandOverPrizes(World& game, DateTime now) {
+  Items ofEvents;
+  Items ofSeasons;
+  for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
+    const DateTime end = event->Availability().ExpiresAt;
+    if (!IsOver(end, now)) continue;
+    GoToLastMoment(game, end);
+    TellSharedTracks(game);
+    TakeSteps(game, event->Milestones(), ofEvents);
+    TakeCommunityPrizes(game, event->Definition->CommunityId, ofEvents);
+  }
+  for (const Shared<PrestigeSessionData>& season : *game.Models().Get<PrestigeModel>()->Data) {
+    if (!IsOver(season->ExpirationDate, now)) continue;
+    TakeSteps(game, game.Definitions().Get<PrestigeDefinition>(season->DefinitionId)->MilestoneIds(), ofSeasons);
+  }
+  for (const Shared<CompetitionData>& competition : game.Models().Get<CompetitionModel>()->Competitions()) {
+    const DateTime end = competition->Availability.ExpiresAt;
+    if (!IsOver(end, now)) continue;
+    GoToLastMoment(game, end);
+    const bool isOfSeason = competition->CompetitionType() == CompetitionType::Prestige;
+    TakeCompetitionPrize(game, *competition, isOfSeason ? ofSeasons : ofEvents);
+  }
+  game.SetTime(now);
+  Give(game, GiftType::Event, std::move(ofEvents));
+  Give(game, GiftType::Prestige, std::move(ofSeasons));
+}
+
+}  // namespace server

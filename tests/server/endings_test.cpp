@@ -1,0 +1,159 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include "model/communities/CommunityModel.h"
+#include "model/competitions/CompetitionModel.h"
+#include "model/events/EventCommands.h"
+#include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
+#include "model/goals/PrestigeModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/shop/ContainerModel.h"
+#include "model/shop/ShopCommands.h"
+#include "model/warehouse/WarehouseModel.h"
+#include "server/rules/Boards.h"
+#include "server/rules/Progress.h"
+#include "server/support/Table.h"
+#include "support/LogCapture.h"
+
+namespace {
+
+using testing::IsEmpty;
+
+constexpr std::int32_t Festival = 1, Regatta = 2, Herring = 101;
+
+/// Takes part in all that there is, and counts what comes of it.
+class Participant {
+ public:
+  void Come(double days) {
+    _table.Now = Noon.AddDays(days);
+    _table.Restart();
+    _table.Events->Register<ContainerModel::OnContainerReceived>([this](const auto& event) {
+      for (const ContainerVO& container : event.Containers) ++_containers[container.ContainerId];
+    });
+  }
+
+  void JoinAll() {
+    ASSERT_TRUE(_table.Do(ActivateEventCommandInput{Festival}));
+    ASSERT_TRUE(_table.Do(ActivateEventForTeamCommandInput{Regatta, 1, 3}));
+    _table.Ask("Competition:StartPlaying", R"({"CompetitionId": "1"})");
+    _table.Send();
+    ASSERT_TRUE(_table.Do(BuySpecialOfferCommandInput{.OfferId = 4, .PackId = 6}));  // the festival's pass
+    _table.Send();
+  }
+  void Earn(std::int32_t article, std::int32_t amount) {
+    for (const char* season : {PrestigeTypes::AD_HOC, PrestigeTypes::LAST_LEVEL})
+      _table.Get<PrestigeModel>()->Get(season);
+    server::CountArticle(*_table.Server, article, amount);
+    _table.Ask("Game:Heartbeat", "{}");
+    _table.Send();
+  }
+
+  void Claim(std::int32_t track, int mostSteps = 100) {
+    while (mostSteps-- > 0 && _table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(track) > 0)
+      Expect(CollectMilestoneCommandInput{track});
+  }
+  void ClaimCompetition(const std::string& id) {
+    for (const auto& entry : server::Board(*_table.Server, "competition", id, 0).Progresses)
+      _table.Get<CompetitionModel>()->UpdatePlayerProgress(id, entry);
+    Expect(ClaimCompetitionRewardInput{id});
+  }
+  void ClaimCommunity() {
+    const auto communities = _table.Get<CommunityModel>();
+    const auto community = communities->FindCommunity(1);
+    const auto board = [&](const char* category, int round) {
+      return server::Board(*_table.Server, category, "1", round);
+    };
+    for (const int round : {1, 2, 3}) {
+      const auto standings = community->GetTeamContestLeaderBoardHandler(round);
+      standings->UpdateLeaderboard(board(CommunityData::TEAM_CATEGORY, round));
+      if (standings->IsRewardClaimable()) Expect(ClaimCommunityTeamRewardInput{1, CommunityData::TEAM_CATEGORY, round});
+    }
+    community->TeamContestWinnerLeaderBoard->UpdateLeaderboard(board(CommunityData::TEAM_WINNER_CATEGORY, 0));
+    Expect(ClaimCommunityWinnerRewardInput{1});
+    communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board(CommunityModel::ContributionCategory, 0));
+    Expect(ClaimCommunityContributionRewardInput{1});
+  }
+  /// The kinds of the gifts that were there.
+  std::vector<GiftType> ClaimGifts() {
+    std::vector<GiftType> types;
+    for (const auto& gift : std::vector(_table.Get<GiftModel>()->GetGifts())) {
+      types.push_back(gift->Type);
+      Expect(GiftClaimInput{gift->Id});
+    }
+    _table.ExpectAgreement();
+    return types;
+  }
+
+  /// Without the parts in the containers, which are drawn.
+  std::map<std::string, std::int32_t> Wealth() const {
+    std::map<std::string, std::int32_t> wealth;
+    for (const auto article : {SpecialArticles::Gems, SpecialArticles::Gold, SpecialArticles::Keys,
+                               SpecialArticles::YellowCityPlans, SpecialArticles::RedCityPlans})
+      wealth[fmt::format("article {}", static_cast<int>(article))] = _table.Get<WarehouseModel>()->GetAmount(article);
+    for (const auto& [id, count] : _containers) wealth[fmt::format("container {}", id)] = count;
+    return wealth;
+  }
+
+ private:
+  template <class Input>
+  void Expect(const Input& input) {
+    EXPECT_TRUE(_table.Do(input));
+    _table.Send();
+  }
+
+  static inline const DateTime Noon{2030, 1, 1, 12};
+  Table _table{R"({"player": {"PlayerId": "1001", "PlayerLevel": 40}, "gifts": [],
+    "warehouse": {"Level": 15, "Articles": [{"Id": 2, "Amount": 5000}]}})"};
+  std::map<std::int32_t, std::int32_t> _containers;
+};
+
+TEST(Endings, WhoStaysAwayGetsJustWhatClaimingWouldHavePaid) {
+  const LogCapture log;
+  Participant here;
+  Participant away;
+  for (Participant* player : {&here, &away}) {
+    player->Come(0.1);
+    player->JoinAll();
+    player->Earn(SpecialArticles::EventPoint, 260);
+    player->Earn(Herring, 130);
+    player->Earn(SpecialArticles::Star, 130);
+    player->Come(1.1);
+    player->Earn(SpecialArticles::Star, 130);
+    player->Claim(1, 3);
+    player->Claim(4, 1);
+  }
+  ASSERT_EQ(here.Wealth(), away.Wealth());
+
+  here.Come(2.9);
+  here.ClaimCompetition("1");
+  here.Come(8.9);
+  for (const std::int32_t track : {1, 2, 3, 20}) here.Claim(track);
+  here.ClaimCommunity();
+  here.ClaimCompetition("2");
+  here.Come(13.9);
+  for (const std::int32_t track : {4, 21, 22}) here.Claim(track);
+  here.Come(14.5);
+  EXPECT_THAT(here.ClaimGifts(), IsEmpty());
+
+  away.Come(14.5);
+  away.Come(14.6);
+  EXPECT_THAT(away.ClaimGifts(), testing::ElementsAre(GiftType::Event, GiftType::Prestige));
+  EXPECT_EQ(here.Wealth(), away.Wealth());
+  away.Come(30);
+  EXPECT_THAT(away.ClaimGifts(), IsEmpty());
+  EXPECT_THAT(log.Faults(), IsEmpty());
+}
+
+TEST(Endings, TheStepsOfARegattaArePaidToWhoHasChosenNoTeam) {
+  Participant player;
+  player.Earn(Herring, 70);
+  const std::int32_t keys = player.Wealth().at("article 4");
+  player.Come(8);
+  EXPECT_THAT(player.ClaimGifts(), IsEmpty());
+  player.Come(10);
+  EXPECT_THAT(player.ClaimGifts(), testing::ElementsAre(GiftType::Event));
+  EXPECT_EQ(player.Wealth().at("article 4"), keys + 10);
+}
+
+}  // namespace
