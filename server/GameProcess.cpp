@@ -28,10 +28,13 @@ int NextSignal() {
   return signal;
 }
 
-pid_t Start(std::vector<std::string>& command) {
+pid_t Start(std::vector<std::string>& command, std::string& setting) {
   std::vector<char*> words;
   for (std::string& word : command) words.push_back(word.data());
   words.push_back(nullptr);
+  std::vector<char*> settings{setting.data()};
+  for (char** own = environ; *own != nullptr; ++own) settings.push_back(*own);
+  settings.push_back(nullptr);
   const pid_t server = ::getpid();
   const pid_t game = ::fork();
   if (game < 0) throw std::system_error(errno, std::generic_category(), "Cannot start the game");
@@ -40,7 +43,7 @@ pid_t Start(std::vector<std::string>& command) {
   ::prctl(PR_SET_PDEATHSIG, SIGTERM);
   const sigset_t signals = HeldSignals();
   ::sigprocmask(SIG_UNBLOCK, &signals, nullptr);
-  if (::getppid() == server) ::execv(words.front(), words.data());
+  if (::getppid() == server) ::execve(words.front(), words.data(), settings.data());
   std::perror(words.front());
   ::_exit(127);
 }
@@ -57,11 +60,11 @@ void WaitForSignal() {
   while (NextSignal() == SIGCHLD) continue;
 }
 
-int RunGame(std::vector<std::string> command) {
+int RunGame(std::vector<std::string> command, std::string setting) {
   using Clock = std::chrono::steady_clock;
   // Whoever ends a whole group of processes may send the same signal twice.
   constexpr auto ShortestPause = std::chrono::milliseconds(300);
-  const pid_t game = Start(command);
+  const pid_t game = Start(command, setting);
   std::optional<Clock::time_point> asked;
   while (true) {
     const int signal = NextSignal();

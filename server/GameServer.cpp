@@ -1,10 +1,13 @@
 #include "server/GameServer.h"
 
+#include <openssl/crypto.h>
+
 #include <boost/algorithm/string/split.hpp>
 #include <boost/json.hpp>
 
 #include "backend/commands/Deeds.h"
 #include "backend/facade/VornethEndpoints.h"
+#include "backend/http/ServerKey.h"
 #include "backend/login/AccountRecords.h"
 #include "backend/requests/CommonRequestHeaders.h"
 #include "engine/core/Identity.h"
@@ -91,10 +94,20 @@ std::vector<GameServer::Endpoint> GameServer::Endpoints(bool isForDevelopers) {
 
 GameServer::GameServer(GameServerOptions options) : _options(std::move(options)) {
   _address = _http.Address();
-  _http.Start([this](const Request& request) { return Serve(request); });
+  _http.Start([this](const Request& request) { return Serve(request); },
+              [this](const Request& head) { return Admits(head); });
 }
 
 GameServer::~GameServer() { ReleaseHeldAnswers(); }
+
+/// The pages that a browser shows are for all.
+bool GameServer::Admits(const Request& head) const {
+  const bool isPage = head.Path == std::string("/") + VornethEndpoints::Eula ||
+                      head.Path == std::string("/") + VornethEndpoints::Privacy;
+  const std::string shown = head.GetHeader(ServerKey::Header);
+  return _options.Key.empty() || isPage ||
+         (shown.size() == _options.Key.size() && CRYPTO_memcmp(shown.data(), _options.Key.data(), shown.size()) == 0);
+}
 
 Answer GameServer::Serve(const Request& request) {
   // The models and rules run here a second time: a client in this process keeps its log to itself.

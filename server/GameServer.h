@@ -28,8 +28,10 @@ struct GameServerOptions {
   std::filesystem::path DefinitionsFile = {};
   /// Pictures and other downloads, below "/cdn".
   std::filesystem::path DownloadsFolder = {};
-  /// Anybody on this machine may then play as any player.
+  /// Anybody whom it serves may then play as any player.
   bool IsForDevelopers = false;
+  /// Whoever does not show it gets nothing; empty serves all of this machine. See ServerKey.
+  std::string Key = {};
   bool IsSecure = false;      ///< speaks HTTPS with a certificate that nobody vouches for
   bool KeepsRequests = true;  ///< for tests that look at them
   /// For tests: the clock stands at this instant, and only ShiftClock moves it.
@@ -70,6 +72,7 @@ class GameServer : public TestHooks {
   };
   static std::vector<Endpoint> Endpoints(bool isForDevelopers);
 
+  bool Admits(const Request& head) const;
   Answer Serve(const Request& request);
   static Answer Spoiled(Answer answer, const AnswerFault& fault);
   std::string Respond(Call& call, const AnswerFault& fault);

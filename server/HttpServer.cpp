@@ -85,6 +85,7 @@ struct HttpServer::State {
   const int Listener;
   const Encryption Secrecy;
   Handler Handle;
+  Doorman Admits;
   std::thread Door;
   std::mutex Mutex;  ///< for all that follows
   std::condition_variable Changed;
@@ -143,7 +144,7 @@ void HttpServer::State::Serve(Visitor& visitor) {
 
 void HttpServer::State::Converse(Visitor& visitor) {
   Line& line = *visitor.Connection;
-  RequestReader reader(line, Scheme());
+  RequestReader reader(line, Scheme(), Admits);
   Request request;
   try {
     while (reader.Read(request) && Reply(line, request, Ask(visitor, request), reader.IsLineKept())) continue;
@@ -222,8 +223,9 @@ HttpServer::HttpServer(Handler handler, int port, bool isSecure) : HttpServer(po
 
 HttpServer::~HttpServer() { _state->End(); }
 
-void HttpServer::Start(Handler handler) {
+void HttpServer::Start(Handler handler, Doorman doorman) {
   _state->Handle = std::move(handler);
+  _state->Admits = std::move(doorman);
   _state->Door = std::thread([this] { _state->Welcome(); });
 }
 

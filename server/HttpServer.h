@@ -35,6 +35,8 @@ class HttpServer {
  public:
   /// Runs on several threads at once.
   using Handler = std::function<Answer(const Request& request)>;
+  /// Judges a request by all but its body, which has not been read yet.
+  using Doorman = std::function<bool(const Request& head)>;
 
   /// Takes a port, on 0 a free one. Who connects waits for Start. With `isSecure` it speaks HTTPS with a certificate
   /// that nobody vouches for.
@@ -45,7 +47,8 @@ class HttpServer {
   HttpServer(const HttpServer&) = delete;
   HttpServer& operator=(const HttpServer&) = delete;
 
-  void Start(Handler handler);
+  /// Whom the doorman does not admit hears nothing more. Without one everybody is.
+  void Start(Handler handler, Doorman doorman = {});
 
   int Port() const;
   /// "http://127.0.0.1:8080"

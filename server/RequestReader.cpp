@@ -12,6 +12,7 @@ namespace {
 namespace http = boost::beast::http;
 using namespace std::chrono_literals;
 
+constexpr const char* OnlyForTheGame = "This server serves only the game on this machine";
 constexpr std::size_t LongestHead = 16 << 10;
 constexpr std::size_t LongestBody = 2 << 20;
 
@@ -67,6 +68,7 @@ bool RequestReader::Read(Request& request) {
   RefuseStrangers(head);
   request = {.Method = head.method_string(), .Path = PathOf(head.target())};
   for (const auto& field : head) request.Header.emplace_back(field.name_string(), field.value());
+  if (_admits && !_admits(request)) throw BadRequest{403, OnlyForTheGame};
   _isLineKept = head.keep_alive();
 
   if (!ReadBody(parser)) return false;
@@ -76,16 +78,15 @@ bool RequestReader::Read(Request& request) {
 
 template <class Fields>
 void RequestReader::RefuseStrangers(const Fields& head) const {
-  constexpr const char* Reason = "This server serves only the game on this machine";
   const std::string_view host = head[http::field::host];
-  if (head.count(http::field::host) != 1 || !IsThisMachine(host)) throw BadRequest{403, Reason};
+  if (head.count(http::field::host) != 1 || !IsThisMachine(host)) throw BadRequest{403, OnlyForTheGame};
   const auto [first, end] = head.equal_range(http::field::origin);
   for (auto origin = first; origin != end; ++origin) {
-    if (origin->value() != _scheme + std::string(host)) throw BadRequest{403, Reason};
+    if (origin->value() != _scheme + std::string(host)) throw BadRequest{403, OnlyForTheGame};
   }
   constexpr http::verb Methods[]{http::verb::get, http::verb::head, http::verb::post, http::verb::put,
                                  http::verb::delete_};
-  if (std::ranges::find(Methods, head.method()) == std::end(Methods)) throw BadRequest{405, Reason};
+  if (std::ranges::find(Methods, head.method()) == std::end(Methods)) throw BadRequest{405, OnlyForTheGame};
 }
 
 /// A head comes to the parser as a whole.

@@ -16,7 +16,8 @@ struct BadRequest {
 class RequestReader {
  public:
   /// `scheme` is that of this server's own pages, such as "http://".
-  RequestReader(Line& line, std::string scheme) : _line(line), _scheme(std::move(scheme)) {}
+  RequestReader(Line& line, std::string scheme, const HttpServer::Doorman& admits)
+      : _line(line), _scheme(std::move(scheme)), _admits(admits) {}
 
   /// False when no more comes, or nothing whole.
   bool Read(Request& request);
@@ -33,6 +34,7 @@ class RequestReader {
 
   Line& _line;
   const std::string _scheme;
+  const HttpServer::Doorman& _admits;
   std::string _received;  ///< and not read yet
   bool _isLineKept = true;
 };

@@ -1,6 +1,8 @@
 #include <boost/json.hpp>
 #include <cstdio>
 
+#include "backend/http/ServerKey.h"
+#include "engine/core/Identity.h"
 #include "engine/files/Access.h"
 #include "engine/files/Files.h"
 #include "engine/files/HomeFolder.h"
@@ -23,8 +25,8 @@ Usage: game_server [options] [-- PROGRAM [its options]]
   --data FILE         the game data that clients download (build/default/data.sqlite)
   --downloads DIR     pictures and other downloads (content/downloads)
   --city CITY         of a new player: plain or growing (plain); who has begun stays in theirs
-  --as WHO            player, or developer: then anybody on this machine can play as any player (player)
-With a program, it starts this client and ends with it.
+  --as WHO            player, or developer: then whoever is served can play as any player (player)
+With a program, it starts this client, serves nobody else and ends with it.
 )";
 
 bool ReadPort(std::string_view text, int& port) {
@@ -89,12 +91,13 @@ std::int32_t NumberOfThisSecond() {
   return static_cast<std::int32_t>(std::clamp(seconds, 1000.0, 2e9));
 }
 
-int Serve(const server::GameServerOptions& options, std::vector<std::string> client) {
+int Serve(server::GameServerOptions options, std::vector<std::string> client) {
   server::HoldSignals();
+  if (!client.empty()) options.Key = engine::NewId();
   const server::GameServer server(options);
   if (!client.empty()) {
     client.insert(client.begin() + 1, {"--server", server.ApiUrl()});
-    return server::RunGame(std::move(client));
+    return server::RunGame(std::move(client), ServerKey::Setting(server.ApiUrl(), options.Key));
   }
   std::printf("The game server answers at %s\n", server.ApiUrl().c_str());
   std::fflush(stdout);

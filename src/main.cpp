@@ -10,6 +10,7 @@
 #include "app/startup/GameApplication.h"
 #include "app/startup/RegisterApp.h"
 #include "app/startup/Terminal.h"
+#include "backend/http/ServerKey.h"
 #include "debug/DevelopmentMode.h"
 #include "debug/RegisterDebug.h"
 #include "engine/RegisterEngine.h"
@@ -158,6 +159,7 @@ int Play(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  ServerKey::TakeFromEnvironment();
   engine::OpenClosedStandardHandles();
   std::optional<Options> options;
   try {

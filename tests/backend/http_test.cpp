@@ -6,6 +6,7 @@
 #include "backend/http/DownloadUtils.h"
 #include "backend/http/Gzip.h"
 #include "backend/http/HttpClient.h"
+#include "backend/http/ServerKey.h"
 #include "engine/frame/Engine.h"
 #include "server/HttpServer.h"
 #include "support/LogCapture.h"
@@ -106,6 +107,25 @@ TEST_F(HttpTest, SessionHeadersStayWithTheirHost) {
   EXPECT_EQ(post("/away").Body, "GET  ");
   EXPECT_EQ(post("/away-with-body").Status, 307);
   EXPECT_EQ(post("/circle").Status, 302);
+}
+
+TEST_F(HttpTest, AServersKeyIsShownThereAlone) {
+  const auto tell = [](const Request& request) {
+    return Answer{.Body = "key " + request.GetHeader(ServerKey::Header)};
+  };
+  const HttpServer other(tell);
+  const HttpServer server([&](const Request& request) {
+    if (request.Path == "/away") return Answer{.Status = 302, .Header = {{"Location", other.Address()}}};
+    return tell(request);
+  });
+  std::string setting = ServerKey::Setting(server.Address() + "/begin", "secret");
+  ::putenv(setting.data());
+  ServerKey::TakeFromEnvironment();
+  EXPECT_EQ(setting.find("secret"), std::string::npos) << "it can be read in /proc";
+  HttpClient client;
+  EXPECT_EQ(Exchange(client, {.Url = server.Address() + "/end"}).Body, "key secret");
+  EXPECT_EQ(Exchange(client, {.Url = other.Address()}).Body, "key ");
+  EXPECT_EQ(Exchange(client, {.Url = server.Address() + "/away"}).Body, "key ");
 }
 
 TEST_F(HttpTest, LastWordsGoOutAndTheRestEndsWithTheClient) {

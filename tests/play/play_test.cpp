@@ -2,9 +2,11 @@
 
 #include <csignal>
 #include <cstring>
+#include <fstream>
 #include <thread>
 
 #include "play/Program.h"
+#include "server/support/Exchange.h"
 #include "support/TempFolder.h"
 
 // The server and the game as ./play starts them.
@@ -66,6 +68,29 @@ TEST_F(PlayTest, SignalsEndTheGameAsClosingItsWindowDoes) {
     EXPECT_EQ(play.End(), 0) << ::strsignal(signal) << ": " << play.Output();
     EXPECT_TRUE(std::filesystem::is_empty(Temporary()));
   }
+}
+
+/// Of a program that has started another one: what the other's file in /proc says.
+std::string FactOfChild(pid_t parent, const char* name) {
+  const auto read = [](const std::string& file) {
+    std::ostringstream text;
+    text << std::ifstream("/proc/" + file).rdbuf();
+    return text.str();
+  };
+  const std::string id = std::to_string(parent);
+  const std::string child = read(id + "/task/" + id + "/children");
+  return read(child.substr(0, child.find(' ')) + "/" + name);
+}
+
+TEST_F(PlayTest, TheServerServesItsGameAndNobodyElse) {
+  Program play(Play());
+  ASSERT_TRUE(play.Says(IsOpen)) << play.Output();
+  const std::string command = FactOfChild(play.Id(), "cmdline");
+  const std::string start = "http://127.0.0.1:";
+  const int port = std::atoi(command.c_str() + command.find(start) + start.size());
+  EXPECT_THAT(Exchange(port, "GET /get-endpoints HTTP/1.1\r\nHost: localhost\r\n\r\n"),
+              testing::StartsWith("HTTP/1.1 403"));
+  EXPECT_THAT(FactOfChild(play.Id(), "environ"), AllOf(HasSubstr("SDL_VIDEODRIVER"), Not(HasSubstr(start))));
 }
 
 TEST_F(PlayTest, ASecondGameWithTheSameDataIsRefusedUntilTheFirstHasEnded) {

@@ -57,6 +57,30 @@ TEST_F(GameServerTest, ASecondStartGoesOnWhereTheFirstEnded) {
   EXPECT_TRUE(Await(_backend->StartGameAsync()).Success);
 }
 
+TEST(GameServer, WithAKeyItServesNobodyElse) {
+  const server::GameServer server({.Key = "secret"});
+  const std::string key = "VRNT-Server-Key: secret\r\n";
+  const std::string body = "Content-Length: 1000000\r\n";  // which never comes
+  const std::tuple<std::string, std::string, const char*> cases[]{
+      {"GET /get-endpoints", key, "200"},
+      {"GET /get-endpoints", "", "403"},
+      {"GET /get-endpoints", "VRNT-Server-Key: secreT\r\n", "403"},
+      {"GET /get-endpoints", "VRNT-Server-Key: \r\n", "403"},
+      {"POST /login", body, "403"},
+      {"POST /applogs", body, "403"},
+      {"GET /data.sqlite", "", "403"},
+      {"GET /eula", "", "200"},  // a browser opens these
+      {"GET /privacy", "", "200"},
+      {"GET /eula/../get-endpoints", "", "403"},
+  };
+  for (const auto& [asked, headers, status] : cases) {
+    EXPECT_THAT(
+        Exchange(server.Port(), asked + " HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n" + headers + "\r\n"),
+        testing::StartsWith(std::string("HTTP/1.1 ") + status))
+        << asked << " " << headers;
+  }
+}
+
 TEST_F(GameServerTest, ANewStateNumbersItsPlayersAnewAndAnOlderOneGoesOn) {
   const auto numberFor = [&](const std::string& device, std::int32_t last) {
     _server.reset();

@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "backend/http/Gzip.h"
+#include "backend/http/ServerKey.h"
 #include "backend/http/Url.h"
 
 namespace {
@@ -205,6 +206,9 @@ class HttpClient::Loop {
       std::erase_if(line, [](unsigned char letter) { return letter < ' '; });
       transfer.HeaderList = curl_slist_append(transfer.HeaderList, line.c_str());
     };
+    // No redirect takes it to another server.
+    const std::string key = url ? ServerKey::For(*url) : std::string();
+    if (!key.empty()) addHeader(std::string(ServerKey::Header) + ": " + key);
     for (const auto& [name, value] : request.Headers) addHeader(value.empty() ? name + ";" : name + ": " + value);
     addHeader("Expect:");
     addHeader(request.Body ? "Content-Type: " + request.ContentType : "Content-Type:");
