@@ -2,9 +2,13 @@
 #include "app/presentation/CityManager.h"
 #include "app/presentation/StationPresenter.h"
 #include "app/presentation/TrainPresenter.h"
+#include "app/screens/PopupManager.h"
 #include "app/screens/ScreenManager.h"
 #include "engine/assets/Assets.h"
+#include "engine/frame/Screen.h"
 #include "engine/services/PhoneServices.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Collider.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/definitions/CityLoopBuildingDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -217,6 +221,21 @@ TEST_F(StationTest, TheCityLoopSellsItsParcelsInWaves) {
   EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeeTTTT.........");
   EXPECT_EQ(game.FindAll("ForSale").size(), 4u);
   EXPECT_FALSE(game.Shows("SeaGarden"));
+}
+
+TEST_F(StationTest, TheSignsOfHousesLeaveTheBoardOfThePlotBehindThemInReach) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 2}, "city_loop": {"Parcels": [1, 2], "Buildings": [
+    {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1,
+     "UpgradeTask": {"AvailableFrom": "@01:30:00", "RequiredArticles": [], "Reward": {"Items": []}}}]}})");
+  for (const auto& [width, height] : {std::pair(1280, 720), {800, 600}, {1920, 1080}}) {
+    engine::Screen::SetSize(width, height);
+    game.Wait(1);
+    const engine::BoxCollider& board = *game.Object("ForSale").GetComponent<engine::BoxCollider>();
+    game.TapAt(engine::Camera::Main()->WorldToScreen(board.GetTransform().PointToWorld(board.Center)));
+    EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ParcelPopup"); }, 10)) << width << "x" << height;
+    game.Presentation().PopupManager->CloseAll();
+    game.Wait(1);
+  }
 }
 
 TEST_F(StationTest, NoBuildingOfTheLoopLooksSmallerAtAHigherLevel) {
