@@ -246,6 +246,16 @@ TEST_F(DispatchTest, AJourneyShowsItsRateAndIsCollectedInItsPopup) {
   EXPECT_EQ(Stock(game, 3), 100 - Stock(game, Timber));
 }
 
+TEST_F(DispatchTest, WhenAllPeopleTravelNobodyIsSentToFetchSome) {
+  Game& game = Play(Player(10, 0, Job(7, 10, 100, R"(, "RequiredArticle": {"Id": 15, "Amount": 100},
+                               "Requirements": [{"Type": "region", "Value": 1}])"),
+                           R"(, "city_loop": {"Parcels": [1]})"));
+  Open(game, CapeStation, "SendToJourneyPopup");
+  TapFirst(game, "TrainCard/Send");
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("All your people are travelling.")));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("All your people are travelling.")));
+}
+
 TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   Game& game = Play(Player(5, 10, Job(5, 9, 3)));
   Open(game, QuayFactory, "SendToFactoryPopup");

@@ -155,7 +155,8 @@ void Card::OnDispatchButton() {
   const DateTime now = Context()->ServerTime();
   if (Context()->GetModel<ITrainModel>()->AreSlotsFull(now)) return AnimHandler.PlayNudge();
   if (ArticleColoringStateMachine->IsStateActive(StateArticleRed)) {
-    Context()->NotificationManager->ShowFloatingText(LocalizationProvider::Translate("GUI051"), 2);
+    Context()->NotificationManager->ShowFloatingText(
+        GameFormatUtils::FormatMissing(_initialTripTarget->AssociatedArticleId()), 2);
     return AnimHandler.PlayNudge();
   }
   const DestinationData* destination = TripTargets::AsDestination(_initialTripTarget);

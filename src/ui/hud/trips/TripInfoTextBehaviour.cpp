@@ -1,6 +1,7 @@
 #include "ui/hud/trips/TripInfoTextBehaviour.h"
 
 #include "app/presentation/ActiveTrainManager.h"
+#include "app/presentation/GameFormatUtils.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ArticleDefinition.h"
@@ -46,7 +47,8 @@ std::string TripInfoTextBehaviour::ErrorText() const {
     case ErrorState::TrainSlotsFull:
       return LocalizationProvider::Translate(Context()->GetModel<IDispatcherModel>()->CanBuyDispatcher(now) ? "GUI403"
                                                                                                             : "GUI404");
-    case ErrorState::NotEnoughArticles: return LocalizationProvider::Translate("GUI051");
+    case ErrorState::NotEnoughArticles:
+      return GameFormatUtils::FormatMissing(_initialTripTarget->AssociatedArticleId());
     case ErrorState::NoTrainsToDispatch: return LocalizationProvider::Translate("GUI049");
     case ErrorState::LimitReachedInDestination: {
       const DestinationData* destination = TripTargets::AsDestination(_initialTripTarget);

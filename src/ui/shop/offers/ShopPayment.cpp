@@ -2,19 +2,16 @@
 
 #include "app/ads/AdSdkManager.h"
 #include "app/payment/PaymentConfirmationManager.h"
+#include "app/presentation/GameFormatUtils.h"
 #include "app/presentation/PresentationContext.h"
-#include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
-#include "model/shop/ShopUtils.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 
 bool ShopPayment::CheckStock(const PresentationContext& context, ArticleVO price) {
   if (price.IsEmpty() || context.GetModel<IWarehouseModel>()->HasEnough(price)) return true;
-  const std::string_view reason =
-      price.Id == SpecialArticles::EventPoint ? "EVENT_LIGHT_MISSING" : ShopUtils::GetMissingArticleLocaKey(price);
-  FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate(std::string(reason)));
+  FloatingNotificationTextProvider::ShowText(GameFormatUtils::FormatMissing(price.Id));
   return false;
 }
 
