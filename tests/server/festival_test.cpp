@@ -70,6 +70,22 @@ TEST_F(Festival, LanternsAreMadeAskedForAndBringLightEachTime) {
   }
 }
 
+TEST_F(Festival, OilThatComesHomeAfterItsEndNeedsNoRoom) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 3},
+                  "warehouse": {"Level": 1, "Articles": [{"Id": 100, "Amount": 200}]}})");
+  ASSERT_TRUE(table.Do(ActivateEventCommandInput{LanternFestival}));
+  ASSERT_TRUE(table.Do(DispatchTrainToDestinationInput{1, OilWell}));
+  table.Send();
+  const Shared<TrainData> train = table.Get<TrainModel>()->GetById(1);
+  table.Now = table.Now.AddHours(1);
+  EXPECT_FALSE(table.Do(UnloadTrainInput{1})) << "the warehouse is full";
+  table.Now = table.Get<EventsModel>()->Get(LanternFestival)->Availability().ExpiresAt.AddHours(1);
+  EXPECT_TRUE(table.Do(UnloadTrainInput{1}));
+  EXPECT_TRUE(train->IsDispatchable(table.Now));
+  EXPECT_EQ(table.Get<WarehouseModel>()->GetAmount(LampOil), 0);
+  table.Send();
+}
+
 TEST_F(Festival, OrdersAndShipsPayForWhatTheyTake) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 20}, "warehouse": {"Level": 15, "Articles": [
     {"Id": 2, "Amount": 900}, {"Id": 100, "Amount": 4000}, {"Id": 101, "Amount": 4000}, {"Id": 102, "Amount": 4000},

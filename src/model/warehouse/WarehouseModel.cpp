@@ -188,9 +188,8 @@ std::int32_t WarehouseModel::GetAmount(std::int32_t articleId) const {
 }
 
 std::int32_t WarehouseModel::GetRemainingCapacity(std::int32_t articleId) const {
-  if (IsSpecial(*Context().Definitions().Get<ArticleDefinition>(articleId))) {
-    return std::numeric_limits<std::int32_t>::max();
-  }
+  const auto definition = Context().Definitions().Get<ArticleDefinition>(articleId);
+  if (IsSpecial(*definition) || IsPutAside(*definition, Context())) return std::numeric_limits<std::int32_t>::max();
   return std::max(0, WrappingAdd(WrappingSubtract(_capacity, _occupancy), RoomOfExpired(Context())));
 }
 
