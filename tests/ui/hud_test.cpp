@@ -8,6 +8,7 @@
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/player/PlayerCommands.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -95,6 +96,15 @@ TEST_F(HudTest, TheLastLevelsPromiseNoFurtherOnes) {
   game.Tap("TopBar/Population");
   game.Shot("last levels");
   EXPECT_THAT(game.Texts("Population/Tooltip"), ElementsAre("Your warehouse cannot grow any larger."));
+}
+
+TEST_F(HudTest, AFullCityCallsForTrainsOnceItsPeopleCanTakeOne) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "warehouse": {"Articles": [{"Id": 1, "Amount": 5000}]},
+    "city_loop": {"Parcels": [1], "Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}],
+                  "Population": {"LastCalculatedCount": 1000, "LastCalculatedAt": "@00:00:00"}}})");
+  EXPECT_TRUE(game.Shows("TopBar/Population/Growing") && !game.Shows("TopBar/Population/Full"));
+  ASSERT_TRUE(game.Presentation().ProcessCommand(PlayerLevelUpInput{}));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("TopBar/Population/Full"); }, 100));
 }
 
 TEST_F(HudTest, ButtonsOpenTheirPopups) {

@@ -7,11 +7,22 @@
 #include "model/city/CityLoopModel.h"
 #include "model/city/PopulationModel.h"
 #include "model/definitions/WarehouseLevelDefinition.h"
+#include "model/jobs/JobModel.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/text/RichTextUtils.h"
 #include "utils/time/UpdateState.h"
+
+namespace {
+
+bool CanTravel(const PresentationContext& context) {
+  return std::ranges::any_of(context.GetModel<IJobModel>()->GetActiveJobs(), [](const Shared<JobData>& job) {
+    return job->AssociatedArticleId() == SpecialArticles::Population;
+  });
+}
+
+}  // namespace
 
 void PopulationPanelBase::Start() {
   PopulationTooltipToggle->OnClick.Set(engine::Bind<&PopulationPanelBase::OnPopulationTooltipToggle>(this));
@@ -60,7 +71,7 @@ void PopulationPanelCityLoopBehaviour::UpdateTexts() {
   const auto population = Context()->GetModel<IPopulationModel>();
   const std::int32_t current = population->GetCurrent(Context()->ServerTime());
   PopulationCount->Value = std::to_string(current);
-  ShowMaxPopulationIcon(current != 0 && current >= population->MaxCount());
+  ShowMaxPopulationIcon(current != 0 && current >= population->MaxCount() && CanTravel(*Context()));
   if (PopulationTooltip->IsActive()) UpdatePopulationTooltip(current, population->MaxCount());
 }
 
