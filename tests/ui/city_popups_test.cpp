@@ -89,7 +89,7 @@ TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
   TapCard(game, 2);
   EXPECT_FALSE(game.Shows("ConfirmArticlesPopup")) << "it is sold from level 6";
   TapCard(game, 0);
-  Tap(game, "ConfirmArticlesPopup/Gems");
+  EXPECT_FALSE(game.Shows("ConfirmArticlesPopup")) << "nobody is asked for gems in vain";
   EXPECT_THAT(game.Texts("Toast"), Contains(testing::StartsWith("No empty plot")));
   Tap(game, "CityShopPopup/Close");
   EXPECT_FALSE(game.Shows("Hud/City/Badge/Number"));

@@ -9,6 +9,7 @@
 #include "model/player/PlayerModel.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
+#include "ui/popups/city/shop/CityLoopShopPopupBehaviour.h"
 #include "utils/scene/GameObjectUtils.h"
 
 namespace {
@@ -77,3 +78,5 @@ bool CityLoopShopBuildingElementBehaviour::TryInitPricePanel(const CityLoopShopO
   InitPricePanel(offer.Price(), PriceArticlePrefab);
   return true;
 }
+
+bool CityLoopShopBuildingElementBehaviour::CheckRoom() const { return CityLoopShopPopupBehaviour::CheckEmptyParcel(); }

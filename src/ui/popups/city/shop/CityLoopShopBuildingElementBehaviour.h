@@ -29,6 +29,8 @@ class CityLoopShopBuildingElementBehaviour : public CityShopElementBehaviour {
   bool TryInitPricePanel(const CityLoopShopOfferData& offer);
 
  private:
+  bool CheckRoom() const override;
+
   engine::Ref<engine::Text> AvailableCount, Level;
   engine::Ref<CityLoopShopPriceArticleBehaviour> PriceArticlePrefab;
   engine::Ref<engine::Button> LevelInfo, PopulationCountInfo;  ///< they explain their numbers; may be none

@@ -54,12 +54,15 @@ void CityLoopShopPopupBehaviour::OnBuildButtonClicked(const CityLoopBuildingData
     Context()->CityManager->OpenBuildingPanelForMoveFromInventory(building.InstanceId(), _selectedParcelNumber);
 }
 
-bool CityLoopShopPopupBehaviour::TryLeaveForTheCity() {
+bool CityLoopShopPopupBehaviour::CheckEmptyParcel() {
   std::int32_t parcel = 0;
-  if (!Context()->GetModel<ICityLoopModel>()->TryGetEmptyParcel(parcel)) {
-    FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI874"), 2);
-    return false;
-  }
+  if (Context()->GetModel<ICityLoopModel>()->TryGetEmptyParcel(parcel)) return true;
+  FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI874"), 2);
+  return false;
+}
+
+bool CityLoopShopPopupBehaviour::TryLeaveForTheCity() {
+  if (!CheckEmptyParcel()) return false;
   Context()->PopupManager->CloseAll();
   return true;
 }

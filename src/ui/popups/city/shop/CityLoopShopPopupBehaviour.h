@@ -20,11 +20,13 @@ class CityLoopShopPopupBehaviour : public GamePopupBehaviour {
   void OnInventoryClick();
   /// The button of that card in the shown list; may be none.
   engine::Ref<engine::SceneObject> FindShopElementById(std::int32_t id) const;
+  /// Says so when there is none.
+  static bool CheckEmptyParcel();
   void OnBuyButtonClicked(const CityLoopShopOfferData& offer);
   void OnBuildButtonClicked(const CityLoopBuildingData& building);
 
  private:
-  /// Closes all popups, or says that no parcel is free.
+  /// Closes all popups when a parcel is free.
   bool TryLeaveForTheCity();
 
   engine::Ref<engine::Transform> ShopItemsParent;

@@ -44,7 +44,8 @@ void CityShopElementBehaviour::InitBuyButton(const std::vector<ArticleVO>& price
                                              const char* captionKey, const char* disabledKey,
                                              engine::Delegate<> onBuy) {
   const auto warehouse = Context()->GetModel<IWarehouseModel>();
-  const auto pay = [price, onBuy] {
+  const auto pay = [this, price, onBuy] {
+    if (!CheckRoom()) return;
     Context()->PaymentConfirmationManager->PayInArticles(price, [onBuy](bool) { onBuy(); });
   };
   const bool hasEnough = warehouse->HasEnough(price);

@@ -40,6 +40,10 @@ class CityShopElementBehaviour : public VornethBehavior<PresentationContext> {
                      const char* disabledKey, engine::Delegate<> onBuy);
   void InitPlaceButton(engine::Delegate<> onPlace);
 
+ protected:
+  /// Asked before the player is; it says itself what is in the way.
+  virtual bool CheckRoom() const { return true; }
+
  private:
   std::int32_t _id = 0;
 
