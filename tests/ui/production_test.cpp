@@ -341,6 +341,7 @@ TEST_F(WarehousePopupTest, ListsTheStockAndFollowsAnUpgrade) {
   Tap(game, "WarehousePopup/Upgrade");
   game.Shot("warehouse-upgrade");
   EXPECT_THAT(game.Texts("UpgradeWarehousePopup/Room"), ElementsAre("200", "300"));
+  EXPECT_FALSE(game.Shows("UpgradeWarehousePopup/People")) << "the first upgrade needs none";
   Tap(game, "UpgradeWarehousePopup/Buy");
   EXPECT_THAT(game.Texts("Capacity/Plate"), IsSupersetOf({"195", "/ 300"}));
   EXPECT_THAT(game.Texts("WarehousePopup/Tiles"), Contains("15"));
@@ -348,6 +349,7 @@ TEST_F(WarehousePopupTest, ListsTheStockAndFollowsAnUpgrade) {
   EXPECT_FALSE(game.Shows("Hud/Warehouse/Badge/Number"));
 
   Tap(game, "WarehousePopup/Upgrade");
+  EXPECT_THAT(game.Texts("UpgradeWarehousePopup/People"), ElementsAre(EndsWith(" / 40")));
   Tap(game, "UpgradeWarehousePopup/Buy");
   EXPECT_TRUE(game.Shows("UpgradeWarehousePopup")) << "too few people for the next level";
   EXPECT_THAT(SentCommands("Warehouse"), ElementsAre(StartsWith("Warehouse:Upgrade ")));

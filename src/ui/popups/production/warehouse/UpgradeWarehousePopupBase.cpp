@@ -14,6 +14,7 @@ void UpgradeWarehousePopupBase::OnOpenPopup(const PopupArgs& args) {
 }
 
 bool UpgradeWarehousePopupBase::ShowPopulation(std::int32_t have, std::int32_t need) {
+  PopulationRequirement->SetActive(need > 0);
   const std::string count = std::to_string(have);
   PopulationCountText->Value =
       fmt::format("{} / {}", have < need ? RichTextUtils::Colorize(count, NotEnoughPopulationColor) : count, need);

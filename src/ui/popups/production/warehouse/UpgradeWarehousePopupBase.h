@@ -20,12 +20,13 @@ class UpgradeWarehousePopupBase : public GamePopupBehaviour {
   void OnUpgradeConfirmed(bool forGems);
 
   engine::Ref<engine::Text> CurrentCapacity, AdditionalCapacity, PopulationCountText;
+  engine::Ref<engine::SceneObject> PopulationRequirement;
   engine::Color NotEnoughPopulationColor{1, 0, 0, 1};
   engine::Ref<engine::Transform> RequirementsParent;
   engine::Ref<RequiredArticleElementBehaviour> RequirementPrefab;
 
   BOOST_DESCRIBE_CLASS(UpgradeWarehousePopupBase, (GamePopupBehaviour), (),
-                       (CurrentCapacity, AdditionalCapacity, PopulationCountText, NotEnoughPopulationColor,
-                        RequirementsParent, RequirementPrefab),
+                       (CurrentCapacity, AdditionalCapacity, PopulationCountText, PopulationRequirement,
+                        NotEnoughPopulationColor, RequirementsParent, RequirementPrefab),
                        ())
 };
