@@ -126,6 +126,9 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   game.Wait(1);
   EXPECT_TRUE(game.Presentation().ScreenNavigatorManager->WorldCamera()->IsFollowing());
   EXPECT_FALSE(game.Shows("Hud/Jobs"));
+  game.Shot("tutorial-ride");
+  for (const char* button : {"TrainRidePopup/Back", "TrainRidePopup/SpeedUp"})
+    EXPECT_FALSE(game.Object(button).GetComponent<engine::Button>()->Interactable) << button << " takes no taps yet";
   Follow(game, "Unload");
   EXPECT_THAT(SentCommands(), IsEmpty());
 

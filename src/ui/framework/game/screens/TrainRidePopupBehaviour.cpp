@@ -1,6 +1,9 @@
 #include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 
+#include "app/screens/InputManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
+#include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
 #include "world/camera/CameraBehaviour.h"
 
 void TrainRidePopupBehaviour::Init(const Shared<TrainData>& trainData) {
@@ -9,6 +12,12 @@ void TrainRidePopupBehaviour::Init(const Shared<TrainData>& trainData) {
   CurrentTrain->Object().SetActive(isBusy);
   if (isBusy) CurrentTrain->Init(trainData);
   BackButton->OnClick.Set(engine::Bind<&TrainRidePopupBehaviour::StopFollowing>(this));
+}
+
+void TrainRidePopupBehaviour::Update() {
+  const GameStandaloneInputModule& input = Context()->InputManager->ActiveBehaviour->InputModule();
+  for (const auto& button : {BackButton, CurrentTrain->SpeedUpButton})
+    button->Interactable = input.IsObjectInteractable(&button->Object());
 }
 
 void TrainRidePopupBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEvent&) {

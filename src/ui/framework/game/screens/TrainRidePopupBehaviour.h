@@ -11,6 +11,8 @@ class TrainRidePopupBehaviour : public GamePopupBehaviour {
 
   void Start() override { RegisterEvent<&TrainRidePopupBehaviour::OnTrainUnload>(); }
   bool AllowCameraMovement() const override { return true; }
+  /// A lesson that only lets the player watch shuts the buttons.
+  void Update() override;
   void OnBackButtonPressed() override { StopFollowing(); }
 
   void Init(const Shared<TrainData>& trainData);
