@@ -325,7 +325,7 @@ TEST_F(PayingTest, ANumberInputStaysWithinItsLimits) {
   field->Text = "77";
   field->Text = "";
   input.SetMaxValue(4);
-  EXPECT_THAT(told, ElementsAre(9, 10, 10, 4));
+  EXPECT_THAT(told, ElementsAre(9, 10, 0, 1));
   EXPECT_EQ(*field->CharacterLimit, 1);
   EXPECT_THROW(input.SetMinValue(5), std::invalid_argument);
   EXPECT_EQ(input.MinValue(), 1);

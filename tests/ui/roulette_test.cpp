@@ -3,6 +3,7 @@
 #include "app/presentation/TurntablePresenter.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/TextInput.h"
 #include "model/definitions/DailyOfferDefinition.h"
 #include "model/definitions/EventShopItemDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
@@ -103,6 +104,54 @@ TEST_F(RouletteTest, TwoBoughtChestsStopOnTheirPrizesAndLeadBackToTheOffer) {
   EXPECT_THAT(SentCommands(), ElementsAre(R"(Shop:BuyContainer {"OfferId":2,"Amount":2})"));
   Tap(game, "Close");
   EXPECT_TRUE(Navigator(game).IsStationScreenActive());
+}
+
+TEST_F(RouletteTest, TheNumberOfChestsThatOneTypesIsWhatIsPricedAndBought) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 4, "Amount": 5000}]}})");
+  Preview(game, KeyChestOffer);
+  const auto field = game.Object("Offer/Amount/Field").GetComponent<engine::TextInput>();
+  const auto clear = [&] {
+    Tap(game, "Offer/Amount/Field");
+    field->SelectAll();
+    game.Press(engine::Key::Backspace);
+  };
+  const struct {
+    std::vector<std::string> Typed;
+    std::string Shown;
+    std::string Price;
+    std::string Left;  ///< in the field, after Enter
+  } cases[] = {{{"2"}, "2", "100", "2"},
+               {{"1", "2"}, "12", "600", "12"},
+               {{"9", "9"}, "50", "2500", "50"},
+               {{}, "", "50", "1"},
+               {{"0"}, "", "50", "1"},
+               {{"0", "0", "7"}, "7", "350", "7"},
+               {{"-", "3", "x"}, "3", "150", "3"},
+               {{"-4"}, "", "50", "1"}};
+  for (const auto& [typed, shown, price, left] : cases) {
+    SCOPED_TRACE(testing::PrintToString(typed));
+    clear();
+    for (const std::string& letters : typed) {
+      engine::Input::Get().Typed = letters;
+      game.Step();
+    }
+    EXPECT_EQ(*field->Text, shown);
+    EXPECT_THAT(game.Texts("Offer/Buy"), ElementsAre(price));
+    EXPECT_EQ(game.Object("Offer/Buy").GetComponent<engine::Button>()->IsInteractable(), !shown.empty());
+    game.Press(engine::Key::Enter);
+    EXPECT_EQ(*field->Text, left);
+  }
+
+  clear();
+  game.Shot("no-number");
+  Tap(game, "Offer/Amount/More");
+  EXPECT_EQ(*field->Text, "1");
+  clear();
+  Tap(game, "Buy");
+  EXPECT_EQ(*field->Text, "1");
+  EXPECT_THAT(SentCommands(), IsEmpty());
+  Tap(game, "Buy");
+  EXPECT_THAT(SentCommands(), ElementsAre(R"(Shop:BuyContainer {"OfferId":2,"Amount":1})"));
 }
 
 TEST_F(RouletteTest, AContainerThatRestsIsOfferedAsSoonAsItIsBack) {

@@ -29,6 +29,7 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   SceneEvent<std::string> OnEndEdit;    ///< submitted, given up, or something else was selected
 
   void SetTextWithoutNotify(const std::string& text);
+  bool IsEditing() const { return _isEditing; }
 
   /// Characters before the caret.
   int Caret() const { return _caret; }

@@ -1,5 +1,6 @@
 #include "ui/framework/buttons/NumberInputBehaviour.h"
 
+#include "engine/input/Input.h"
 #include "utils/text/FormatExtensions.h"
 
 void NumberInputBehaviour::Init(int value, int minValue, int maxValue, engine::Delegate<int> onValueChanged) {
@@ -26,10 +27,26 @@ void NumberInputBehaviour::Apply(int value, int minValue, int maxValue) {
 
 void NumberInputBehaviour::Change(int value, int minValue, int maxValue) {
   Apply(value, minValue, maxValue);
+  Tell();
+}
+
+void NumberInputBehaviour::Tell() const {
   const engine::Delegate<int> tell = _onValueChanged;
   tell(_value);
 }
 
 void NumberInputBehaviour::OnInputChanged(std::string text) {
-  SetValue(FormatExtensions::TryParseInt(text).value_or(_value));
+  const int typed = FormatExtensions::TryParseInt(text).value_or(0);
+  if (typed >= _minValue) return SetValue(typed);
+  _value = typed;
+  if (typed <= 0) _textInput->SetTextWithoutNotify("");  // a zero would take the place of a digit
+  _decrementButton->Disable();
+  _incrementButton->Enable();
+  Tell();
+}
+
+void NumberInputBehaviour::Update() {
+  // The tap that leaves the field must be over: it may be on a button that takes the number.
+  const bool isTapping = engine::Input::Get()[engine::MouseButton::Left].IsDown;
+  if (_value < _minValue && !_textInput->IsEditing() && !isTapping) SetValue(_value);
 }

@@ -2,7 +2,8 @@
 #include "engine/ui/TextInput.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
 
-/// A whole number within limits, typed or stepped with two buttons.
+/// A whole number within limits, typed or stepped with two buttons. While one types, it may be below the smallest: an
+/// empty field is 0.
 class NumberInputBehaviour : public engine::Component {
  public:
   /// The action hears of every later setting, typing and step. All of these throw when the limits cross.
@@ -11,6 +12,8 @@ class NumberInputBehaviour : public engine::Component {
   void SetMinValue(int minValue) { Change(_value, minValue, _maxValue); }
   void SetMaxValue(int maxValue) { Change(_value, _minValue, maxValue); }
 
+  void Update() override;
+
   int Value() const { return _value; }
   int MinValue() const { return _minValue; }
   int MaxValue() const { return _maxValue; }
@@ -18,6 +21,7 @@ class NumberInputBehaviour : public engine::Component {
  private:
   void Apply(int value, int minValue, int maxValue);
   void Change(int value, int minValue, int maxValue);
+  void Tell() const;
   void OnInputChanged(std::string text);
   void Decrement() { SetValue(_value - 1); }
   void Increment() { SetValue(_value + 1); }

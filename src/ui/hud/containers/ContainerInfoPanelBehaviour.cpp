@@ -83,13 +83,15 @@ void ContainerInfoPanelBehaviour::SetArticlePrice(ArticleVO price) {
     VideoButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::OfferContainer, _offer.AvailableAt,
                       [buy](DateTime) { buy(); });
   } else {
-    BuyButton->InitBuyWithArticles(price * _amountToPurchase, buy);
+    BuyButton->InitBuyWithArticles(price * std::max(_amountToPurchase, 1), buy);
     // The shop has only gold and gems; of anything else the buy action tells what is missing.
     BuyButton->SetIgnoreRedirectToShop(price.Id != SpecialArticles::Gold && price.Id != SpecialArticles::Gems);
   }
 }
 
-bool ContainerInfoPanelBehaviour::CanBuy() const { return _offer.OnBuyClick && _offer.AvailableCount.value_or(1) >= 1; }
+bool ContainerInfoPanelBehaviour::CanBuy() const {
+  return _offer.OnBuyClick && _offer.AvailableCount.value_or(1) >= 1 && _amountToPurchase >= 1;
+}
 
 void ContainerInfoPanelBehaviour::InitCount() {
   const ContainerDefinition& container = *_offer.Definition;

@@ -63,7 +63,7 @@ class ContainerInfoPanelBehaviour : public VornethBehavior<PresentationContext> 
   void Buy();
 
   ContainerPanelParameters _offer;
-  int _amountToPurchase = 1;
+  int _amountToPurchase = 1;  ///< 0 while one types another
 
   BOOST_DESCRIBE_CLASS(ContainerInfoPanelBehaviour, (),
                        (BuyButton, VideoButton, AvailableCountText, AvailableInText, BackgroundColorables,
