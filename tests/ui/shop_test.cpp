@@ -531,18 +531,27 @@ TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
   EXPECT_EQ(tracks->GetMilestoneById(2)->RemainingProgress(), 0);
 }
 
-TEST_F(ShopTest, TheEventPassAddsUpItsTrackAndClosesWhenBought) {
+TEST_F(ShopTest, APassPromisesWhatItsTrackPaysKindByKindAndClosesWhenBought) {
   Game& game = Open(Tab::Gold, {.Offers = Group(4, {6})});
-  const auto track = game.Get<IMilestoneModel>()->GetMilestoneById(2);
-  int gems = 0;
-  for (const auto& step : track->RewardDefinitions) {
-    for (const ItemVO& item : step->Reward()) gems += item.ToArticle().Id == 2 ? item.Amount : 0;
+  const std::map<std::int32_t, std::string> chips{{2, "Gems"},      {3, "Gold"},      {6, "CommonParts"},
+                                                  {7, "RareParts"}, {8, "EpicParts"}, {9, "LegendaryParts"}};
+  for (const std::int32_t trackId : {22, 2}) {
+    const auto track = game.Get<IMilestoneModel>()->GetMilestoneById(trackId);
+    std::map<std::int32_t, std::int32_t> paid;
+    for (const auto& step : track->RewardDefinitions) {
+      for (const ItemVO& item : game.Get<IShopModel>()->ScaleRewardArticlesByPlayerRegion(step->Reward()))
+        if (item.Id == ItemType::Article) paid[item.Value] += item.Amount;
+    }
+    Context().PopupManager->CloseAll();
+    Context().PopupManager->Open<EventPassPopupBehaviour>()->Init(
+        game.Get<IShopModel>()->GetSpecialOfferById(4)->GetPack(6), track);
+    game.Wait(0.6);
+    game.Shot(fmt::format("pass-{}", trackId));
+    for (const auto& [article, chip] : chips) {
+      if (paid[article] > 0)
+        EXPECT_THAT(game.Texts("EventPassPopup/" + chip), ElementsAre(fmt::format("x{}", paid[article]))) << chip;
+    }
   }
-  Context().PopupManager->Open<EventPassPopupBehaviour>()->Init(
-      game.Get<IShopModel>()->GetSpecialOfferById(4)->GetPack(6), track);
-  game.Wait(0.6);
-  game.Shot("pass");
-  EXPECT_THAT(game.Texts("EventPassPopup/Gems"), ElementsAre(fmt::format("x{}", gems)));
   Tap("EventPassPopup/Buy");
   EXPECT_FALSE(game.Shows("EventPassPopup"));
   EXPECT_THAT(SentCommands("Shop:"), ElementsAre(R"(Shop:SpecialOffer:Purchase {"OfferId":4,"PackId":6})"));
