@@ -43,12 +43,13 @@ constexpr const char* DailySlots = R"([
   {"Slot": 3, "DefinitionId": 3, "Price": {"Id": 16, "Amount": 1}, "Reward": {"Items": [{"Id": 8, "Value": 7, "Amount": 8}]}},
   {"Slot": 4, "DefinitionId": 4, "Price": {"Id": 2, "Amount": 10}, "Reward": {"Items": [{"Id": 1, "Value": 1, "Amount": 1}]}}])";
 
-std::string Group(int id, std::initializer_list<int> packs, bool isPresented = true) {
+std::string Group(int id, std::initializer_list<int> packs, bool isPresented = true,
+                  std::string_view end = "3.00:00:00") {
   std::string list;
   for (const int pack : packs) list += fmt::format(R"({}{{"DefinitionId": {}}})", list.empty() ? "" : ",", pack);
-  return fmt::format(R"({{"DefinitionId": {}, "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00",
+  return fmt::format(R"({{"DefinitionId": {}, "AvailableFrom": "@-00:01:00", "ExpireAt": "@{}",
                           "Presented": {}, "SpecialOfferPacks": [{}]}})",
-                     id, isPresented, list);
+                     id, end, isPresented, list);
 }
 
 class ShopTest : public GameTest {
@@ -113,6 +114,29 @@ TEST_F(ShopTest, TheOlderBadgesCountEveryNewOfferGroup) {
   game.Presentation().NotificationManager->MarkOfferAsSeen(
       *game.Presentation().Definitions().Get<OfferContainerDefinition>(FormatExtensions::TryParseInt(first).value()));
   EXPECT_EQ(count(CountPurchasableOffers), offers - 1);
+}
+
+TEST_F(ShopTest, TheGiftOverTheStationTellsWhenTheFirstOfferBehindItEnds) {
+  const std::string elsewhere = fmt::format("{}, {}, {}", Group(4, {6}, true, "01:00:00"),
+                                            Group(21, {21}, true, "01:00:00"), Group(24, {24}, true, "5:00:00"));
+  Game& game = Play(fmt::format(R"({{"player": {{"PlayerLevel": 10}}, "shop": {{"SpecialOffers": [{}, {}, {}]}}}})",
+                                elsewhere, Group(3, {5}, true, "04:00:30"), Group(1, {1}, true, "02:00:30")));
+  const auto pass = [&](double hours) {
+    game.Skip(hours * 3600);
+    game.Wait(1.6);
+  };
+  pass(0);
+  game.Shot("gift");
+  EXPECT_THAT(game.Texts("News/Offer"), ElementsAre("2h 0m"));
+  pass(2.1);
+  EXPECT_THAT(game.Texts("News/Offer"), ElementsAre("1h 54m"));
+  game.Tap("News/Offer/Button");
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("ShopPopup/Cards/Timer"));
+  game.Shot("gift-page");
+  game.Presentation().PopupManager->CloseAll();
+  pass(2);
+  EXPECT_FALSE(game.Shows("News/Offer/Button"));
 }
 
 TEST_F(ShopTest, ACratesOwnTrainTakesThePlaceOfItsAmounts) {

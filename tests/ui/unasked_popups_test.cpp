@@ -83,14 +83,15 @@ TEST_F(UnaskedPopupsTest, AnEventThatThePlayerNeverSawEndsInSilence) {
 TEST_F(UnaskedPopupsTest, TheShopOpensOnlyForAnOfferThatIsNewAndStillThere) {
   Game& game =
       Play(R"({"player": {"PlayerLevel": 10}, "player_feature": {"Features": []}, "shop": {"SpecialOffers": []}})");
-  const auto offer = [&] {
+  const auto offer = [&](std::int32_t groupId, std::int32_t packId) {
     const auto group = MakeShared<ShopSpecialOfferGroupSessionData>();
     const DateTime now = game.Presentation().ServerTime();
-    group->DefinitionId = 21;
+    group->DefinitionId = groupId;
     group->AvailableFrom = now;
     group->ExpireAt = now + TimeSpan::FromSeconds(3600);
+    group->Presented = true;
     group->SpecialOfferPacks.push_back(MakeShared<SpecialOfferVO>());
-    group->SpecialOfferPacks.back()->DefinitionId = 21;
+    group->SpecialOfferPacks.back()->DefinitionId = packId;
     dynamic_cast<ShopModel&>(*game.Get<IShopModel>()).AddSpecialOfferGroup(group);
   };
   const auto visitShop = [&] {
@@ -104,7 +105,7 @@ TEST_F(UnaskedPopupsTest, TheShopOpensOnlyForAnOfferThatIsNewAndStillThere) {
   for (const auto& [what, meanwhile, opens] : cases) {
     SCOPED_TRACE(what);
     game.Presentation().PopupManager->Open<SettingsPopupBehaviour>();
-    offer();
+    offer(3, 5);
     game.Wait(2);
     meanwhile();
     game.Presentation().PopupManager->CloseAll();
@@ -112,6 +113,9 @@ TEST_F(UnaskedPopupsTest, TheShopOpensOnlyForAnOfferThatIsNewAndStillThere) {
     game.Presentation().PopupManager->CloseAll();
     game.Wait(1);
   }
+  game.Skip(3601);
+  for (const auto& [group, pack] : {std::pair(4, 6), {21, 21}, {24, 24}, {25, 25}}) offer(group, pack);
+  EXPECT_FALSE(Comes(game, "ShopPopup")) << "for what the page does not show";
 }
 
 }  // namespace

@@ -12,11 +12,13 @@
 
 namespace ShopStock {
 
+bool IsSpecialGroup(const ShopSpecialOfferGroupData& group) {
+  return std::ranges::count(SpecialOfferShopElement::OutOfShopElements, group.Definition->ShopElement) == 0;
+}
+
 SpecialOfferGroupList SpecialGroups(const PresentationContext& context) {
   SpecialOfferGroupList groups = context.GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(context.ServerTime());
-  std::erase_if(groups, [](const auto& group) {
-    return std::ranges::count(SpecialOfferShopElement::OutOfShopElements, group->Definition->ShopElement) > 0;
-  });
+  std::erase_if(groups, [](const auto& group) { return !IsSpecialGroup(*group); });
   std::ranges::stable_sort(groups, SpecialOfferComparer());
   return groups;
 }

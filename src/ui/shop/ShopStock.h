@@ -7,7 +7,9 @@ struct TemporaryDispatcherDefinition;
 /// What both layouts of the shop have on their shelves.
 namespace ShopStock {
 
-/// In the order in which they are shown.
+/// Whether its place is among the special offers; others are sold elsewhere.
+bool IsSpecialGroup(const ShopSpecialOfferGroupData& group);
+/// Those of now, in the order in which they are shown.
 SpecialOfferGroupList SpecialGroups(const PresentationContext& context);
 
 struct DispatcherPack {

@@ -2,7 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenNavigatorManager.h"
-#include "model/definitions/OfferSpecialDefinition.h"
+#include "ui/shop/ShopStock.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
 
@@ -17,22 +17,14 @@ void SpecialOfferButtonBehaviour::Update() {
 }
 
 void SpecialOfferButtonBehaviour::RefreshCountDown() {
-  using namespace SpecialOfferShopElement;
-  const DateTime now = Context()->ServerTime();
-  bool isVisible = false;
+  const SpecialOfferGroupList groups = ShopStock::SpecialGroups(*Context());
+  MainPanel->SetActive(!groups.empty());
+  if (groups.empty()) return;
   DateTime firstEnd = DateTime::MaxValue();
-  _onlyDispatcherOffers = true;
-  for (const auto& group : Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(now)) {
-    const std::string& element = group->Definition->ShopElement;
-    isVisible |= element != SPECIAL_OFFER_FACTORY && element != SPECIAL_OFFER_EVENTPASS;
-    _onlyDispatcherOffers &= element == SPECIAL_OFFER_FACTORY || element == TEMPORARY_DISPATCHER;
-    firstEnd = std::min(firstEnd, group->Availability().ExpiresAt);
-  }
-  MainPanel->SetActive(isVisible);
-  if (isVisible) CountDownText->Value = FormatExtensions::FormatTime(firstEnd - now);
+  for (const auto& group : groups) firstEnd = std::min(firstEnd, group->Availability().ExpiresAt);
+  CountDownText->Value = FormatExtensions::FormatTime(firstEnd - Context()->ServerTime());
 }
 
 void SpecialOfferButtonBehaviour::OnMainButtonClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(
-      _onlyDispatcherOffers ? ShopCategoryOrder::Dispatcher : ShopCategoryOrder::SpecialOffer, {});
+  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::SpecialOffer, {});
 }

@@ -6,7 +6,7 @@
 
 class PresentationContext;
 
-/// Counts down to the end of the next special offer.
+/// Leads to the shop's special offers, and counts down to the end of the first.
 class SpecialOfferButtonBehaviour : public VornethBehavior<PresentationContext> {
  public:
   engine::Ref<engine::SceneObject> MainPanel;
@@ -20,8 +20,6 @@ class SpecialOfferButtonBehaviour : public VornethBehavior<PresentationContext> 
   void OnOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&) { RefreshCountDown(); }
   void RefreshCountDown();
   void OnMainButtonClicked();
-
-  bool _onlyDispatcherOffers = false;
 
   BOOST_DESCRIBE_CLASS(SpecialOfferButtonBehaviour, (), (MainPanel, MainButton, CountDownText), (), ())
 };

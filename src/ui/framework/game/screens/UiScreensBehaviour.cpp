@@ -17,6 +17,7 @@
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 #include "ui/shop/ShopPopupBehaviour.h"
+#include "ui/shop/ShopStock.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
 #include "ui/tutorial/TutorialSequenceBehaviour.h"
 
@@ -30,7 +31,7 @@ void UiScreensBehaviour::Awake() {
 
 void UiScreensBehaviour::Start() {
   ScreensBaseBehaviour::Start();
-  _unseenOffers = FindAvailableOffers();
+  _unseenOffers = ShopStock::SpecialGroups(*Context());
   Context()->GetModel<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();
   StartRoutine(OpenStartPopups());
 }
@@ -86,12 +87,8 @@ void UiScreensBehaviour::CheckAndShowGiftPopup() {
   if (gifts.size() > 1) PopupQueueBehaviour::Enqueue(engine::Bind<&UiScreensBehaviour::CheckAndShowGiftPopup>(this));
 }
 
-SpecialOfferGroupList UiScreensBehaviour::FindAvailableOffers() {
-  return Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime());
-}
-
 bool UiScreensBehaviour::HasUnseenOffer() const {
-  return std::ranges::any_of(FindAvailableOffers(),
+  return std::ranges::any_of(ShopStock::SpecialGroups(*Context()),
                              [this](const auto& offer) { return std::ranges::count(_unseenOffers, offer) > 0; });
 }
 
@@ -102,6 +99,7 @@ void UiScreensBehaviour::OnPopupOpened(const OnPopupOpenedEvent& event) {
 }
 
 void UiScreensBehaviour::OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent& event) {
+  if (!ShopStock::IsSpecialGroup(*event.SpecialOffer)) return;
   _unseenOffers.push_back(event.SpecialOffer);
   ExecuteOrRegisterToTutorial(engine::Bind<&UiScreensBehaviour::ShowNewSpecialOffer>(this));
 }

@@ -23,7 +23,6 @@ class UiScreensBehaviour : public ScreensBaseBehaviour {
   void CheckAndShowStartPopups();
   void CheckAndShowGiftPopup();
 
-  static SpecialOfferGroupList FindAvailableOffers();
   bool HasUnseenOffer() const;
   void OnPopupOpened(const OnPopupOpenedEvent& event);
   void OnSpecialOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent& event);
