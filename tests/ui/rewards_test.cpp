@@ -212,6 +212,15 @@ TEST_F(RewardsTest, ADayOfTheMonthBecomesDueBeforeThePlayersEyesAndIsClaimedOnly
   EXPECT_THAT(game.Texts("MonthlyRewardPopup/Progress"), ElementsAre("13/30 rewards claimed"));
 }
 
+TEST_F(RewardsTest, TheMonthRunsOutBeforeThePlayersEyes) {
+  Game& game = Play(R"({"monthly_reward": {"Day": 12, "AvailableFrom": "@05:00:00", "WillRestartAt": "@2.00:01:00"}})");
+  Open<MonthlyRewardPopupBehaviour>(game)->Init();
+  EXPECT_THAT(game.Texts("MonthlyRewardPopup/TimeLeft"), ElementsAre("2d 0h"));
+  game.Skip(7200);
+  game.Wait(1.6);
+  EXPECT_THAT(game.Texts("MonthlyRewardPopup/TimeLeft"), ElementsAre("1d 22h"));
+}
+
 TEST_F(RewardsTest, AMissedMonthBeginsAgainWhenTheServerHasAnswered) {
   Game& game = Play(R"({"monthly_reward": {"Day": 30, "Claimable": false}})");
   Open<MonthlyRewardPopupBehaviour>(game)->Init();

@@ -5,6 +5,7 @@
 #include "ui/framework/game/buttons/VideoRewardButtonBehaviour.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
+#include "utils/time/UpdateState.h"
 
 namespace {
 
@@ -39,6 +40,14 @@ void MonthlyRewardPopupBehaviour::InitVisuals() const {
   ProgressText->Value =
       fmt::format("{}/{} {}", _monthlyRewardsData.CurrentDayProgress(), _monthlyRewardsData.GetAllDaysInMonth(),
                   LocalizationProvider::Translate("GUI1058"));
+  ShowTimeLeft();
+}
+
+void MonthlyRewardPopupBehaviour::Update() {
+  if (UpdateState::LowPriorityPrimeUpdate()) ShowTimeLeft();
+}
+
+void MonthlyRewardPopupBehaviour::ShowTimeLeft() const {
   ExpirationTimeText->Value =
       FormatExtensions::FormatTime(std::max(_monthlyRewardsData.GetTimeUntilEndOfMonth(Context()->ServerTime()), {}));
 }

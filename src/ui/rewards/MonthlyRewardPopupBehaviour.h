@@ -18,10 +18,12 @@ class MonthlyRewardPopupBehaviour : public GamePopupBehaviour {
 
   void Init();
   void Awake() override;
+  void Update() override;
 
  private:
   void Refresh();
   void InitVisuals() const;
+  void ShowTimeLeft() const;
   void InitRewards();
   MonthlyRewardItemState GetStateBasedOnDay(std::int32_t day) const;
   void SnapToPosition();
