@@ -9,6 +9,7 @@
 #include "model/definitions/MilestoneRewardDefinition.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/dispatchers/DispatcherModel.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/rewards/GiftModel.h"
@@ -344,6 +345,18 @@ TEST_F(ShopTest, DailySlotsAreBoughtForTheirPricesOrAVideo) {
               ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)"), HasSubstr(R"("Slot":3)")));
 }
 
+TEST_F(ShopTest, NoVideoBeginsThatWouldOutlastTheDailyOffer) {
+  Game& game =
+      Open(Tab::DailyOffer,
+           {.MoreShop = fmt::format(R"(, "DailyOffer": {{"ExpireAt": "@00:02:00", "OfferItems": {}}})", DailySlots)});
+  const auto video = game.Object("DailyCard/Video").GetComponent<engine::Button>();
+  EXPECT_TRUE(video->IsInteractable());
+  game.Skip(61);
+  game.Wait(1);
+  game.Shot("last-minute");
+  EXPECT_FALSE(video->IsInteractable());
+}
+
 TEST_F(ShopTest, AnExpiredDailyOfferIsAskedForOnceAndShownWhenItComes) {
   Game& game =
       Open(Tab::DailyOffer,
@@ -377,6 +390,22 @@ TEST_F(ShopTest, EachHiredDispatcherUnlocksTheNext) {
   Shop().SelectCategory(Tab::Dispatcher);
   game.Step();
   EXPECT_EQ(Rows().back().back(), "PermanentCard");
+}
+
+TEST_F(ShopTest, MoreDispatchersAreToBeHadUntilAllAreAtWork) {
+  Game& game = Play(fmt::format(R"({{"shop": {{"SpecialOffers": [{}]}}}})", Group(21, {21})));
+  auto& dispatchers = dynamic_cast<DispatcherModel&>(*game.Get<IDispatcherModel>());
+  const DateTime now = game.Presentation().ServerTime();
+  const auto canHire = [&] { return dispatchers.CanBuyTemporaryDispatcher(now); };
+  for (const std::int32_t id : {1, 2, 3, 4, 5, 6}) {
+    EXPECT_TRUE(canHire()) << id << " is free";
+    dispatchers.SetTemporaryDispatcherExpirationDate(id, now.AddDays(1));
+  }
+  EXPECT_FALSE(canHire());
+  dispatchers.SetTemporaryDispatcherExpirationDate(5, now);
+  EXPECT_TRUE(canHire());
+  dispatchers.SetVideoRewardTimeFromNow(now);
+  EXPECT_FALSE(canHire()) << "her next video has to wait";
 }
 
 TEST_F(ShopTest, APackOfDispatchersAsksFirstWhenOneOfThemIsAtWork) {

@@ -44,6 +44,9 @@ void Shop2019DailyOfferElementBehaviour::InitBuyButtons() {
   if (isForVideo) {
     VideoRewardButton->Init(VideoRewardButtonBehaviour::Type::Claim, VideoRewardType::DailyOffer, DateTime::MinValue(),
                             [slot = _offer](DateTime) { DailySlots::DispatchBuyDailyOfferCommand(slot, *Context()); });
+    // By the end of a later video these goods would be gone.
+    const DateTime goodsEnd = Context()->GetModel<IShopModel>()->GetDailyOffer()->ExpireAt;
+    ScheduleOnce<&Shop2019DailyOfferElementBehaviour::StopVideos>(goodsEnd.AddMinutes(-1));
   } else if (!_offer->Reward.IsEmpty() && _offer->Reward[0].Id == ItemType::Container) {
     BuyButton
         ->InitBuyWithArticles(_offer->Price,
@@ -54,6 +57,8 @@ void Shop2019DailyOfferElementBehaviour::InitBuyButtons() {
                                    engine::Bind<&Shop2019DailyOfferElementBehaviour::OnBuyButtonClicked>(this));
   }
 }
+
+void Shop2019DailyOfferElementBehaviour::StopVideos() { VideoRewardButton->DisableButtonAndPauseUpdate(); }
 
 void Shop2019DailyOfferElementBehaviour::InitReward(const RewardVO& reward) {
   if (reward.IsEmpty()) return;

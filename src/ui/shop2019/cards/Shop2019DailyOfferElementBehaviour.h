@@ -31,6 +31,7 @@ class Shop2019DailyOfferElementBehaviour : public Shop2019ElementBehaviour {
 
  private:
   void InitBuyButtons();
+  void StopVideos();
   void InitReward(const RewardVO& reward);
   void OnBuyButtonClicked();
   void OnBuyContainerButtonClicked();
