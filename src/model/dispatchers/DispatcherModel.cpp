@@ -3,9 +3,12 @@
 #include "framework/logging/Log.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/OfferPermanentDispatcherDefinition.h"
-#include "model/definitions/TemporaryDispatcherDefinition.h"
+#include "model/definitions/OfferSpecialPackDefinition.h"
+#include "model/definitions/OfferTemporaryDispatcherDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
 #include "model/player/PlayerModel.h"
+#include "model/shop/ShopModel.h"
+#include "model/values/SpecialArticles.h"
 #include "utils/maths/Wrapping.h"
 
 void DispatcherModel::Init() {
@@ -71,8 +74,23 @@ bool DispatcherModel::IsTemporaryDispatcherActive(std::int32_t id) const {
 }
 
 bool DispatcherModel::CanBuyTemporaryDispatcher(DateTime serverTime) const {
-  const auto first = Context().Definitions().Find<TemporaryDispatcherDefinition>([](const auto&) { return true; });
-  return first && GetTemporaryDispatcherExpireAt(first->Id) <= serverTime;
+  const auto isFree = [&](std::int32_t id) { return GetTemporaryDispatcherExpireAt(id) <= serverTime; };
+  const auto isForHire = [&](const OfferTemporaryDispatcherDefinition& offer) {
+    const bool isVideoDue =
+        offer.ArticleId != SpecialArticles::VideoReward || Data->VideoRewardAvailableAt <= serverTime;
+    return isVideoDue && isFree(offer.DispatcherId);
+  };
+  if (Context().Definitions().Find<OfferTemporaryDispatcherDefinition>(isForHire)) return true;
+
+  for (const auto& group : Context().Get<ShopModel>()->GetAvailableSpecialOfferGroups(serverTime)) {
+    for (const Shared<SpecialOffer>& pack : group->SpecialOffers) {
+      for (const ItemVO& item : pack->Definition->Reward()) {
+        const bool isDispatcher = item.Id == ItemType::TemporaryDispatcher || item.Id == ItemType::EventDispatcher;
+        if (isDispatcher && isFree(item.Value)) return true;
+      }
+    }
+  }
+  return false;
 }
 
 bool DispatcherModel::CanBuyDispatcher(DateTime serverTime) const {
