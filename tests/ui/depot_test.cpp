@@ -70,6 +70,18 @@ constexpr std::string_view ThreeTerns = R"({"trains": [{"InstanceId": 1, "Defini
   {"InstanceId": 2, "DefinitionId": 1, "Level": 1}, {"InstanceId": 3, "DefinitionId": 1, "Level": 2},
   {"InstanceId": 4, "DefinitionId": 5, "Level": 15}]})";
 
+TEST_F(DepotTest, ATrainIsNewUntilOneHasLookedAtIt) {
+  Game& game = Play();
+  WithTrain(game, Crate, Osprey);
+  Tap(game, "Hud/Depot");
+  ASSERT_EQ(game.FindAll("DepotPopup/New").size(), 1u);
+  TapCard(game, "Owned", 0);
+  EXPECT_TRUE(game.Shows("TrainInfoPopup/New"));
+  game.Presentation().PopupManager->CloseActual();
+  game.Wait(1.6);
+  EXPECT_FALSE(game.Shows("DepotPopup/New"));
+}
+
 TEST_F(DepotTest, LikeTrainsShareACardAndAnUpgradeMovesOneToAnother) {
   Game& game = Play(ThreeTerns);
   Tap(game, "Hud/Depot");

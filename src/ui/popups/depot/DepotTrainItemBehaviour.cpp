@@ -6,6 +6,7 @@
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/containers/TrainLooks.h"
 #include "utils/colors/ColorExtensions.h"
+#include "utils/time/UpdateState.h"
 
 void DepotTrainItemBehaviour::Init(const Row<TrainDefinition>& definition, const TrainList& instances,
                                    engine::Delegate<const TrainList&> onClickInstances,
@@ -14,12 +15,21 @@ void DepotTrainItemBehaviour::Init(const Row<TrainDefinition>& definition, const
   const bool isOwned = !instances.empty();
   ShowKind(*definition, isOwned);
   ShowProgress(*definition, isOwned && displayIndicators ? instances.front() : nullptr, isOwned);
-  IndicatorNew->SetActive(std::ranges::any_of(instances, [](const auto& train) { return train->IsNew; }));
+  _instances = instances;
+  ShowWhetherNew();
   IndicatorDuplicateAvailable->SetActive(instances.size() > 1);
   DuplicateCount->Value = instances.size() > 1 ? fmt::format("{}x", instances.size()) : "";
 
   // Always anew: the card may come from the pool with the action of another list.
   MainButton->OnClick.Set([=] { onClickInstances ? onClickInstances(instances) : onClickDefinition(definition); });
+}
+
+void DepotTrainItemBehaviour::Update() {
+  if (IndicatorNew->IsActiveSelf() && UpdateState::LowPriorityPrimeUpdate()) ShowWhetherNew();
+}
+
+void DepotTrainItemBehaviour::ShowWhetherNew() const {
+  IndicatorNew->SetActive(std::ranges::any_of(_instances, [](const auto& train) { return train->IsNew; }));
 }
 
 void DepotTrainItemBehaviour::ShowKind(const TrainDefinition& definition, bool isOwned) {

@@ -36,10 +36,15 @@ class DepotTrainItemBehaviour : public VornethBehavior<PresentationContext> {
   void Init(const Row<TrainDefinition>& definition, const TrainList& instances,
             engine::Delegate<const TrainList&> onClickInstances,
             engine::Delegate<const Row<TrainDefinition>&> onClickDefinition, bool displayIndicators);
+  /// A look at the train takes its mark away.
+  void Update() override;
 
  private:
+  void ShowWhetherNew() const;
   void ShowKind(const TrainDefinition& definition, bool isOwned);
   void ShowProgress(const TrainDefinition& definition, const Shared<TrainData>& train, bool isOwned);
+
+  TrainList _instances;
 
   BOOST_DESCRIBE_CLASS(DepotTrainItemBehaviour, (),
                        (TextColorStateMachine, TextColorUpgradableState, TextColorNotOwnedState, IndicatorNew,
