@@ -264,7 +264,9 @@ TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   TapFirst(game, "SendToFactoryPopup/Finish");
   EXPECT_TRUE(game.Shows("SendToFactoryPopup"));
   game.Skip(600);
-  game.Wait(1);
+  game.Wait(1.5);
+  EXPECT_FALSE(game.Shows("SendToFactoryPopup/Requirements/Trip")) << "nobody has to go any more";
+  game.Shot("factory_job_finished");
   TapFirst(game, "SendToFactoryPopup/Finish");
   EXPECT_THAT(SentCommands("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
 }
