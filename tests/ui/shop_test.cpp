@@ -345,6 +345,13 @@ TEST_F(ShopTest, DailySlotsAreBoughtForTheirPricesOrAVideo) {
               ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)"), HasSubstr(R"("Slot":3)")));
 }
 
+TEST_F(ShopTest, TheCoastLineChestIsSoldByItsName) {
+  Game& game = Open(Tab::DailyOffer, {.MoreShop = R"(, "DailyOffer": {"ExpireAt": "@05:00:00", "OfferItems": [
+      {"Slot": 1, "DefinitionId": 5, "Price": {"Id": 3, "Amount": 1500}, "Reward": {"Items": [{"Id": 1, "Value": 9, "Amount": 1}]}}]})"});
+  game.Shot("coast-chest");
+  EXPECT_THAT(game.Texts("DailyWideCard"), Contains(HasSubstr("Coast Line Chest")));
+}
+
 TEST_F(ShopTest, NoVideoBeginsThatWouldOutlastTheDailyOffer) {
   Game& game =
       Open(Tab::DailyOffer,
