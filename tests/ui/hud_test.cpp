@@ -49,7 +49,7 @@ class HudTest : public GameTest {
 };
 
 TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
-  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 3, "Amount": 1250}, {"Id": 2, "Amount": 7}]}})");
+  Game& game = Play(R"({"warehouse": {"Level": 2, "Articles": [{"Id": 3, "Amount": 1250}, {"Id": 2, "Amount": 7}]}})");
   game.Shot("station");
   EXPECT_THAT(game.Texts("TopBar/Purse"), ElementsAre("1250", "7"));
   Give(game, {3, 50});
@@ -69,7 +69,7 @@ TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
 
   game.Tap("TopBar/Population");
   game.Shot("population");
-  EXPECT_THAT(game.Texts("Population/Tooltip"), Contains(HasSubstr(" / ")));
+  EXPECT_THAT(game.Texts("Population/Tooltip"), Contains(testing::EndsWith(" / 40")));
   game.Tap("TopBar/Level");
   EXPECT_FALSE(game.Shows("Population/Tooltip"));
   game.TapAt({640, 360});
@@ -96,6 +96,12 @@ TEST_F(HudTest, TheLastLevelsPromiseNoFurtherOnes) {
   game.Tap("TopBar/Population");
   game.Shot("last levels");
   EXPECT_THAT(game.Texts("Population/Tooltip"), ElementsAre("Your warehouse cannot grow any larger."));
+}
+
+TEST_F(HudTest, WhereTheWarehouseNeedsNoPeopleNoneAreCounted) {
+  Game& game = Play();
+  game.Tap("TopBar/Population");
+  EXPECT_THAT(game.Texts("Population/Tooltip"), ElementsAre("The next warehouse level needs no people."));
 }
 
 TEST_F(HudTest, AFullCityCallsForTrainsOnceItsPeopleCanTakeOne) {

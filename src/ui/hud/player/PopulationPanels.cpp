@@ -53,6 +53,10 @@ void PopulationPanelBehaviour::InitPopulationTooltip() {
   }
   const std::int32_t population = warehouse->GetAmount(SpecialArticles::Population);
   const std::int32_t required = nextLevel->RequiredPopulationLimit();
+  if (required == 0) {
+    WarehouseRequirementsText->Value = LocalizationProvider::Translate("WAREHOUSE_NEEDS_NO_PEOPLE");
+    return;
+  }
   WarehouseRequirementsText->Value =
       fmt::format("{}\n{}{}</color > / {}", LocalizationProvider::Translate("GUI306"),
                   ColorUtils::ToRichTextTag(population < required ? RedText : GreenText), population, required);
