@@ -142,6 +142,7 @@ void FillTeams(const World& game, LeaderboardData& board, std::int32_t community
                                       : CatchOfOthers(game, *team, board.Bracket);
     board.Progresses.push_back(Entry(team->Id, "", progress, std::to_string(team->Id)));
     board.Progresses.back()->Bracket = board.Bracket;
+    board.Progresses.back()->Claimable = false;  // unset counts as yes
     if (joined && joined->TeamId() == team->Id) AddOwnShare(game, board, *joined, *board.Progresses.back());
   }
   // The client ranks teams in the order in which they come.
@@ -208,7 +209,7 @@ void ReadCommunityBoard(const Turn& turn) {
   if (!community) return;
   const LeaderboardData board = ClaimedBoard(turn);
   const Shared<ProgressData> own = FindOwn(board, *community);
-  if (!own || !own->Claimable.value_or(true) || own->RewardClaimed) return turn.Game.Refuse(turn.Command);
+  if (!own || !own->IsRewardClaimable()) return turn.Game.Refuse(turn.Command);
   if (board.Category == Contributions)
     return communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board);
   const bool isWinner = board.Category == CommunityData::TEAM_WINNER_CATEGORY;

@@ -78,6 +78,17 @@ TEST_F(MarksTest, WhatTheRegattaPaysIsMarkedUntilItIsTaken) {
   EXPECT_EQ(Mark(team), 0);
 }
 
+TEST_F(MarksTest, WhoJoinsTheRegattaLateIsOfferedNothingOfTheRoundsBefore) {
+  constexpr int Regatta = 2, Seals = 2;
+  constexpr double ContestRound = 7 * 24 * 3600 / 3.0;
+  _eventsFollowTheClock = true;
+  Begin(R"({"player": {"PlayerLevel": 5}})");
+  _game->Skip(ContestRound + 60);
+  _game->Wait(2);
+  EXPECT_TRUE(_game->Presentation().ProcessCommand(ActivateEventForTeamCommandInput{Regatta, 1, Seals}));
+  ExpectMark("claimable_leaderboard_rewards;2", 0, "after joining");
+}
+
 TEST_F(MarksTest, AShipIsNewUntilItWasLookedAt) {
   const std::string ships = "available_or_complete_contract;1";
   _eventsFollowTheClock = true;

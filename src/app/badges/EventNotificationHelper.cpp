@@ -21,8 +21,7 @@ void AskForFinalBoards(const EventData& event, const ICommunityModel& communitie
   const Shared<CommunityData> community = communities.FindCommunity(event.Definition->CommunityId);
   if (!community || event.Availability().HasExpired(now)) return;
   const auto ask = [&](LeaderBoardHandler& board, DateTime end) {
-    const DateTime finalFrom = end.AddSeconds(1);  // by the server's clock too
-    if (finalFrom <= now && !board.WasAskedSince(finalFrom))
+    if (end.AddSeconds(1) <= now && !board.IsFinal(community->CommunityId(), end))
       board.RequestLeaderBoardUpdate(community->CommunityId(), {});
   };
   const auto& rounds = community->CommunityContestRoundDefinitions;

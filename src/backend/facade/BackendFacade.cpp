@@ -229,6 +229,18 @@ void BackendFacade::SendCommand(CommandData commandData, bool sendAsap) {
   Senders().Commands.AddCommand(std::move(commandData), sendAsap);
 }
 
+engine::Task<bool> BackendFacade::DeliverCommands() {
+  if (!HasUnsavedCommands()) co_return true;
+  SendCommandsSoon();
+  const std::int32_t latest = _senders->Commands.LatestBatch();
+  while (!_senders->Commands.IsAnswered(latest)) {
+    if (!IsCommandSenderActive() || IsLostConnectionWarningSet()) co_return false;
+    const engine::Task<> waiting = engine::Delay(0.1);
+    co_await waiting;
+  }
+  co_return true;
+}
+
 void BackendFacade::SendAsyncCommand(CommandData commandData) { Senders().Async.Send(std::move(commandData)); }
 
 void BackendFacade::SetHeartbeatAutoSendTimeCallback(std::function<TimeSpan()> callback) {

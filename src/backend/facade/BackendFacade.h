@@ -88,6 +88,8 @@ class BackendFacade final : public IBackendFacade {
   }
   /// Whether the server has not answered every command yet.
   bool HasPendingCommands() const { return IsCommandSenderActive() && _senders->Commands.HasCommands(); }
+  /// Until the server knows all that the player has done so far; whether it does. It does not wait for a lost line.
+  engine::Task<bool> DeliverCommands();
   /// Whether something that the player did has not reached the server, or is still on its way.
   bool HasUnsavedCommands() const { return _senders != nullptr && _senders->Commands.HasPlayerCommands(); }
   bool IsLostConnectionWarningSet() const {

@@ -11,6 +11,10 @@ BOOST_DESCRIBE_STRUCT(LeaderBoardResponseData, (ResponseData), (Data))
 
 engine::Task<Shared<LeaderboardData>> LeaderBoardSource::Load(std::string category, std::string leaderBoardId,
                                                               std::int32_t bracket) {
+  // Else the board would lack what the player has just done, such as to join a team.
+  const engine::Task<bool> delivering = _backend.DeliverCommands();
+  const bool isDelivered = co_await delivering;
+  if (!isDelivered) co_return nullptr;
   std::string url = _backend.GetUrl(VornethEndpoints::Leaderboard);
   boost::replace_all(url, ":id:", leaderBoardId);
   boost::replace_all(url, ":category:", category);

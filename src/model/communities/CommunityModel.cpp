@@ -70,18 +70,18 @@ bool CommunityModel::IsCommunityRewardClaimable(std::int32_t communityId) {
   if (rounds.empty()) return _teamLeaderBoard->IsRewardClaimable(communityId, std::to_string(community->TeamId()));
   bool isClaimable = false;
   for (const auto& round : rounds) {
-    if (!community->GetTeamContestLeaderBoardHandler(round->Round)->IsRewardClaimable()) continue;
     TryAddToWinnerList(*community, *round);
-    isClaimable = true;
+    isClaimable |= community->GetTeamContestLeaderBoardHandler(round->Round)->IsRewardClaimable();
   }
   return isClaimable || community->TeamContestWinnerLeaderBoard->IsRewardClaimable();
 }
 
 void CommunityModel::TryAddToWinnerList(const CommunityData& community, const CommunityContestRoundDefinition& round) {
-  if (!round.HasEnded(Context().ServerTime()) || GetWinner(community.CommunityId(), round.Round) != 0) return;
+  const TeamLeaderBoardHandler& board = *community.GetTeamContestLeaderBoardHandler(round.Round);
+  if (!board.IsFinal(community.CommunityId(), round.EndsAt)) return;
+  if (GetWinner(community.CommunityId(), round.Round) != 0) return;
   // Ranked here alone: the entries keep the places that their board gave them, which are shown and paid.
-  const ProgressList teams =
-      Ranked(community.GetTeamContestLeaderBoardHandler(round.Round)->GetActualPlayerProgressListUnsorted());
+  const ProgressList teams = Ranked(board.GetActualPlayerProgressListUnsorted());
   if (teams.empty()) return;
   const std::int32_t winner = teams.front()->PlayerId;
   Data->ContestWinners.push_back(
@@ -161,7 +161,7 @@ namespace {
 const CommandOutput* ClaimTeamReward(GameModelContext& context, const TeamLeaderBoardHandler& board) {
   board.GetActualPlayerProgressListUnsorted();  // fills the places in
   const Shared<ProgressData> team = board.GetPlayerTeam();
-  if (!team || team->RewardClaimed) return nullptr;
+  if (!team || !team->IsRewardClaimable()) return nullptr;
   const RewardVO reward = team->Reward;
   GameModelExtensions::AddReward(context, reward);
   team->RewardClaimed = true;
@@ -195,8 +195,7 @@ class ClaimCommunityContributionRewardCommand
   const CommandOutput* Execute(const ClaimCommunityContributionRewardInput& input) override {
     const auto communities = Context().Get<CommunityModel>();
     const RewardVO reward = communities->GetPlayerRewardForContributionBoard(input.CommunityId);
-    const auto& board = communities->ContributionLeaderBoard();
-    if (board->GetPlayerTeam(input.CommunityId, CommunityModel::PlayerContributionId)->RewardClaimed) return nullptr;
+    if (!communities->IsContributionRewardClaimable(input.CommunityId)) return nullptr;
     GameModelExtensions::AddReward(Context(), reward);
     communities->ClaimContributionReward(input.CommunityId);
     if (reward.HasItems(ItemType::Container)) Context().Trigger(ContainerModel::OnContainerExpected{});

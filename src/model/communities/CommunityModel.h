@@ -59,7 +59,7 @@ class CommunityModel final : public ModelOf<CommunitiesSessionData>, public ICom
 
   void Init() override;
   void RegisterPlayerToCommunityTeam(std::int32_t communityId, std::int32_t teamId);
-  /// Nothing for a round that goes on, has its winner already, or whose board is not known.
+  /// Nothing for a round whose final board is not known, or that has its winner already.
   void TryAddToWinnerList(const CommunityData& community, const CommunityContestRoundDefinition& round);
   /// These two throw for a community that the player has not joined.
   RewardVO GetPlayerRewardForCommunityTeamBoard(std::int32_t communityId) const;

@@ -18,9 +18,9 @@ void LeaderBoardHandler::RequestLeaderBoardUpdate(std::int32_t boardId, Callback
   if (_lastUpdate && now < _lastUpdate->AddSeconds(MinUpdateInterval)) return RunWaiting();
   _lastUpdate = now;
   _updateInProcess = true;
-  _service.RequestLeaderBoard(std::to_string(boardId), [this](const Shared<LeaderboardData>& board) {
+  _service.RequestLeaderBoard(std::to_string(boardId), [this, now](const Shared<LeaderboardData>& board) {
     _updateInProcess = false;
-    if (board) engine::Guard("Leader board " + BoardType(), [&] { OnLeaderBoardUpdateResponse(*board); });
+    if (board) engine::Guard("Leader board " + BoardType(), [&] { Merge(*board, now); });
     RunWaiting();
   });
 }
@@ -32,6 +32,10 @@ void LeaderBoardHandler::RunWaiting() {
 }
 
 void LeaderBoardHandler::OnLeaderBoardUpdateResponse(const LeaderboardData& data) {
+  Merge(data, _context.ServerTime());
+}
+
+void LeaderBoardHandler::Merge(const LeaderboardData& data, DateTime asOf) {
   const std::optional<std::int32_t> boardId = FormatExtensions::TryParseInt(data.LeaderboardId);
   if (!boardId) return Log::Error("Failed to parse LeaderBoardId from string'" + data.LeaderboardId + "'");
   ProgressList& entries = _progresses[*boardId];
@@ -46,6 +50,12 @@ void LeaderBoardHandler::OnLeaderBoardUpdateResponse(const LeaderboardData& data
     entries.push_back(entry);
   }
   _rewards[*boardId] = data.Rewards;
+  _asOf[*boardId] = asOf;
+}
+
+bool LeaderBoardHandler::IsFinal(std::int32_t boardId, DateTime end) const {
+  const auto found = _asOf.find(boardId);
+  return found != _asOf.end() && found->second >= end.AddSeconds(1);
 }
 
 ProgressList LeaderBoardHandler::GetActualPlayerProgressList(std::int32_t boardId) const {

@@ -17,7 +17,8 @@ class LeaderBoardHandler : public engine::Lived {
   /// Calls back once the board is as new as it gets: at once within the interval after the last request, and on the old
   /// entries when the request fails.
   void RequestLeaderBoardUpdate(std::int32_t boardId, Callback onComplete);
-  bool WasAskedSince(DateTime time) const { return _lastUpdate && *_lastUpdate >= time; }
+  /// Whether the board is known as it stood after this end, by the server's clock too.
+  bool IsFinal(std::int32_t boardId, DateTime end) const;
   void OnLeaderBoardUpdateResponse(const LeaderboardData& data);
 
   /// Each with its position and reward.
@@ -34,6 +35,7 @@ class LeaderBoardHandler : public engine::Lived {
   std::int32_t MinUpdateInterval;  ///< seconds between two requests
 
  private:
+  void Merge(const LeaderboardData& data, DateTime asOf);
   void RunWaiting();
   ProgressList Placed(ProgressList entries, std::int32_t boardId) const;
 
@@ -41,6 +43,7 @@ class LeaderBoardHandler : public engine::Lived {
   LeaderBoardService _service;
   std::map<std::int32_t, ProgressList> _progresses;
   std::map<std::int32_t, std::vector<RewardVO>> _rewards;
+  std::map<std::int32_t, DateTime> _asOf;  ///< when each board was asked for, or pushed
   std::vector<Callback> _updateActionQueue;
   std::optional<DateTime> _lastUpdate;
   bool _updateInProcess = false;
