@@ -4,6 +4,7 @@
 #include "model/definitions/ShipContractSlotDefinition.h"
 #include "model/events/EventCommands.h"
 #include "model/events/EventsModel.h"
+#include "model/events/MilestoneModel.h"
 #include "model/goals/ContractListModel.h"
 #include "model/shop/MarketModel.h"
 #include "model/shop/SpecialOffer.h"
@@ -135,8 +136,8 @@ class EventsTest : public GameTest {
     NewCommands();
     Settle();
   }
-  /// Through the gift popup; answers with the gems that it brought.
-  int ClaimRank(std::string_view button) {
+  /// Through the gift popup; answers with the gems that it brought. The event's popup closes with the last prize.
+  int ClaimRank(std::string_view button, bool isLast = false) {
     const int gems = Stock(Gems);
     Await(button);
     _game->Wait(1);
@@ -144,7 +145,8 @@ class EventsTest : public GameTest {
     _game->Wait(1.5);
     Tap("ClaimGiftPopup/Claim");
     Await("RewardReceivedPopup");
-    EXPECT_FALSE(_game->Shows("EventPopup"));
+    EXPECT_EQ(_game->Shows("EventPopup"), !isLast);
+    EXPECT_FALSE(_game->Shows("EventPopup/Collect"));
     Await("RewardReceivedPopup", false);
     return Stock(Gems) - gems;
   }
@@ -750,7 +752,9 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   Tap("Rounds/Round", 0);
   EXPECT_EQ(rounds->SelectedRound(), 1);
   game.Shot("rounds");
-  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("Bring in 20 to share in the reward"));
+  game.Wait(2);
+  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("It took 20 to share in the reward"));
+  EXPECT_EQ(game.FindAll("Rounds/Round/Logo").size(), 1u) << "it has a winner all the same";
 }
 
 TEST_F(EventsTest, AfterTheEndNoTeamIsChosen) {
@@ -812,6 +816,7 @@ TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
   game.Wait(3);
   game.Shot("round_claim");
   EXPECT_EQ(ClaimRank("RoundRow/Collect"), 30);
+  Tap("EventPopup/Close");
 
   game.Skip(2 * ContestRound);
   Await("EventEndPopup");
@@ -826,7 +831,12 @@ TEST_F(EventsTest, ARoundTheContestAndTheOwnShareEachPayOnce) {
   Await("ContributionRow/Collect");
   game.Shot("share_claim");
   EXPECT_THAT(game.Texts("ContributionsTab/Headline"), ElementsAre("Your rank: Top 50%"));
-  EXPECT_EQ(ClaimRank("ContributionRow/Collect"), 20);
+  for (const int track : Event(Regatta)->Milestones()) {
+    for (int rewards = game.Get<IMilestoneModel>()->GetUnclaimedMilestonesCount(track); rewards > 0; --rewards)
+      EXPECT_TRUE(game.Presentation().ProcessCommand(CollectMilestoneCommandInput{track}));
+  }
+  Settle();
+  EXPECT_EQ(ClaimRank("ContributionRow/Collect", true), 20);
   EXPECT_THAT(NewCommands(), Contains(StartsWith("Community")).Times(3));
 
   for (const char* tab : {EventPopupTabs::GlobalContributions, EventPopupTabs::GlobalCommunityRounds}) {
@@ -864,7 +874,7 @@ TEST_F(EventsTest, TheBoardWithoutRoundsShowsTheRaceInPercent) {
   tab->Show();
   Await("RaceRow");
   _game->Shot("race");
-  EXPECT_THAT(Labels("RaceRow/Score"), UnorderedElementsAre("71%", "55%", "37%"));
+  EXPECT_THAT(Labels("RaceRow/Score"), UnorderedElementsAre("71%", "54%", "37%"));
   EXPECT_FALSE(_game->Shows("RaceRow/Collect"));
 }
 

@@ -28,7 +28,7 @@ void CompetitionRankElementBehaviour::Init(const Shared<ProgressData>& entry) {
   SetReward(reward);
   SetStates(competition, reward);
 
-  SetClaim(reward, entry->Position, ClaimCompetitionRewardInput{entry->EventId});
+  SetClaim(reward, PlaceText(entry->Position), ClaimCompetitionRewardInput{entry->EventId});
   NameButton->OnClick.Set(engine::Bind<&CompetitionRankElementBehaviour::OnNameClick>(this));
 }
 

@@ -10,12 +10,15 @@ void LeaderBoardRow::SetItemRewards(const std::vector<engine::Ref<engine::Image>
   ItemExtensions::SetRewardVisuals(images, ClaimedReward::Without(ItemType::Article, reward), false, *Context());
 }
 
-void LeaderBoardRow::OnClaim(const RewardVO& reward, std::int32_t position, const engine::Delegate<>& claim) {
-  Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(
-      reward, LocalizationProvider::Translate("GUI406", position), claim);
+std::string LeaderBoardRow::PlaceText(std::int32_t position) {
+  return LocalizationProvider::Translate("GUI406", position);
 }
 
-void LeaderBoardRow::OnRewardClaimed(const RewardVO& reward) {
-  if (!reward.HasItems(ItemType::Container)) Context()->PopupManager->CloseAll();
+void LeaderBoardRow::OnClaim(const RewardVO& reward, const std::string& description, const engine::Delegate<>& claim) {
+  Context()->PopupManager->Open<ClaimGiftPopupBehaviour>()->Init(reward, description, claim);
+}
+
+void LeaderBoardRow::OnRewardClaimed(const RewardVO& reward, bool isMoreWaiting) {
+  if (!isMoreWaiting && !reward.HasItems(ItemType::Container)) Context()->PopupManager->CloseAll();
   ClaimedReward::Show(LocalizationProvider::Translate("GUI182"), reward);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -30,21 +31,23 @@ class LeaderBoardRow : public VornethBehavior<PresentationContext>,
   bool IsAnimating() const override { return false; }
 
  protected:
-  /// The claim button shows the reward first.
+  /// The claim button shows the reward first. The board closes with the claim, unless more waits in its popup.
   template <class Input>
-  void SetClaim(const RewardVO& reward, std::int32_t position, Input input) const {
-    const engine::Delegate<> claim = [reward, input] {
-      if (Context()->ProcessCommand(input)) OnRewardClaimed(reward);
+  void SetClaim(const RewardVO& reward, const std::string& description, Input input,
+                const std::function<bool()>& isMoreWaiting = {}) const {
+    const engine::Delegate<> claim = [=] {
+      if (Context()->ProcessCommand(input)) OnRewardClaimed(reward, isMoreWaiting && isMoreWaiting());
     };
-    ClaimButton->OnClick.Set([=] { OnClaim(reward, position, claim); });
+    ClaimButton->OnClick.Set([=] { OnClaim(reward, description, claim); });
   }
+  static std::string PlaceText(std::int32_t position);
 
   /// What is no article, from the first picture on; the pictures left over are hidden.
   static void SetItemRewards(const std::vector<engine::Ref<engine::Image>>& images, const RewardVO& reward);
 
  private:
-  static void OnClaim(const RewardVO& reward, std::int32_t position, const engine::Delegate<>& claim);
-  static void OnRewardClaimed(const RewardVO& reward);
+  static void OnClaim(const RewardVO& reward, const std::string& description, const engine::Delegate<>& claim);
+  static void OnRewardClaimed(const RewardVO& reward, bool isMoreWaiting);
 
   BOOST_DESCRIBE_CLASS(LeaderBoardRow, (),
                        (MainStateMachine, StateDefault, StateLocalPlayer, StateCollectable, PlayerName, ClaimButton),

@@ -4,6 +4,20 @@
 
 void CommunityBoardTab::PostInit() { _community = Communities().FindCommunity(_eventData->Definition->CommunityId); }
 
+void CommunityBoardTab::OnEnable() {
+  RegisterEvent<&CommunityBoardTab::OnTeamRewardClaimed>();
+  RegisterEvent<&CommunityBoardTab::OnShareClaimed>();
+}
+
+void CommunityBoardTab::OnDisable() {
+  UnregisterEvent<&CommunityBoardTab::OnTeamRewardClaimed>();
+  UnregisterEvent<&CommunityBoardTab::OnShareClaimed>();
+}
+
+void CommunityBoardTab::OnRewardClaimed() {
+  if (_community && _layoutAnimator) OnLeaderBoardUpdate();
+}
+
 void CommunityBoardTab::Show() {
   if (!_community) return;
   RemainingTimePanel->Init(_eventData);

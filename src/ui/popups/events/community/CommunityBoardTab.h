@@ -16,6 +16,8 @@ class CommunityBoardTab : public EventPopupTab {
   engine::Ref<engine::RectTransform> Parent;
   engine::Ref<CommunityRowBase> RankElementPrefab;
 
+  void OnEnable() override;
+  void OnDisable() override;
   void Show() final;
   bool HasContent() const final { return static_cast<bool>(_community); }
   void Refresh(const ProgressList& rows) { _layoutAnimator->SetInstances(rows); }
@@ -36,6 +38,9 @@ class CommunityBoardTab : public EventPopupTab {
   using Rows = LayoutAnimatorPooled<CommunityRowBase, Shared<ProgressData>>;
 
   void InitLayout();
+  void OnTeamRewardClaimed(const CommunityModel::OnCommunityRewardClaimedEvent&) { OnRewardClaimed(); }
+  void OnShareClaimed(const CommunityModel::OnContributionRewardClaimedEvent&) { OnRewardClaimed(); }
+  void OnRewardClaimed();
 
   std::unique_ptr<Rows> _layoutAnimator;
 

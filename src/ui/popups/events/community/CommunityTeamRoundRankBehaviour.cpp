@@ -12,11 +12,12 @@ void CommunityTeamRoundRankBehaviour::ShowScore(const ProgressData& entry, const
       isWinners ? Score::Text(entry.Progress) : NumberExtensions::Humanize(entry.Progress, "0.00");
   BonusLabel->Value = entry.Bonus != 0 ? fmt::format("{}%", entry.Bonus) : "";
   if (isWinners) {
-    SetClaim(entry.Reward, entry.Position, ClaimCommunityWinnerRewardInput{entry.CommunityId});
+    SetClaim(entry.Reward, PlaceText(entry.Position), ClaimCommunityWinnerRewardInput{entry.CommunityId});
     return ExplainNoClaim(entry, community.CommunityDefinition->MinRequiredProgressForReward);
   }
 
-  SetClaim(entry.Reward, entry.Position, ClaimCommunityTeamRewardInput{entry.CommunityId, Contest, entry.Bracket});
+  SetClaim(entry.Reward, PlaceText(entry.Position),
+           ClaimCommunityTeamRewardInput{entry.CommunityId, Contest, entry.Bracket});
   if (const auto round = community.FindRound(entry.Bracket))
     return ExplainNoClaim(entry, round->MinRequiredProgressForClaimReward);
   Log::Error(
@@ -39,8 +40,11 @@ const std::string& CommunityTeamRoundRankBehaviour::StateOfOwnTeam(const Progres
     return own && own->RewardClaimed ? StateCollectDisabled : StateLocalPlayer;
   }
   if (!CanCollectClient(entry, community, event)) return StateLocalPlayer;
-  return community.GetTeamContestLeaderBoardHandler(entry.Bracket)->IsRewardClaimable() ? StateCollectable
-                                                                                        : StateCollectDisabled;
+  const TeamLeaderBoardHandler& board = *community.GetTeamContestLeaderBoardHandler(entry.Bracket);
+  if (board.IsRewardClaimable()) return StateCollectable;
+  // Only the final board knows that the player's share was too small.
+  const auto round = community.FindRound(entry.Bracket);
+  return round && !board.IsFinal(entry.CommunityId, round->EndsAt) ? StateLocalPlayer : StateCollectDisabled;
 }
 
 bool CommunityTeamRoundRankBehaviour::CanCollectClient(const ProgressData& entry, const CommunityData& community,

@@ -16,8 +16,20 @@ void EventCommunityRoundsTabBehaviour::RequestBoard() {
 }
 
 void EventCommunityRoundsTabBehaviour::Update() {
-  if (!_community || !UpdateState::LowPriorityPrimeUpdate() || Context()->ServerTime() < _nextRoundSwitch) return;
-  RequestBoard();  // else the standings of the last round would stay under the new one's button
+  if (!_community || !UpdateState::LowPriorityPrimeUpdate()) return;
+  // Else the standings of the last round would stay under the new one's button.
+  if (Context()->ServerTime() >= _nextRoundSwitch) return RequestBoard();
+  if (_finalBoards != CountFinalBoards()) OnLeaderBoardUpdate();  // the badges have asked for it
+}
+
+std::ptrdiff_t EventCommunityRoundsTabBehaviour::CountFinalBoards() const {
+  const std::int32_t id = _community->CommunityId();
+  return std::ranges::count_if(
+             _community->CommunityContestRoundDefinitions,
+             [&](const auto& round) {
+               return _community->GetTeamContestLeaderBoardHandler(round->Round)->IsFinal(id, round->EndsAt);
+             }) +
+         _community->TeamContestWinnerLeaderBoard->IsFinal(id, _eventData->Availability().EndsAt);
 }
 
 void EventCommunityRoundsTabBehaviour::InitWinnerPanel() {
@@ -56,6 +68,7 @@ TeamLeaderBoardHandler& EventCommunityRoundsTabBehaviour::SelectedBoard() const 
 }
 
 void EventCommunityRoundsTabBehaviour::OnLeaderBoardUpdate() {
+  _finalBoards = CountFinalBoards();
   Refresh(SelectedBoard().GetActualPlayerProgressListUnsorted());
   // Asking for rewards is what makes the model note the winners of the ended rounds.
   Context()->GetModel<ICommunityModel>()->IsCommunityRewardClaimable(_community->CommunityId());

@@ -26,6 +26,8 @@ class EventCommunityRoundsTabBehaviour : public CommunityBoardTab {
 
  private:
   TeamLeaderBoardHandler& SelectedBoard() const;
+  /// They may come at any time, and bring a winner or a reward with them.
+  std::ptrdiff_t CountFinalBoards() const;
   void InitWinnerPanel();
   void InitRounds();
   void CallOnActiveRoundChanged() const;
@@ -33,6 +35,7 @@ class EventCommunityRoundsTabBehaviour : public CommunityBoardTab {
   std::vector<engine::Ref<CommunityRoundButtonBehaviour>> _roundButtonInstances;
   std::int32_t _selectedRound = CommunityBoardButtonBase::WinnersRound;
   DateTime _nextRoundSwitch = DateTime::MaxValue();
+  std::ptrdiff_t _finalBoards = 0;
 
   BOOST_DESCRIBE_CLASS(EventCommunityRoundsTabBehaviour, (CommunityBoardTab),
                        (RoundsHeader, RoundsParent, RoundPrefab, WinnersHeader, WinnerPanel), (), ())

@@ -14,7 +14,8 @@
 void EventPopupCommunityContributionElementBehaviour::Init(const Shared<ProgressData>& entry) {
   const std::string& groupId = entry->LeaderboardGroupId;
   const bool isBracket = std::ranges::count(groupId, '-') >= 2;
-  PlayerName->Value = isBracket ? BracketName(entry->CommunityId, entry->Position).value_or(groupId) : "You";
+  const std::optional<std::string> bracket = BracketName(entry->CommunityId, entry->Position);
+  PlayerName->Value = isBracket ? bracket.value_or(groupId) : "You";
   const std::int32_t articleId =
       Context()->Definitions().Get<CommunityDefinition>(entry->CommunityId)->ArticleIdToCollect;
   ArticleRequirement.Set(Context()->AssetManager->GetArticleSprite(articleId), Score::Text(entry->Progress));
@@ -22,7 +23,8 @@ void EventPopupCommunityContributionElementBehaviour::Init(const Shared<Progress
   // The player's line has taken a rank from those below it, and with the rank its reward.
   const RewardVO reward =
       Communities().ContributionLeaderBoard()->GetRewardForRank(entry->CommunityId, entry->Position);
-  SetClaim(reward, entry->Position, ClaimCommunityContributionRewardInput{entry->CommunityId});
+  SetClaim(reward, bracket ? LocalizationProvider::Translate("GUI607", *bracket) : PlaceText(entry->Position),
+           ClaimCommunityContributionRewardInput{entry->CommunityId});
   SetReward(reward);
   MainStateMachine->SetState(StateOf(*entry));
 }

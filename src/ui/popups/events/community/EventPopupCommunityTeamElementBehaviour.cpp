@@ -10,7 +10,7 @@ void EventPopupCommunityTeamElementBehaviour::ShowScore(const ProgressData& entr
   ReachedInLabel->Value = entry.ReachedIn ? FormatExtensions::FormatTime(TimeSpan::FromSeconds(*entry.ReachedIn)) : "";
   ClaimDisabledText->Value =
       LocalizationProvider::Translate("GUI699", community.CommunityDefinition->MinRequiredProgressForReward);
-  SetClaim(entry.Reward, entry.Position,
+  SetClaim(entry.Reward, PlaceText(entry.Position),
            ClaimCommunityTeamRewardInput{entry.CommunityId, entry.SourceBoardType, entry.Bracket});
 }
 
