@@ -83,6 +83,24 @@ TEST_F(FacadeTest, BoardsAreAskedForOnceTheirAddressIsKnown) {
   EXPECT_FALSE(boards.IsReady());
 }
 
+TEST_F(FacadeTest, ABoardIsAskedForOnceTheServerKnowsWhatThePlayerHasDone) {
+  LogIn();
+  _backend->InitSenders();
+  LeaderBoardSource boards(*_backend);
+  _server.SpoilNext({.IsDropped = true});
+  _backend->SendCommand({.Command = "Event:ActivateForTeam"}, false);
+  Await(boards.Load("community-contest", "1", 1));
+  std::vector<std::string> paths;
+  for (const server::Request& request : _server.Requests()) paths.push_back(request.Path);
+  ASSERT_GE(paths.size(), 3u);
+  EXPECT_THAT(std::vector(paths.end() - 3, paths.end()),
+              ElementsAre(HasSubstr("command"), HasSubstr("command"), HasSubstr("leaderboard")));
+
+  _server.Spoil([](const server::Request&) { return server::AnswerFault{.IsDropped = true}; });
+  _backend->SendCommand({.Command = "Event:ActivateForTeam"}, false);
+  EXPECT_FALSE(Await(boards.Load("community-contest", "1", 1))) << "a lost line is not waited for";
+}
+
 struct Crew {
   std::vector<std::string> Names;
   BOOST_DESCRIBE_CLASS(Crew, (), (Names), (), ())
