@@ -49,6 +49,17 @@ Shared<ProgressData> OwnEntry(const World& game, std::int32_t progress, std::str
   return entry;
 }
 
+/// As the player is called and looks now.
+Shared<ProgressData> CompetitionEntry(const World& game, const std::string& id) {
+  const Shared<ProgressData> known = game.Models().Get<CompetitionModel>()->GetLocalPlayer(id);
+  if (!known) return nullptr;
+  const PlayerSessionData& player = *game.Models().GetReadOnly<IPlayerModel>()->GetPlayer().SessionData;
+  auto entry = MakeShared<ProgressData>(*known);
+  entry->PlayerName = player.PlayerName;
+  entry->AvatarId = player.AvatarId;
+  return entry;
+}
+
 /// From 0 to 1.
 double PartOf(DateTime from, DateTime to, DateTime now) {
   return std::clamp((now - from).TotalSeconds() / std::max((to - from).TotalSeconds(), 1.0), 0.0, 1.0);
@@ -70,10 +81,8 @@ void AddRivals(LeaderboardData& board, const CompetitionSessionData& competition
 }
 
 void FillCompetition(const World& game, LeaderboardData& board) {
-  const auto competitions = game.Models().Get<CompetitionModel>();
-  const Shared<ProgressData> own = competitions->GetLocalPlayer(board.LeaderboardId);
-  if (own) board.Progresses.push_back(MakeShared<ProgressData>(*own));
-  const auto competition = competitions->FindCompetition(board.LeaderboardId);
+  if (const auto own = CompetitionEntry(game, board.LeaderboardId)) board.Progresses.push_back(own);
+  const auto competition = game.Models().Get<CompetitionModel>()->FindCompetition(board.LeaderboardId);
   if (!competition) return;
   AddRivals(board, *competition->SessionData, game.ServerTime());
   board.Rewards = competition->SessionData->Rewards;
@@ -94,6 +103,8 @@ void FillContributions(const World& game, LeaderboardData& board, std::int32_t c
     board.Progresses.push_back(Entry(position, "", 150 / position, fmt::format("contribution-top-{}", position)));
     board.Progresses.back()->LastUpdate = DateTime::MaxValue();  // whoever has as much is in
   }
+  // Whoever is in none of them has no rank, and no reward.
+  board.Rewards.resize(std::min(board.Rewards.size(), board.Progresses.size() - 1));
 }
 
 /// A round pays when it is over and the player has done their share; the whole contest when all rounds are.
@@ -110,7 +121,12 @@ void AddOwnShare(const World& game, const LeaderboardData& board, const Communit
     brought = game.Memory(Brought(community.CommunityId(), board.Bracket));
     team.Claimable = round && hasEnded(round) && brought >= round->MinRequiredProgressForClaimReward;
   }
-  team.Progress += static_cast<float>(brought);
+  if (board.Category == CommunityModel::TeamCategory) {
+    constexpr std::int32_t OnePercent = 15;  // of what a team brings in
+    team.Progress = std::min(team.Progress + static_cast<float>(brought / OnePercent), 100.F);
+  } else {
+    team.Progress += static_cast<float>(brought);
+  }
   team.RewardClaimed = game.Memory(Claimed(board)) != 0;
 }
 
@@ -160,7 +176,7 @@ LeaderboardData ClaimedBoard(const Turn& turn) {
 
 /// Whoever is in it already is told so again: a client that asks twice has not heard it.
 void Enter(const Turn& turn, const std::string& id) {
-  Shared<ProgressData> entry = turn.Game.Models().Get<CompetitionModel>()->GetLocalPlayer(id);
+  Shared<ProgressData> entry = CompetitionEntry(turn.Game, id);
   if (!entry) entry = OwnEntry(turn.Game, 0, "group-" + id);
   turn.Game.Push("LeaderBoard:UpdatePlayerProgress",
                  json::object{{"LeaderBoardId", id}, {"ProgressData", Json(*entry)}});

@@ -191,6 +191,11 @@ TEST_F(Promises, ASharePaysWhoeverBringsWhatItAsksFor) {
     const ProgressList board = server::Board(*table.Server, "community-contribution", "1", 0).GetSortedProgress();
     return (*std::ranges::find(board, group, &ProgressData::LeaderboardGroupId))->Position;
   };
+  const auto prize = [&] {
+    return server::Board(*table.Server, "community-contribution", "1", 0)
+        .GetRewardForRank(placeOf(CommunityModel::PlayerContributionId));
+  };
+  EXPECT_TRUE(prize().IsEmpty()) << "without a share there is no rank";
   std::int32_t brought = 0;
   for (const auto& [share, amount] :
        {std::pair("contribution-top-3", 50), {"contribution-top-2", 75}, {"contribution-top-1", 150}}) {
@@ -198,7 +203,19 @@ TEST_F(Promises, ASharePaysWhoeverBringsWhatItAsksFor) {
     EXPECT_GT(placeOf(CommunityModel::PlayerContributionId), placeOf(share));
     server::CountArticle(*table.Server, Herring, 1);
     EXPECT_LT(placeOf(CommunityModel::PlayerContributionId), placeOf(share));
+    EXPECT_FALSE(prize().IsEmpty());
     brought = amount;
+  }
+}
+
+TEST_F(Promises, ATeamsProgressGrowsWithThePlayersCatchUpToTheFull) {
+  constexpr std::int32_t Regatta = 2, Herring = 101;
+  Table table(AtLevel(5));
+  ASSERT_TRUE(table.Do(ActivateEventForTeamCommandInput{.EventId = Regatta, .CommunityId = 1, .CommunityTeamId = 2}));
+  table.Send();
+  for (const auto& [caught, percent] : {std::pair(0, 54), {150, 64}, {5000, 100}}) {
+    server::CountArticle(*table.Server, Herring, caught);
+    EXPECT_EQ(server::Board(*table.Server, "community", "1", 0).GetPlayerTeam("2")->Progress, percent) << caught;
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "model/city/CityBuildingCommands.h"
 #include "model/events/EventCommands.h"
+#include "model/player/PlayerCommands.h"
 #include "reflect/Json.h"
 #include "server/NewPlayer.h"
 #include "server/rules/Boards.h"
@@ -120,6 +121,17 @@ TEST(ServerRules, PeopleWhoCameBeforeTheAnswerCountOnBothSides) {
     table.ExpectAgreement();
     table.Now = table.Now.AddHours(1);
   }
+}
+
+TEST(ServerRules, RankingsShowThePlayerAsTheyAreNow) {
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 5, "PlayerName": "Gull"}})");
+  table.Ask("Competition:StartPlaying", R"({"CompetitionId": "1"})");
+  table.Ask("Player:ChangeName", R"({"PlayerName": "Captain Gull"})");
+  ASSERT_TRUE(table.Do(PlayerChangeAvatarInput{3}));
+  table.Send();
+  const Shared<ProgressData> own = server::Board(*table.Server, "competition", "1", 0).GetPlayer("1001");
+  EXPECT_EQ(own->PlayerName, "Captain Gull");
+  EXPECT_EQ(own->AvatarId, 3);
 }
 
 TEST(ServerRules, ACommunityPaysOnceAndOnlyWhoHasDoneTheirShare) {

@@ -192,7 +192,12 @@ TEST_F(SocialTest, ACompetitionIsJoinedRankedAndRewarded) {
   Tap(game, "Bubble/Profile");
   EXPECT_THAT(game.Texts("ProfilePopup/Player/Name"), ElementsAre("<b>Gull"));
   EXPECT_FALSE(*game.Object("ProfilePopup/Player/Name").GetComponent<Text>()->Markup);
+  Tap(game, "ProfilePopup/Edit");
+  Write(game, "ProfileEditPopup/Field", "Captain Gull");
+  game.Tap("ProfileEditPopup/Ok");
+  Await(game, "ProfileEditPopup", false);
   Tap(game, "ProfilePopup/Close");
+  EXPECT_EQ(*ownName->GetComponent<Text>()->Value, "Captain Gull") << "the final board was there before";
   game.Tap(*ownName);
   Tap(game, "Bubble/Hide");
   EXPECT_FALSE(game.Shows("Rankings/Bubble"));

@@ -61,11 +61,13 @@ void CompetitionPopupRankingsTabBehaviour::Show() {
   InitialLeaderBoardRequest();
   RegisterEvent<&CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated>();
   RegisterEvent<&CompetitionPopupRankingsTabBehaviour::OnRankClicked>();
+  RegisterEvent<&CompetitionPopupRankingsTabBehaviour::OnPlayerChanged>();
 }
 
 void CompetitionPopupRankingsTabBehaviour::Hide() {
   UnregisterEvent<&CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated>();
   UnregisterEvent<&CompetitionPopupRankingsTabBehaviour::OnRankClicked>();
+  UnregisterEvent<&CompetitionPopupRankingsTabBehaviour::OnPlayerChanged>();
 }
 
 bool CompetitionPopupRankingsTabBehaviour::HasContent() const {
@@ -100,6 +102,8 @@ void CompetitionPopupRankingsTabBehaviour::OnLeaderBoardUpdated(const Competitio
   Refresh();
   SetLoadingPanel();
 }
+
+void CompetitionPopupRankingsTabBehaviour::OnPlayerChanged(const PlayerModel::IPlayerEvent&) { Refresh(); }
 
 void CompetitionPopupRankingsTabBehaviour::Refresh() {
   ProgressList entries = Context()->GetModel<ICompetitionModel>()->GetActualPlayerProgressList(_competitionData->Id());

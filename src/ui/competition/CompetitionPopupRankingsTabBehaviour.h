@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 
+#include "model/player/PlayerModel.h"
 #include "ui/competition/CompetitionRankElementBehaviour.h"
 #include "ui/framework/tabs/TabbedPopup.h"
 #include "utils/layout/LayoutAnimatorPooled.h"
@@ -46,6 +47,7 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   void SetLoadingPanel() const;
   void RequestLeaderBoardUpdate();
   void OnLeaderBoardUpdated(const CompetitionEvents::OnLeaderBoardUpdatedEvent& event);
+  void OnPlayerChanged(const PlayerModel::IPlayerEvent& event);
 
   void InitProfile();
   void HideProfile() const { ProfileBubble->Object().SetActive(false); }

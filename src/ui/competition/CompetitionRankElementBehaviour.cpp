@@ -32,6 +32,10 @@ void CompetitionRankElementBehaviour::Init(const Shared<ProgressData>& entry) {
   NameButton->OnClick.Set(engine::Bind<&CompetitionRankElementBehaviour::OnNameClick>(this));
 }
 
+bool CompetitionRankElementBehaviour::IsOwn() const {
+  return std::to_string(_entry->PlayerId) == Context()->GetModel<IPlayerModel>()->Id();
+}
+
 void CompetitionRankElementBehaviour::AnimateScore(const ProgressData& entry) {
   const bool isSamePlayer = std::exchange(_previousId, entry.PlayerId) == entry.PlayerId;
   const float before = std::exchange(_previousProgress, entry.Progress);
@@ -50,10 +54,13 @@ void CompetitionRankElementBehaviour::SetPlayerInfo() const {
   RankImage->SetEnabled(hasMedal);
   RankImage->Sprite = hasMedal ? assets.GetSprite(RankSpriteIds[position]) : nullptr;
   PlayerRank->Value = std::to_string(_entry->Position) + ".";
+  // The board may still have the name and the face that the player had before.
+  const PlayerSessionData& player = *Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData;
   PlayerName->Markup = false;
-  PlayerName->Value = _entry->PlayerName;
+  PlayerName->Value = IsOwn() ? player.PlayerName : _entry->PlayerName;
 
-  const Row<AvatarDefinition> avatar = Context()->Definitions().Find<AvatarDefinition>(_entry->AvatarId);
+  const Row<AvatarDefinition> avatar =
+      Context()->Definitions().Find<AvatarDefinition>(IsOwn() ? player.AvatarId : _entry->AvatarId);
   AvatarImage->Object().SetActive(static_cast<bool>(avatar));
   if (avatar) AvatarImage->Sprite = assets.GetSprite(avatar->SpriteName);
 }
@@ -68,8 +75,7 @@ void CompetitionRankElementBehaviour::SetReward(const RewardVO& reward) const {
 
 void CompetitionRankElementBehaviour::SetStates(const Shared<CompetitionData>& competition,
                                                 const RewardVO& reward) const {
-  if (std::to_string(_entry->PlayerId) != Context()->GetModel<IPlayerModel>()->Id())
-    return MainStateMachine->SetState(StateDefault);
+  if (!IsOwn()) return MainStateMachine->SetState(StateDefault);
   const bool isCollectable = !reward.IsEmpty() && competition->HasFinalData &&
                              Context()->GetModel<ICompetitionModel>()->HasPlayerEnrolledToGroup(competition->Id());
   if (!isCollectable) return MainStateMachine->SetState(StateLocalPlayer);

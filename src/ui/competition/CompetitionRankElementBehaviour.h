@@ -31,6 +31,7 @@ class CompetitionRankElementBehaviour : public LeaderBoardRow {
   bool IsAnimating() const override { return _countUp.IsRunning(); }
 
  private:
+  bool IsOwn() const;
   void AnimateScore(const ProgressData& entry);
   void SetPlayerInfo() const;
   void SetReward(const RewardVO& reward) const;
