@@ -83,8 +83,10 @@ void Table::SendInVain() {
   EXPECT_FALSE(Server->TakePushes().empty());
 }
 
-/// A track is listed from when it is first looked at, which is earlier on the client.
+/// A track is listed from when it is first looked at, which is earlier on the client. So is the winner of a round, whom
+/// the server names at the next start.
 static boost::json::value Ordered(boost::json::value section) {
+  if (section.is_object()) section.get_object().erase("ContestWinners");
   boost::json::value* tracks = section.is_object() ? section.get_object().if_contains("Milestones") : nullptr;
   if (tracks != nullptr) {
     std::ranges::sort(tracks->as_array(), {}, [](const auto& track) { return track.at("MilestoneId").as_int64(); });
