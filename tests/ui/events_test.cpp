@@ -333,6 +333,16 @@ TEST_F(EventsTest, AContainerOfTheShopLeadsToTheRouletteAndBack) {
   EXPECT_EQ(game.FindAll("ShopCard").size(), 4u);
 }
 
+TEST_F(EventsTest, WhatTheShopSellsForGemsIsAskedAbout) {
+  ChangeGameData(_folder, "UPDATE event_shop SET price_article_id = 2, price_article_amount = 3 WHERE slot = 2");
+  Begin(HasPoints);
+  Open(Festival, EventPopupTabs::Shop);
+  Tap("ShopCard/Buy", 1);
+  EXPECT_THAT(NewCommands(), Not(Contains(StartsWith("Shop:Event"))));
+  Tap("ConfirmationPopup/Gems");
+  EXPECT_THAT(NewCommands(), Contains(R"(Shop:Event:PurchaseItem {"EventId":1,"Slot":2})").Times(1));
+}
+
 TEST_F(EventsTest, ATrainOfTheShopIsLookedAtBoughtAndSoldOut) {
   Game& game = Begin(HasPoints);
   Open(Festival, EventPopupTabs::Shop);

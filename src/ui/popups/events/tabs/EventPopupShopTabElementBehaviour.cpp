@@ -18,6 +18,7 @@
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
 #include "ui/popups/events/EventUtils.h"
+#include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
 #include "ui/shop2019/rewards/OfferElements.h"
 #include "utils/time/UpdateState.h"
@@ -74,7 +75,10 @@ void EventPopupShopTabElementBehaviour::InitBuyButton() {
     BuyButton->InitClaim(nullptr, _shopItem->AvailableFrom);
   } else {
     // The purchase fills the cards anew, and this one perhaps with another item.
-    const auto buy = [this, event = _eventData, item = _shopItem] { OnPurchase(event, item); };
+    const auto buy = [this, event = _eventData, item = _shopItem] {
+      ShopPayment::Pay(*Context(), item->PriceArticle(),
+                       engine::Delegate<>([=, this] { OnPurchase(event, item); }).OwnedBy(this));
+    };
     BuyButton->InitBuyWithArticles(_shopItem->PriceArticle(), engine::Delegate<>(buy).OwnedBy(this))
         .SetEnabled(Context()->GetModel<IWarehouseModel>()->HasEnough(_shopItem->PriceArticle()));
   }
