@@ -14,6 +14,7 @@
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
 #include "engine/text/Utf8.h"
+#include "engine/time/MachineClock.h"
 #include "reflect/Json.h"
 #include "server/Records.h"
 #include "server/Refusal.h"
@@ -208,10 +209,15 @@ Answer GameServer::ServeFile(const std::filesystem::path& file) {
   }
 }
 
-/// When the machine's clock is set back, time runs on all the same for who is playing, until they log in again.
+/// When the machine's clock is set back, be it in its sleep, time runs on all the same for who is playing, until they
+/// log in again.
 DateTime GameServer::Now(const std::optional<Player>& player) {
   const DateTime clock = _options.StoppedClock.value_or(DateTime::UtcNow()).AddSeconds(ClockShift());
-  _setBack += std::max(std::exchange(_lastClock, clock) - clock, TimeSpan::Zero());
+  const TimeSpan machine = _options.MachineClock   ? _options.MachineClock()
+                           : _options.StoppedClock ? TimeSpan::Zero()
+                                                   : engine::ReadMachineClock();
+  const TimeSpan passed = machine - std::exchange(_lastMachineClock, machine);
+  _setBack += std::max(std::exchange(_lastClock, clock) + passed - clock, TimeSpan::Zero());
   return player ? clock + (_setBack - player->SetBackAtLogin) : clock;
 }
 

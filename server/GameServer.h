@@ -36,6 +36,8 @@ struct GameServerOptions {
   bool KeepsRequests = true;  ///< for tests that look at them
   /// For tests: the clock stands at this instant, and only ShiftClock moves it.
   std::optional<DateTime> StoppedClock = {};
+  /// For tests of a machine that sleeps; with a stopped clock no time passes otherwise.
+  std::function<TimeSpan()> MachineClock = {};
   /// The same seed deals the same jobs, ships and containers.
   std::uint32_t Seed = std::random_device()();
 };
@@ -112,6 +114,7 @@ class GameServer : public TestHooks {
   Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
   bool _hasToldCity = false;
   DateTime _lastClock;
+  TimeSpan _lastMachineClock;
   TimeSpan _setBack;  ///< of the machine's clock, so far
 
   HttpServer _http{_options.Port, _options.IsSecure};  ///< ends first: its threads use the rest

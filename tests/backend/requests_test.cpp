@@ -144,6 +144,10 @@ TEST_F(RequestsTest, TheClockJumpsForwardButNeverBack) {
   EXPECT_DOUBLE_EQ(time.CorrectionDelta, 2) << "the same time changes nothing";
   time.SyncTime(noon.AddSeconds(60));
   EXPECT_DOUBLE_EQ(after(0), 60);
+
+  _clock += 3600;  // asleep, with an answer on its way
+  time.SyncTime(noon.AddSeconds(61));
+  EXPECT_DOUBLE_EQ(after(0), 3660);
 }
 
 TEST_F(RequestsTest, NoSecretReachesTheLogWhateverTheServerAnswers) {

@@ -81,6 +81,28 @@ TEST_F(Strangers, ALoginIsAnsweredByItsOwnTimeWhoseverSessionItNames) {
       << "it made room";
 }
 
+TEST_F(Strangers, AClockThatIsPutRightInTheMachinesSleepTakesNoTimeFromWhoPlays) {
+  const auto machineSeconds = std::make_shared<std::atomic<double>>(0);
+  server::GameServerOptions options = Options();
+  options.MachineClock = [machineSeconds] { return TimeSpan::FromSeconds(*machineSeconds); };
+  _server = std::make_unique<server::GameServer>(options);
+  const std::string session = SessionOf(LogIn("first"));
+  double hours = 0;
+  for (const double minutesAhead : {0, -10, 10, -50}) {
+    *machineSeconds += 3600;
+    _server->ShiftClock(3600 + minutesAhead * 60);
+    hours += 1 + std::max(minutesAhead, 0.0) / 60;
+    const DateTime now = Noon.AddHours(hours);
+    const json::value answer =
+        Ask(VornethEndpoints::CommandProcessing,
+            reflect::ToText(json::object{
+                {"Command", CommandData::Heartbeat}, {"Time", now.ToText()}, {"Parameters", json::object()}}),
+            session);
+    EXPECT_TRUE(answer.at("Success").as_bool()) << minutesAhead;
+    EXPECT_EQ(server::TextOf(answer, "Time"), now.ToText()) << minutesAhead;
+  }
+}
+
 TEST_F(Strangers, WhatTheyNameThingsDoesNotSpoilTheFile) {
   const std::string odd[]{"\xff\xfe", "\xc3", "a\"b", "a\\u0000b", std::string(5000, 'a')};
   Start();

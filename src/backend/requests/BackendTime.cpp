@@ -13,9 +13,10 @@ DateTime BackendTime::GetTime() {
 
 void BackendTime::SyncTime(DateTime time) {
   if (time == _timeFromBackend) return;
+  _currentTime = engine::Time::Real();  // the machine may have slept since the last frame, and the answer with it
   CorrectionDelta = CalculateCorrectionDelta(time);
   _timeFromBackend = _lastTime = time;
-  _lastSyncTime = _currentTime = engine::Time::Real();
+  _lastSyncTime = _currentTime;
   if (CorrectionDelta > 0) _lastSyncTime -= CorrectionDelta;
   _lastRefreshFrame = -1;
 }

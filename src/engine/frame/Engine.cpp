@@ -1,7 +1,5 @@
 #include "engine/frame/Engine.h"
 
-#include <ctime>
-
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/frame/Time.h"
@@ -11,6 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/services/PhoneServices.h"
 #include "engine/tasks/Task.h"
+#include "engine/time/MachineClock.h"
 
 namespace engine {
 namespace {
@@ -18,10 +17,7 @@ Engine* running = nullptr;
 
 /// Goes on while the machine sleeps, as the server's clock does.
 std::chrono::steady_clock::time_point ReadClock() {
-  std::timespec time{};
-  clock_gettime(CLOCK_BOOTTIME, &time);
-  return std::chrono::steady_clock::time_point(std::chrono::seconds(time.tv_sec) +
-                                               std::chrono::nanoseconds(time.tv_nsec));
+  return std::chrono::steady_clock::time_point(std::chrono::nanoseconds(ReadMachineClock().Ticks() * 100));
 }
 
 }  // namespace
