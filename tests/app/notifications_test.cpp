@@ -165,7 +165,7 @@ TEST_F(FocusTest, TheServerAndThePhoneKnowWhenThePlayerIsAway) {
   EXPECT_THAT(_log.Faults(), IsEmpty());
 }
 
-TEST_F(FocusTest, OnlyAGameThatWasPutAwayForLongStartsAnew) {
+TEST_F(FocusTest, OnlyAGameThatWasPutAwayForLongOrLeftOvernightStartsAnew) {
   // The server's game data, with no patience.
   const std::filesystem::path data = _folder.Path() / "impatient.sqlite";
   std::filesystem::copy_file(GAME_DATA_FILE, data);
@@ -175,16 +175,29 @@ TEST_F(FocusTest, OnlyAGameThatWasPutAwayForLongStartsAnew) {
                nullptr, nullptr, nullptr);
   EXPECT_EQ(sqlite3_changes(database), 1);
   sqlite3_close(database);
+  Server();
   server::GameServer server{{.StateFile = _folder.Path() / "others.json",
-                             .NewPlayerFile = "server/new-player.json",
+                             .NewPlayerFile = _folder.Path() / "new-player.json",
                              .DefinitionsFile = data}};
   Game game(server, _folder.Path() / "client");
   ASSERT_TRUE(game.Start());
-  const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
+  engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
   SetFocus(false);
   SetFocus(true);
   game.Wait(1);
   ASSERT_TRUE(old) << "it was in view";
+
+  SetFocus(false);
+  game.Wait(5);  // the server hears of it
+  game.Skip(10 * 86400);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); })) << "the server has something new";
+  SetFocus(true);
+  ASSERT_TRUE(game.StepUntil([&] { return !old; }, 10));
+  ASSERT_TRUE(game.Start());
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("ServerErrorPopup"));
+
+  old = VornethBehavior<MainContext>::Context();
   for (const bool isPaused : {true, false}) engine::WindowNotices::Get().PauseChanged.Call(isPaused);
   ASSERT_TRUE(game.StepUntil([&] { return !old; }));
   EXPECT_TRUE(game.Start());

@@ -30,22 +30,35 @@ void AutomaticGameReloader::OnApplicationFocus(bool hasFocus) {
 }
 
 void AutomaticGameReloader::OnApplicationPause(bool isPaused) {
-  const DateTime now = DateTime::UtcNow();
   if (isPaused) {
-    _putAwayAt = now;
-  } else if (now - _putAwayAt > TimeSpan::FromSeconds(GetMaxBackgroundTimeInSeconds())) {
+    _putAwayAt = DateTime::UtcNow();
+  } else if (HasBeenLongSince(_putAwayAt)) {
     GameApplication::Of(*Context()).Restart();
   }
 }
 
 void AutomaticGameReloader::OnFocusLost() {
   Context()->Application()->GetContext<MainContext>().NotificationsService->Schedule();
+  _leftAt = DateTime::UtcNow();
   Context()->ProcessCommand(GameSleepInputData{});
 }
 
 void AutomaticGameReloader::OnFocusGained() {
   Context()->Application()->GetContext<MainContext>().NotificationsService->CancelAll();
+  if (HasBeenLongSince(_leftAt) && IsOfAnEarlierDay()) return GameApplication::Of(*Context()).Restart();
   Context()->ProcessCommand(GameWakeUpInputData{});
+}
+
+bool AutomaticGameReloader::HasBeenLongSince(DateTime time) const {
+  return DateTime::UtcNow() - time > TimeSpan::FromSeconds(GetMaxBackgroundTimeInSeconds());
+}
+
+/// Then the server has something new, and would ask the player for a restart.
+bool AutomaticGameReloader::IsOfAnEarlierDay() const {
+  constexpr double EndOfNight = 4;  // o'clock
+  const auto dayOf = [](DateTime time) { return time.AddHours(-EndOfNight).LocalDate(); };
+  const BackendFacade& backend = *Context()->Application()->GetContext<MainContext>().Backend;
+  return dayOf(backend.GameStarted) < dayOf(backend.GetTime());
 }
 
 std::int32_t AutomaticGameReloader::GetMaxBackgroundTimeInSeconds() const {
