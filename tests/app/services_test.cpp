@@ -50,6 +50,7 @@
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/framework/game/settings/SettingsLanguagePopupBehaviour.h"
 #include "ui/framework/game/settings/SettingsPopupBehaviour.h"
+#include "ui/social/GuildPopupBehaviour.h"
 
 namespace {
 
@@ -297,6 +298,45 @@ TEST_F(GameServicesTest, AnOfferWallRewardArrivesOnceAndTheServerRemembersItsCla
   Game& game = Play();
   EXPECT_TRUE(game.Get<IShopModel>()->HasOfferWallBeenClaimed(rewards[0].OfferId));
   EXPECT_FALSE(game.Get<IShopModel>()->HasOfferWallBeenClaimed(rewards[1].OfferId));
+}
+
+TEST_F(GameServicesTest, RewardsOfAnEarlierPlayerWaitForThatOneAlone) {
+  int rewards = 0;
+  const auto countRewards = [&](std::string_view device) {
+    _folder.Write("client/config.xml", fmt::format("<config><deviceId>{}</deviceId><forceDeviceIdLogin>true"
+                                                   "</forceDeviceIdLogin></config>",
+                                                   device));
+    Game game(Server(), _folder.Path() / "client");
+    EXPECT_TRUE(game.Start());
+    game.Wait(1);
+    int count = 0;
+    game.Presentation().CloudServicesManager().SetOfferWallListener([&](const OfferWallRewardVO&) { ++count; });
+    WriteDocument(fmt::format("player/player-1001/offer_wall/for-{}", ++rewards), R"({"article_id": 2, "amount": 5})");
+    game.Wait(1);
+    game.Skip(600);
+    return count;
+  };
+  EXPECT_EQ(countRewards("of-the-first-player"), 1);
+  Server().Spoil([](const server::Request& request) {
+    return server::AnswerFault{.DelaySeconds = request.Path == "/firebase_auth_token" ? 600.0 : 0};
+  });
+  EXPECT_EQ(countRewards("of-the-first-player"), 1);
+  EXPECT_EQ(countRewards("of-the-second-player"), 0);
+}
+
+TEST_F(GameServicesTest, TheGuildConnectsThoughTheStartDidNot) {
+  Server().Spoil([](const server::Request& request) {
+    const bool isRefused = request.Path == "/firebase_auth_token";
+    return server::AnswerFault{.ErrorCode = isRefused ? BackendErrorCodes::GameMaintenance : 0};
+  });
+  Game& game = Play();
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }, 100));
+  game.Wait(0.5);
+  game.Tap("ServerErrorPopup/Action");
+  Server().Spoil({});
+  const auto guild = game.Presentation().PopupManager->Open<GuildPopupBehaviour>();
+  EXPECT_TRUE(guild->ConnectingOverlay->IsActive());
+  EXPECT_TRUE(game.StepUntil([&] { return !guild->ConnectingOverlay->IsActive(); }, 100));
 }
 
 TEST_F(GameServicesTest, ReadsProfilesAndCarriesTheChat) {

@@ -15,6 +15,7 @@
 #include "backend/tracking/AttributionService.h"
 #include "backend/tracking/DwhService.h"
 #include "backend/tracking/EventTracking.h"
+#include "engine/tasks/Ongoing.h"
 #include "framework/application/ModuleContext.h"
 #include "model/core/GameModelContext.h"
 
@@ -33,7 +34,7 @@ class MainContext : public ModuleContext, public IUpdateContext {
   // The steps of a start, in this order.
   engine::Task<ResponseData> GetEndpoints();
   engine::Task<LoginResponse> Login();
-  /// Beside the others; the game goes on without it.
+  /// Beside the others; the game goes on without it, and may try again.
   engine::Task<> CheckAndSignInCloud();
   /// Brings the game data up to date, starts the game on the server and builds the models from the player's state.
   /// False when that failed; the player has been told.
@@ -86,4 +87,5 @@ class MainContext : public ModuleContext, public IUpdateContext {
   std::unique_ptr<KibanaLogHandler> _kibanaLogHandler;
   std::unique_ptr<CommandsProcessor> _commandsProcessor;
   std::string _apiUrl;
+  engine::Ongoing _signingInCloud;
 };

@@ -4,12 +4,16 @@
 #include "backend/initial-data/InitialDataResponse.h"
 #include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
+#include "engine/preferences/Preferences.h"
 #include "framework/logging/Log.h"
 #include "utils/files/FileUtils.h"
 
 // The steps that bring the player into the game.
 
 namespace {
+
+/// Whose the cloud's user is.
+constexpr const char* CloudPlayerKey = "CLOUD_PLAYER";
 
 /// The server has refused to start the game and the player has been told.
 class StartGameException : public std::runtime_error {
@@ -56,6 +60,13 @@ engine::Task<LoginResponse> MainContext::Login() {
 }
 
 engine::Task<> MainContext::CheckAndSignInCloud() {
+  if (_signingInCloud) co_return;
+  const auto mark = _signingInCloud.Begin();
+  // The cloud keeps its user from run to run. What waits there for another player is not for this one.
+  engine::Preferences& preferences = engine::Engine::Get().GetPreferences();
+  const std::string player = Backend->GetSessionData()->PlayerId;
+  const bool isOfAnother = preferences.HasKey(CloudPlayerKey) && preferences.GetText(CloudPlayerKey) != player;
+  if (isOfAnother && CloudAuth->IsSignedIn()) CloudAuth->SignOut();
   const engine::Task<CloudAuthTokenResponse> asking = Backend->GetCloudAuthTokenAsync();
   const CloudAuthTokenResponse response = co_await asking;
   if (!response.Success) {
@@ -71,7 +82,9 @@ engine::Task<> MainContext::CheckAndSignInCloud() {
     const engine::Task<> signingIn = CloudAuth->SignIn(response.Data.Token);
     co_await signingIn;
   }
-  if (CloudAuth->IsSignedIn()) CloudDB = std::make_unique<VornethRealtimeDB>(response.Data.Env);
+  if (!CloudAuth->IsSignedIn()) co_return;
+  if (!CloudDB) CloudDB = std::make_unique<VornethRealtimeDB>(response.Data.Env);
+  preferences.SetText(CloudPlayerKey, player);
 }
 
 engine::Task<bool> MainContext::Finish() {

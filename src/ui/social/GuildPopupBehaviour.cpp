@@ -25,6 +25,8 @@ void GuildPopupBehaviour::SelectTab(Tabs tab) {
 void GuildPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   ConnectingOverlay->SetActive(true);
+  MainContext& main = ServerRequest::Main(*Context());
+  if (!main.IsCloudReady()) main.CheckAndSignInCloud().Forget();
 }
 
 void GuildPopupBehaviour::Update() {
