@@ -275,7 +275,11 @@ TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
   EXPECT_FALSE(game.Start());
   setrlimit(RLIMIT_FSIZE, &before);
   std::signal(SIGXFSZ, oldHandler);
-  EXPECT_THAT(game.Lines, Contains(AllOf(HasSubstr("cannot keep its files"), HasSubstr("data.sqlite"))));
+  const auto saysWhy = AllOf(HasSubstr("cannot keep its files"), HasSubstr("data.sqlite"));
+  EXPECT_THAT(game.Lines, Contains(saysWhy));
+  game.Wait(0.3);
+  game.Shot("disk-full");
+  EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(saysWhy));
 }
 
 TEST_F(ColdStartTest, ItsFolderIsNobodyElses) {

@@ -201,6 +201,18 @@ TEST_F(PixelTest, DrawsAHundredThousandAtOnce) {
   EXPECT_EQ(PixelAt(30, 64), Color32(0, 0, 255)) << "a draw counts for one frame";
 }
 
+TEST_F(PixelTest, AShaderWithoutAFileIsNamedAtEachStart) {
+  AddCamera();
+  AddSquare({0, 0, 0});
+  _material.Shader = "Nowhere";
+  for (std::size_t starts = 1; starts <= 2; ++starts) {
+    for (int frame = 0; frame < 3; ++frame) _engine.Step();
+    EXPECT_THAT(_engine.GetResources().Fault(), HasSubstr("shaders/Nowhere.glsl"));
+    EXPECT_EQ(_log.Faults().size(), starts);
+    _engine.GetResources().ForgetFault();
+  }
+}
+
 /// The device decides which instances it draws.
 TEST_F(PixelTest, CullsOnTheDevice) {
   const engine::Camera& camera = AddCamera();

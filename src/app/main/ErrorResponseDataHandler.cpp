@@ -164,3 +164,8 @@ void ErrorResponseDataHandler::ProcessDamage(const std::string& damage) {
   Show(Weight::Reason, {Translate("DAMAGED_FILE"), damage, Translate("GUI174"), Restart()});
   Log::Error("The game's content is damaged. " + damage, "ClientError");
 }
+
+void ErrorResponseDataHandler::ProcessFullDisk(const std::string& reason) {
+  Show(Weight::Reason, {Translate("FILES_NOT_KEPT"), reason, Translate("GUI174"), Restart()});
+  Log::Error("The game's files cannot be written. " + reason, "ClientError");
+}

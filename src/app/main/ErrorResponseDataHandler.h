@@ -25,6 +25,8 @@ class ErrorResponseDataHandler final : public ResponseDataHandler {
   void ProcessException(const std::exception_ptr& exception, const ResponseData* response = nullptr);
   /// A file of the game's own content that the start cannot do without, and what is wrong with it.
   void ProcessDamage(const std::string& damage);
+  /// A full disk or a closed folder, and what could not be written there.
+  void ProcessFullDisk(const std::string& reason);
 
   /// A text of ours over the restart button.
   void ShowInfo(const std::string& localizationKey);

@@ -115,9 +115,8 @@ engine::Task<bool> MainContext::Finish() {
   } catch (const StartGameException&) {
     co_return false;
   } catch (const std::system_error& fault) {
-    // A full disk or a closed folder: the player can help.
-    Terminal::Say("The game cannot keep its files. " + std::string(fault.what()));
-    failure = std::current_exception();
+    _responseDataHandler->ProcessFullDisk(fault.what());
+    co_return false;
   } catch (...) {
     failure = std::current_exception();
   }

@@ -8,6 +8,7 @@
 #include "engine/frame/Engine.h"
 #include "engine/graphics/opengl/OpenGLBuffer.h"
 #include "engine/log/Logger.h"
+#include "engine/resources/Resources.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -174,16 +175,30 @@ bool OpenGLGraphics::ReuseShadows() {
   return true;
 }
 
-OpenGLProgram OpenGLGraphics::Compile(const std::string& shader, const Keywords& keywords, bool computes) const {
-  const std::filesystem::path folder = Engine::Get().Options().ContentFolder / "resources/shaders";
+std::string OpenGLGraphics::ReadSource(const std::string& name) {
+  try {
+    return ReadTextFile(Engine::Get().Options().ContentFolder / "resources/shaders" / (name + ".glsl"));
+  } catch (const std::exception& fault) {
+    _lacksFile = true;
+    Engine::Get().GetResources().NoteFault(fault.what());
+    throw;
+  }
+}
+
+OpenGLProgram OpenGLGraphics::Compile(const std::string& shader, const Keywords& keywords, bool computes) {
   std::string head = "#version 430 core\n";
   for (const std::string& keyword : keywords) head += "#define " + keyword + " 1\n";
-  const std::string source = "#line 1\n" + ReadTextFile(folder / (shader + ".glsl"));
+  const std::string source = "#line 1\n" + ReadSource(shader);
   if (computes) return OpenGLProgram::ForCompute(head, source);
-  return OpenGLProgram::ForDrawing(head, ReadTextFile(folder / "Common.glsl") + source);
+  return OpenGLProgram::ForDrawing(head, ReadSource("Common") + source);
 }
 
 const OpenGLProgram* OpenGLGraphics::FindProgram(const std::string& shader, Keywords keywords, bool computes) {
+  // A game that starts anew looks again for a file that was missing.
+  if (_lacksFile && Engine::Get().GetResources().Fault().empty()) {
+    _lacksFile = false;
+    std::erase_if(_programs, [](const auto& program) { return !program.second; });
+  }
   keywords.insert(GlobalKeywords.begin(), GlobalKeywords.end());
   const std::pair key(shader, std::move(keywords));
   auto found = _programs.find(key);

@@ -72,7 +72,8 @@ class OpenGLGraphics : public Graphics {
   static void Copy(const Frame& from, unsigned to, int width, int height, unsigned what);
   void Resize();
   const OpenGLProgram* FindProgram(const std::string& shader, Keywords keywords, bool computes);
-  OpenGLProgram Compile(const std::string& shader, const Keywords& keywords, bool computes) const;
+  OpenGLProgram Compile(const std::string& shader, const Keywords& keywords, bool computes);
+  std::string ReadSource(const std::string& name);
   void UseState(const Material& material, DrawLayer layer);
   void UseValues(const OpenGLProgram& program, std::initializer_list<const PropertyBlock*> sources);
   void UseBuffers(const OpenGLProgram& program, std::initializer_list<const PropertyBlock*> sources);
@@ -90,6 +91,7 @@ class OpenGLGraphics : public Graphics {
   Frame _shadows;
   Frame _keptShadows;
   std::map<std::pair<std::string, Keywords>, std::optional<OpenGLProgram>> _programs;
+  bool _lacksFile = false;  ///< of a program
   ObjectCache<DeviceTexture> _textures;
   ObjectCache<DeviceMesh> _meshes;
   std::unique_ptr<Texture> _white;
