@@ -382,6 +382,39 @@ TEST_F(ColdStartTest, ARestartLosesNothingThatThePlayerDid) {
   EXPECT_TRUE(SendLastCommands());
 }
 
+TEST_F(ColdStartTest, ARestartSavesWhatWasDoneSinceTheLineBrokeOnceTheServerIsBack) {
+  const server::AnswerFault refused{.Status = 503, .ErrorCode = 100};
+  const server::AnswerFault held{.DelaySeconds = 6000};
+  for (const auto& [fault, isBack] : {std::pair(refused, true), std::pair(held, true), std::pair(refused, false)}) {
+    SCOPED_TRACE(testing::Message() << fault.Status << " " << isBack);
+    const std::size_t before = SentCommands().size();
+    Game game(Server(), _folder.Path() / "client");
+    ASSERT_TRUE(game.Start());
+    game.Wait(10);
+    Server().Spoil([fault](const server::Request&) { return fault; });
+    ASSERT_NE(
+        Dispatch(game,
+                 [](std::int32_t id) { return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1}; }),
+        0);
+    ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
+    if (isBack) Server().Spoil({});
+    const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
+    game.Tap("ServerErrorPopup/Action");
+    if (!isBack) {
+      game.Wait(2);
+      game.Shot("saving");
+      EXPECT_THAT(game.Texts("ScreenTransitionPopup"), Contains("Saving what you did…"));
+    }
+    ASSERT_TRUE(game.StepUntil([&] { return !old; }, 60)) << "nobody waits for long";
+    EXPECT_EQ(std::ranges::count_if(game.Lines, [](const auto& line) { return line.starts_with("Not all"); }), !isBack);
+    Server().Spoil({});
+    game.Skip(held.DelaySeconds);  // no frame waits for answers while the server holds one back
+    ASSERT_TRUE(game.Start());
+    EXPECT_EQ(SentCommands().size(), before + isBack) << "what was lost does not come later";
+    EXPECT_TRUE(SendLastCommands()) << "the player has heard of it already";
+  }
+}
+
 TEST_F(ColdStartTest, AfterARestartNoLateAnswerChangesTheOldGame) {
   Game game(Server(), _folder.Path() / "client");
   ASSERT_TRUE(game.Start());

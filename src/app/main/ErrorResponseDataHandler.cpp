@@ -102,7 +102,7 @@ void ErrorResponseDataHandler::ShowDeletion(const ErrorData& error) {
 }
 
 void ErrorResponseDataHandler::KeepErrorShown() {
-  if (!_notice && !_openDeletion) return;
+  if ((!_notice && !_openDeletion) || _application->IsRestarting()) return;
   PopupManager& popups = *_application->GetContext<PresentationContext>().PopupManager;
   if (!popups.HasActiveBehaviour()) return;
   if (_openDeletion) std::exchange(_openDeletion, nullptr)(popups);

@@ -5,20 +5,24 @@
 #include "app/cloud/CloudServicesManager.h"
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "app/startup/AppStateManager.h"
 #include "app/startup/Terminal.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "engine/device/Device.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "model/core/GameModelContext.h"
+#include "ui/framework/game/screens/ScreenTransitionPopupBehaviour.h"
 
 namespace {
 
-/// Outlives the application, which may restart.
-struct Losses {
-  static Losses& Get() { return engine::Engine::Get().Service<Losses>(); }
-  bool Any = false;
-};
+void TellOfLoss() { Terminal::Say("Not all that you did was saved: the game server did not take it."); }
+
+/// Over the whole screen, for as long as the scene lasts.
+void Cover(const engine::Ref<ScreenTransitionPopupBehaviour>& cover) {
+  cover->AddTransitionAction([cover] { Cover(cover); });
+}
 
 /// Whether the server may still get something that the player did.
 bool IsSaving(const BackendFacade& backend) { return backend.IsCommandSenderActive() && backend.HasUnsavedCommands(); }
@@ -48,22 +52,36 @@ void GameApplication::TickUpdate() {
 void GameApplication::Dispose() {
   // The next start finds what is still damaged, and what has been mended meanwhile.
   engine::Engine::Get().GetResources().ForgetFault();
-  if (Backend() && Backend()->HasUnsavedCommands()) Losses::Get().Any = true;
   _appState.reset();
   CommonApplication::Dispose();
 }
 
 engine::Task<> GameApplication::SaveAndRestart() {
   constexpr double MostSeconds = 5;
-  const double giveUp = engine::Time::Now() + MostSeconds;  // what passes in sleep is no wait
+  constexpr double SecondsToCover = 0.5;
+  if (_restarting) co_return;
+  const auto mark = _restarting.Begin();
+  const double asked = engine::Time::Now();  // what passes in sleep is no wait
   const engine::Ref<BackendFacade> backend = Backend();
   if (backend) backend->StopListening();
-  while (backend && IsSaving(*backend) && !backend->IsLostConnectionWarningSet() && engine::Time::Now() < giveUp) {
+  bool isCovered = false;
+  while (backend && IsSaving(*backend) && engine::Time::Now() < asked + MostSeconds) {
     backend->SendCommandsSoon();
+    if (engine::Time::Now() > asked + SecondsToCover && !std::exchange(isCovered, true))
+      engine::Guard("Cover of a restart", [this] { CoverScreen(); });
     const engine::Task<> waiting = engine::Delay(0);
     co_await waiting;
   }
+  if (backend && backend->HasUnsavedCommands()) TellOfLoss();
   engine::Engine::Get().GetScenes().Load("GameRestarter", engine::LoadMode::Single);
+}
+
+void GameApplication::CoverScreen() const {
+  PopupManager& popups = *GetContext<PresentationContext>().PopupManager;
+  if (!popups.HasActiveBehaviour()) return;
+  const auto cover = popups.Open<ScreenTransitionPopupBehaviour>();
+  cover->SetLabelText(LocalizationProvider::Translate("TRANSITION_SAVING"));
+  Cover(cover);
 }
 
 engine::Ref<BackendFacade> GameApplication::Backend() const { return GetContext<MainContext>().Backend.get(); }
@@ -90,14 +108,14 @@ void ApplicationContextComponent::Awake() {
 
 bool SendLastCommands() {
   const engine::Ref<MainContext> context = VornethBehavior<MainContext>::Context();
-  bool isSaved = !Losses::Get().Any;
+  bool isSaved = true;
   if (context && context->Backend) {
     context->Backend->SendCommandsSoon();
     constexpr int MostFrames = 3000;  // of a millisecond and more
     engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
-    isSaved = isSaved && context && !context->Backend->HasPendingCommands() && !context->Backend->HasUnsavedCommands();
+    isSaved = context && !context->Backend->HasPendingCommands() && !context->Backend->HasUnsavedCommands();
   }
-  if (!isSaved) Terminal::Say("Not all that you did was saved: the game server did not take it.");
+  if (!isSaved) TellOfLoss();
   return isSaved;
 }
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/startup/AppConfig.h"
+#include "engine/tasks/Ongoing.h"
 #include "engine/tasks/Task.h"
 #include "framework/application/CommonApplication.h"
 
@@ -21,9 +22,11 @@ class GameApplication : public CommonApplication {
   /// The one that this context belongs to.
   static GameApplication& Of(const ModuleContext& context);
 
-  /// Ends this application and builds a new one, through a scene of its own. Before that the server gets the commands
-  /// of the last seconds, for which the game goes on for a moment.
+  /// Ends this application and builds a new one, through a scene of its own. Before that the server gets what it has
+  /// not got yet, for which the game goes on for a moment; what it does not take is lost, and the player learns it on
+  /// the terminal.
   void Restart() { SaveAndRestart().Forget(); }
+  bool IsRestarting() const { return static_cast<bool>(_restarting); }
   /// Opens the support page in the browser. `from` tells the server where the player came from.
   engine::Task<> OpenSupport(std::string from = {});
   /// None when the services have no server link.
@@ -35,9 +38,11 @@ class GameApplication : public CommonApplication {
 
  private:
   engine::Task<> SaveAndRestart();
+  void CoverScreen() const;
 
   std::unique_ptr<CloudServicesManager> _cloudServices;
   std::unique_ptr<AppStateManager> _appState;
+  engine::Ongoing _restarting;
 };
 
 /// Makes the game. When it cannot, the player learns why on the terminal.
@@ -53,8 +58,7 @@ enum class StartStatus { Starting, Loaded, Failed };
 StartStatus GetStartStatus();
 
 /// For a player who leaves: the server still gets the commands of the last seconds. Waits for it a moment at most. When
-/// something that the player did was not saved, now or before a restart, they learn it on the terminal: then it is
-/// false.
+/// something that the player did is not saved, they learn it on the terminal: then it is false.
 bool SendLastCommands();
 
 /// For runs that must go the same way each time: returns when no load and no request is on its way, but for the answers

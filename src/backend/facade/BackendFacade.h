@@ -85,6 +85,7 @@ class BackendFacade final : public IBackendFacade {
   /// For a player who leaves: what waits goes out with the next frame. HasPendingCommands tells when it has arrived.
   void SendCommandsSoon() {
     if (_senders != nullptr) _senders->Commands.SendSoon();
+    _requestSender->Hurry();
   }
   /// Whether the server has not answered every command yet.
   bool HasPendingCommands() const { return IsCommandSenderActive() && _senders->Commands.HasCommands(); }

@@ -25,13 +25,14 @@ std::string DataText(const reflect::Value& data) {
   }
 }
 
-/// The time, or less when the token asks to stop.
-engine::Task<> Wait(double seconds, std::stop_token token) {
+/// The time, or less when one of the tokens asks to stop.
+engine::Task<> Wait(double seconds, const std::stop_token& token, const std::stop_token& hurry) {
   const engine::TaskSource<> over;
   const auto end = [over] { over.SetResult(); };
+  using WakeUp = std::stop_callback<decltype(end)>;
   // The delay holds all of it: nothing is left when it goes with the engine.
-  const auto wakeUp = std::make_shared<std::stop_callback<decltype(end)>>(token, end);
-  engine::Engine::Get().AddDelay(seconds, [end, wakeUp] { end(); });
+  const std::array wakeUps{std::make_shared<WakeUp>(token, end), std::make_shared<WakeUp>(hurry, end)};
+  engine::Engine::Get().AddDelay(seconds, [end, wakeUps] { end(); });
   return over.GetTask();
 }
 
@@ -45,7 +46,13 @@ engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestDat
   while (true) {
     if (token.stop_requested()) throw engine::TaskCancelled();
     LogAttempt(requestData);
-    const engine::Task<RequestResult> sending = _sendBehaviour->SendAsync(requestData, token);
+    constexpr double SecondsOfALiveLine = 3;
+    std::stop_source attempt;
+    const std::stop_callback onEnd(token, [&] { attempt.request_stop(); });
+    const std::stop_callback onHurry(_hurry.get_token(), [&, begun = engine::Time::Now()] {
+      if (engine::Time::Now() > begun + SecondsOfALiveLine) attempt.request_stop();
+    });
+    const engine::Task<RequestResult> sending = _sendBehaviour->SendAsync(requestData, attempt.get_token());
     RequestResult result = co_await sending;
     Reply reply = result.Success ? Reply::Answer : Reply::None;
     if (result.Success && reader) {
@@ -60,7 +67,9 @@ engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestDat
       co_return result;
     }
     ++requestData.RetryNo;
-    const engine::Task<> waiting = Wait(std::min(0.5 * std::exp2(requestData.RetryNo), MAX_WAIT_INTERVAL), token);
+    const bool isInHurry = _hurry.stop_requested();
+    const double pause = isInHurry ? 1 : std::min(0.5 * std::exp2(requestData.RetryNo), MAX_WAIT_INTERVAL);
+    const engine::Task<> waiting = Wait(pause, token, isInHurry ? std::stop_token() : _hurry.get_token());
     co_await waiting;
   }
 }

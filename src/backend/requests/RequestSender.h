@@ -33,6 +33,9 @@ class RequestSender : public engine::Lived {
   engine::Task<RequestResult> SendRetryAsync(RequestData requestData, std::int32_t maxRetryCount,
                                              std::stop_token token = {}, Reader reader = {});
 
+  /// For a player who leaves: what waits for its next attempt, or for an answer on a line that may be dead, goes out at
+  /// once, and from now on each second.
+  void Hurry() { _hurry.request_stop(); }
   /// For a game that is ending: of all requests only those UNTIL_ANSWERED still get their answers. Whoever awaits
   /// another one gets TaskCancelled.
   void Close() { _isClosed = true; }
@@ -44,4 +47,5 @@ class RequestSender : public engine::Lived {
   std::unique_ptr<ISendBehaviour> _sendBehaviour;
   bool _writeToLog;
   bool _isClosed = false;
+  std::stop_source _hurry;
 };

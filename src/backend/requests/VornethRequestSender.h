@@ -57,7 +57,8 @@ class VornethRequestSender final : public IRequestSender {
   engine::Task<RequestResult> SendRawAsync(RequestData requestData, std::int32_t maxRetryCount,
                                            RequestSender::Reader reader = {}) override;
 
-  /// For a game that is ending: see RequestSender.
+  /// For a player who leaves and a game that is ending: see RequestSender.
+  void Hurry() { _requestSender.Hurry(); }
   void Close() { _requestSender.Close(); }
 
   /// Times every request and writes the times to the log.
