@@ -35,6 +35,19 @@ std::filesystem::path TemporaryFolder() {
                                        name == nullptr ? "/tmp" : name, failure.message()));
 }
 
+constexpr const char* FolderName = "game-data-";
+
+/// What servers that were killed have left. One that runs writes there with each login.
+void ClearAway(const std::filesystem::path& temporary) {
+  const auto lastWeek = std::filesystem::file_time_type::clock::now() - std::chrono::days(7);
+  std::error_code failure;
+  for (const auto& entry : std::filesystem::directory_iterator(temporary, failure)) {
+    if (entry.path().filename().string().starts_with(FolderName) && entry.last_write_time(failure) < lastWeek &&
+        !failure)
+      std::filesystem::remove_all(entry, failure);
+  }
+}
+
 void Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
   std::ofstream copy(to, std::ios::binary);
   copy << engine::ReadTextFile(from) << std::flush;
@@ -70,7 +83,9 @@ void Change(const std::filesystem::path& file, const std::string& statements) {
 }  // namespace
 
 DatedGameData::DatedGameData(std::filesystem::path original)
-    : _original(std::move(original)), _folder(TemporaryFolder() / ("game-data-" + engine::NewGuid())) {}
+    : _original(std::move(original)), _folder(TemporaryFolder() / (FolderName + engine::NewGuid())) {
+  ClearAway(_folder.parent_path());
+}
 
 DatedGameData::~DatedGameData() {
   std::error_code ignored;

@@ -1,5 +1,7 @@
 #include <boost/json.hpp>
+#include <chrono>
 #include <cstdio>
+#include <thread>
 
 #include "backend/http/ServerKey.h"
 #include "engine/core/Identity.h"
@@ -91,18 +93,27 @@ std::int32_t NumberOfThisSecond() {
   return static_cast<std::int32_t>(std::clamp(seconds, 1000.0, 2e9));
 }
 
+/// What was answered is saved. A long computation whose answer nobody awaits any more does not hold up the end.
+int EndSoon(int code) {
+  std::thread([code] {
+    std::this_thread::sleep_for(std::chrono::seconds(3));
+    std::_Exit(code);
+  }).detach();
+  return code;
+}
+
 int Serve(server::GameServerOptions options, std::vector<std::string> client) {
   server::HoldSignals();
   if (!client.empty()) options.Key = engine::NewId();
   const server::GameServer server(options);
   if (!client.empty()) {
     client.insert(client.begin() + 1, {"--server", server.ApiUrl()});
-    return server::RunGame(std::move(client), ServerKey::Setting(server.ApiUrl(), options.Key));
+    return EndSoon(server::RunGame(std::move(client), ServerKey::Setting(server.ApiUrl(), options.Key)));
   }
   std::printf("The game server answers at %s\n", server.ApiUrl().c_str());
   std::fflush(stdout);
   server::WaitForSignal();
-  return 0;
+  return EndSoon(0);
 }
 
 }  // namespace

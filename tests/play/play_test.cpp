@@ -93,6 +93,46 @@ TEST_F(PlayTest, TheServerServesItsGameAndNobodyElse) {
   EXPECT_THAT(FactOfChild(play.Id(), "environ"), AllOf(HasSubstr("SDL_VIDEODRIVER"), Not(HasSubstr(start))));
 }
 
+TEST_F(PlayTest, NoComputationHoldsUpTheEndOfTheServer) {
+  Program server(Command({}, Server()));
+  ASSERT_TRUE(server.Says("get-endpoints\n")) << server.Output();
+  const int port = std::atoi(server.Output().c_str() + server.Output().rfind(':') + 1);
+  const auto post = [](const std::string& path, const std::string& headers, const std::string& body) {
+    return "POST /" + path + " HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n" + headers +
+           "Content-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+  };
+  const std::string login = Exchange(port, post("login", "", R"({"LoginType": "device_id", "Identity": "one"})"));
+  const auto told = [&](const std::string& name) {
+    const std::size_t start = login.find("\"" + name + "\":\"") + name.size() + 4;
+    return login.substr(start, login.find('"', start) - start);
+  };
+  const std::string beat = R"({"Command":"Game:Heartbeat","Time":")" + told("Time") + "\"}";
+  std::string beats = beat;
+  while (beats.size() < 2'000'000) beats += "," + beat;
+  const std::string request =
+      post("command_processing_collection",
+           "VRNT-Player-Id: " + told("PlayerId") + "\r\nVRNT-Game-Access-Token: " + told("GameAccessToken") + "\r\n",
+           R"({"Id":1,"Commands":[)" + beats + "]}");
+  std::vector<std::unique_ptr<Connection>> waiting;
+  for (int i = 0; i < 10; ++i) waiting.push_back(std::make_unique<Connection>(port, request));
+  std::this_thread::sleep_for(std::chrono::seconds(1));
+  ::kill(server.Id(), SIGTERM);
+  EXPECT_EQ(server.End(), 0);
+  EXPECT_EQ(waiting.back()->ReadAll(), "") << "all of them would have taken a minute";
+}
+
+TEST_F(PlayTest, WhatAKilledServerLeftIsClearedAwayInTime) {
+  const std::filesystem::path left = Temporary() / "game-data-1";
+  const std::filesystem::path fresh = Temporary() / "game-data-2";
+  for (const auto& folder : {left, fresh}) std::filesystem::create_directory(folder);
+  std::filesystem::last_write_time(left, std::filesystem::file_time_type::clock::now() - std::chrono::days(8));
+  Words words = Server();
+  words.insert(words.end(), {"--", "/bin/true"});
+  EXPECT_EQ(Program(Command({}, words)).End(), 0);
+  EXPECT_FALSE(std::filesystem::exists(left));
+  EXPECT_TRUE(std::filesystem::exists(fresh)) << "its server may still run";
+}
+
 TEST_F(PlayTest, ASecondGameWithTheSameDataIsRefusedUntilTheFirstHasEnded) {
   {
     Program first(Play());
