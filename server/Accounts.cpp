@@ -139,8 +139,8 @@ void Accounts::BeginAnew(Player& player, DateTime now) const {
 }
 
 void Accounts::Keep(const Player& player) {
-  RequireReadable(player);
   Player* known = FindById(player.PlayerId);
+  RequireReadable(player, known);
   if (known == nullptr) MakeRoom();
   (known == nullptr ? _state.Players.emplace_back() : *known) = player;
   _hasChanged = true;

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <fmt/format.h>
+#include <pwd.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -18,9 +19,8 @@
 namespace server {
 namespace {
 
-constexpr std::size_t LargestPlayer = 2'000'000;
-/// Of as many players as there may be, with room for the latest answers.
-constexpr std::uintmax_t LargestFile = 125 * LargestPlayer;
+/// Of what a player has. Nobody gets there by playing: it is room for 70,000 trains.
+constexpr std::size_t LargestRecord = 20'000'000;
 
 /// Beside the file, which is another one after each writing.
 std::string LockOf(const std::filesystem::path& path) { return path.string() + ".lock"; }
@@ -30,6 +30,22 @@ bool IsSameFile(int handle, const std::string& path) {
   struct stat found {};
   return ::fstat(handle, &held) == 0 && ::stat(path.c_str(), &found) == 0 && held.st_dev == found.st_dev &&
          held.st_ino == found.st_ino;
+}
+
+std::string NameOf(uid_t user) {
+  const passwd* const entry = ::getpwuid(user);
+  return entry != nullptr ? entry->pw_name : std::to_string(user);
+}
+
+/// As after a game that was started with sudo.
+void RequireOwn(const std::string& path) {
+  struct stat found {};
+  if (::access(path.c_str(), R_OK) == 0 || errno != EACCES || ::stat(path.c_str(), &found) != 0) return;
+  if (found.st_uid == ::geteuid()) return;
+  throw std::runtime_error(
+      fmt::format("The players are in {}, but the file belongs to {}, and you may not read it. To get it back: sudo "
+                  "chown {} '{}'",
+                  path, NameOf(found.st_uid), NameOf(::geteuid()), path));
 }
 
 /// Whatever the file has and the records made of it have not would be gone with the next writing. No member has left
@@ -83,9 +99,15 @@ State ReadStrictly(const std::string& text) {
 
 }  // namespace
 
-void RequireReadable(const Player& player) {
-  const std::string text = reflect::ToIndentedText(Json(State{.Players = {player}}));
-  if (text.size() > LargestPlayer) throw reflect::JsonError("a player with too much to remember");
+void RequireReadable(const Player& player, const Player* before) {
+  State changed{.Players = {player}};
+  changed.Players[0].Sections.clear();
+  for (const auto& [name, section] : player.Sections) {
+    const bool isKnown = before != nullptr && before->Sections.contains(name);
+    if (!isKnown || before->Sections.at(name).Get() != section.Get()) changed.Players[0].Sections[name] = section;
+  }
+  const std::string text = reflect::ToText(Json(changed));
+  if (text.size() > LargestRecord) throw reflect::JsonError("a player with too much to remember");
   ReadStrictly(text);
 }
 
@@ -135,8 +157,8 @@ StateFile::~StateFile() {
 
 State StateFile::Read() const {
   if (_path.empty() || !std::filesystem::exists(_path)) return {};
+  RequireOwn(_path);
   try {
-    if (std::filesystem::file_size(_path) > LargestFile) throw std::runtime_error("it is too large");
     return ReadStrictly(engine::ReadTextFile(_path));
   } catch (const std::exception& failure) {
     throw std::runtime_error(

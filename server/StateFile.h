@@ -5,8 +5,8 @@
 
 namespace server {
 
-/// Throws when the player could not be read from the file again.
-void RequireReadable(const Player& player);
+/// Throws when what the player has now could not be read from the file again. What was there before could be.
+void RequireReadable(const Player& player, const Player* before);
 
 /// Where all players are kept. It belongs to one server at a time, until that one has ended, however it ends.
 class StateFile {
