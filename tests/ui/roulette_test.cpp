@@ -154,6 +154,22 @@ TEST_F(RouletteTest, TheNumberOfChestsThatOneTypesIsWhatIsPricedAndBought) {
   EXPECT_THAT(SentCommands(), ElementsAre(R"(Shop:BuyContainer {"OfferId":2,"Amount":1})"));
 }
 
+TEST_F(RouletteTest, AFullDepotHasNoRoomForAnotherTrain) {
+  std::string trains;
+  for (int id = 1; id <= 200; ++id)
+    trains += fmt::format(R"({}{{"InstanceId": {}, "DefinitionId": 1, "Level": 1}})", id > 1 ? "," : "", id);
+  Game& game = Play(R"({"trains": [)" + trains + "]}");
+  Preview(game, KeyChestOffer);
+  Tap(game, "Buy");
+  game.Shot("full");
+  EXPECT_THAT(game.Texts("ConfirmationPopup"), Contains("The depot is full"));
+  EXPECT_THAT(SentCommands(), IsEmpty());
+  game.Tap("ConfirmationPopup/Confirm");
+  game.Wait(0.8);
+  game.Shot("depot");
+  EXPECT_TRUE(game.Shows("DepotPopup"));
+}
+
 TEST_F(RouletteTest, AContainerThatRestsIsOfferedAsSoonAsItIsBack) {
   Game& game =
       Play(R"({"shop": {"OfferContainers": [{"DefinitionId": 1, "LastBoughtAt": "@-03:30:00", "Count": 1}]}})");

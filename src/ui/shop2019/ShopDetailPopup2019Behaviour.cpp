@@ -13,13 +13,10 @@
 #include "model/definitions/RarityDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
-#include "model/trains/TrainModel.h"
 #include "ui/framework/game/conditions/ShopOfferUtils.h"
-#include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
-#include "ui/popups/depot/DepotPopup2019Behaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/ShopPayment.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
@@ -111,14 +108,10 @@ void ShopDetailPopup2019Behaviour::RefreshRemainingTime() {
 }
 
 void ShopDetailPopup2019Behaviour::OnBuyButtonClicked() {
-  using Texts = LocalizationProvider;
   if (!ShopPayment::CheckStock(*Context(), _offer->Price())) return;
   if (!Context()->GetModel<IShopModel>()->IsOfferContainerAvailable(_offer->Id, Context()->ServerTime())) {
-    FloatingNotificationTextProvider::ShowText(Texts::Translate("GUI179"));
-  } else if (Context()->GetModel<ITrainModel>()->IsDepotLimitReached()) {
-    Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(ConfirmationCustomPopupProperties{
-        Texts::Translate("GUI157"), Texts::Translate("GUI001"), Texts::Translate("GUI159"), [] { OpenDepot(); }});
-  } else {
+    FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI179"));
+  } else if (ShopPayment::CheckDepot(*Context())) {
     ShopPayment::PayOrWatch(*Context(), _offer->Price(), VideoRewardType::OfferContainer,
                             [id = _offer->Id] { Buy(id); });
   }
@@ -138,5 +131,3 @@ void ShopDetailPopup2019Behaviour::Buy(std::int32_t offerId) {
   Context()->ScreenNavigatorManager->NavigateToTurntableContainer(reopen);
   Context()->PopupManager->Get<TurntableContainerPopupBehaviour>()->WaitForTrainContainer(offerId);
 }
-
-void ShopDetailPopup2019Behaviour::OpenDepot() { Context()->PopupManager->Open<DepotPopup2019Behaviour>(); }

@@ -62,7 +62,6 @@ class ShopDetailPopup2019Behaviour : public GamePopupBehaviour {
   void RefreshRemainingTime();
   void OnBuyButtonClicked();
   static void Buy(std::int32_t offerId);
-  static void OpenDepot();
 
   Row<OfferContainerDefinition> _offer;
   PooledElements _partRows;

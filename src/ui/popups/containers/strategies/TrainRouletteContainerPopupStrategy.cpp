@@ -11,6 +11,7 @@
 #include "ui/hud/containers/ContainerInfoPanelProxy.h"
 #include "ui/hud/containers/IRoulette.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+#include "ui/shop/offers/ShopPayment.h"
 
 TrainRouletteContainerPopupStrategy::TrainRouletteContainerPopupStrategy(PresentationContext& context,
                                                                          const Row<OfferContainerDefinition>& offer)
@@ -40,6 +41,10 @@ void TrainRouletteContainerPopupStrategy::ShowOffer() {
   std::vector<ItemVO> rewards = TrainItemsOf(ShopUtils::GetPossibleTrainIds(*_offer, Context.GameModel()));
   if (rewards.empty()) rewards = ShopUtils::GetPossibleArticles(*_offer, Context.GameModel());
   _popup->Roulette->Init(rewards, rewards, 0);
+}
+
+bool TrainRouletteContainerPopupStrategy::HasRoom() {
+  return ShopUtils::GetPossibleTrainIds(*_offer, Context.GameModel()).empty() || ShopPayment::CheckDepot(Context);
 }
 
 bool TrainRouletteContainerPopupStrategy::Purchase(int amount) {

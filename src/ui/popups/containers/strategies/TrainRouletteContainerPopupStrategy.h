@@ -10,6 +10,7 @@ class TrainRouletteContainerPopupStrategy : public TrainRoulettePopupStrategy {
 
  private:
   void ShowOffer() override;
+  bool HasRoom() override;
   bool Purchase(int amount) override;
 
   std::string _containers;

@@ -56,6 +56,7 @@ void TrainRoulettePopupStrategy::ShowNothing() {
 
 engine::Delegate<int> TrainRoulettePopupStrategy::BuyAction(ArticleVO price) {
   const auto buy = [this, price](int amount) {
+    if (!HasRoom()) return;
     if (!CostsArticles(price)) return OnPaid(amount);
     ShopPayment::Pay(Context, price * amount, engine::Delegate<>([this, amount] { OnPaid(amount); }).OwnedBy(this));
   };

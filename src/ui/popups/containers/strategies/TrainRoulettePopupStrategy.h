@@ -29,8 +29,10 @@ class TrainRoulettePopupStrategy : public engine::Lived {
   /// With a buy button that leads to Purchase.
   void ShowForSale(const RewardVO& reward, ArticleVO price, std::int32_t limit, std::int32_t bought);
   void ShowNothing();
-  /// Checks the stock and has gems confirmed; after an accepted Purchase the roulette spins.
+  /// Checks the room and the stock and has gems confirmed; after an accepted Purchase the roulette spins.
   engine::Delegate<int> BuyAction(ArticleVO price);
+  /// A player who has none is told so.
+  virtual bool HasRoom() { return true; }
   /// Sends the command, and says whether it was accepted.
   virtual bool Purchase(int amount) = 0;
   virtual bool HasPurchaseSound() const { return true; }
