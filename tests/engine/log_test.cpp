@@ -20,6 +20,12 @@ TEST(Logger, MasksSecretsWholeOrCutShort) {
   EXPECT_THAT(log.Messages(), ElementsAre("refused: ***, ***!", "x: found \"***\""));
 }
 
+TEST(Logger, WhatATerminalWouldObeyIsNotPrinted) {
+  testing::internal::CaptureStderr();
+  Logger::Write(LogType::Error, "no command \x1b[2J\x07\xc2\x9b\x7f of H\u00e4\u0161ek\n\tat noon");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "error: no command ?[2J???? of H\u00e4\u0161ek\n\tat noon\n");
+}
+
 TEST(Logger, AQuietThreadStillReportsFaults) {
   const LogCapture log;
   std::thread([] {

@@ -56,6 +56,17 @@ std::string WithoutSecrets(const State& state, std::string_view message) {
   return text;
 }
 
+/// A terminal would obey what others put into their texts.
+std::string WithoutControls(std::string text) {
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    const auto letter = static_cast<unsigned char>(text[i]);
+    if ((letter < ' ' && letter != '\n' && letter != '\t') || letter == 0x7f) text[i] = '?';
+    const bool isSecondHalf = letter >= 0x80 && letter < 0xa0 && i > 0 && text[i - 1] == '\xc2';
+    if (isSecondHalf) text[i - 1] = text[i] = '?';
+  }
+  return text;
+}
+
 /// Set while this thread tells the listeners: what a listener logs itself is written, but told to nobody.
 thread_local bool telling = false;
 thread_local bool verboseHere = true;
@@ -69,7 +80,7 @@ void Logger::Write(LogType type, std::string_view message, std::string_view stac
   std::shared_lock lock(state.Mutex, std::defer_lock);
   if (!telling) lock.lock();
   const std::string text = WithoutSecrets(state, message);
-  if (state.Output) std::fprintf(stderr, "%s: %s\n", NameOf(type), text.c_str());
+  if (state.Output) std::fprintf(stderr, "%s: %s\n", NameOf(type), WithoutControls(text).c_str());
   if (telling) return;
   telling = true;
   const std::string trace = WithoutSecrets(state, stack);
