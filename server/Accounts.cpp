@@ -76,6 +76,14 @@ const std::string* Accounts::FindAnswer(const std::string& requestId) const {
   return known == _state.Answers.end() ? nullptr : &known->Text;
 }
 
+std::string Accounts::GuildName(const std::string& id) const {
+  for (const Player& player : _state.Players) {
+    const auto found = player.Guilds.find(id);
+    if (found != player.Guilds.end()) return found->second;
+  }
+  return {};
+}
+
 Player* Accounts::FindWhere(const std::function<bool(const Player&)>& matches) {
   const auto found = std::ranges::find_if(_state.Players, matches);
   return found == _state.Players.end() ? nullptr : &*found;

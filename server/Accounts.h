@@ -26,6 +26,8 @@ class Accounts {
   /// None for a request that is new or has changed nothing. Any other must not run again, not even after a new start.
   const std::string* FindAnswer(const std::string& requestId) const;
 
+  /// Under which any of the players has founded it; empty when none did.
+  std::string GuildName(const std::string& id) const;
   /// None when there is no such session.
   std::optional<Player> FindSession(const std::string& playerId, const std::string& gameAccessToken);
   /// The player whom the login means; a new one, not kept yet, for an unknown device or platform account.

@@ -111,7 +111,8 @@ class GameServer : public TestHooks {
   Accounts _accounts{_options.StateFile, _options.NewPlayerFile,
                      _options.City == "growing" ? _options.GrowingCityFile : std::filesystem::path(),
                      _options.LastPlayerId};
-  Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed};
+  Games _games{_options.DefinitionsFile, _options.NewPlayerFile, _options.Seed,
+               [this](const std::string& id) { return _accounts.GuildName(id); }};
   bool _hasToldCity = false;
   DateTime _lastClock;
   TimeSpan _lastMachineClock;

@@ -62,7 +62,7 @@ World* Games::Find(const Player& player, DateTime now) {
     _worlds.erase(_worlds.begin());
   }
   _gameData.Publish(player);
-  auto world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), now, _seeds());
+  auto world = std::make_unique<World>(player, _gameData.FileOf(player.PlayerId), now, _seeds(), _findGuildName);
   return _worlds.emplace_back(player.PlayerId, std::move(world)).second.get();
 }
 

@@ -14,8 +14,12 @@ namespace server {
 /// The worlds of the players who are here, and the game data that each of them plays with.
 class Games {
  public:
-  Games(const std::filesystem::path& definitions, const std::filesystem::path& newPlayerFile, std::uint32_t seed)
-      : _gameData(definitions), _periods(newPlayerFile, definitions), _seeds(seed) {}
+  Games(const std::filesystem::path& definitions, const std::filesystem::path& newPlayerFile, std::uint32_t seed,
+        World::FindGuildName findGuildName)
+      : _gameData(definitions),
+        _periods(newPlayerFile, definitions),
+        _findGuildName(std::move(findGuildName)),
+        _seeds(seed) {}
 
   /// From the player's saved state, as the client is about to load it.
   void Begin(Player& player, DateTime now);
@@ -33,6 +37,7 @@ class Games {
 
   const DatedGameData _gameData;
   const Periods _periods;
+  const World::FindGuildName _findGuildName;
   std::mt19937 _seeds;               ///< one for each world
   std::vector<PlayerWorld> _worlds;  ///< by player id; the last is the latest in use
 };

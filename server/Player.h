@@ -35,13 +35,15 @@ struct Player {
   std::int32_t LastPush = 0;  ///< number of the last pushed command
   /// What only the server remembers: numbers given so far, stories told.
   reflect::OrderedMap<std::string, std::int32_t> Memory;
+  /// Names of the guilds that the player has founded, by id; only the last ones.
+  reflect::OrderedMap<std::string, std::string> Guilds;
   server::Sections Sections;
 
   TimeSpan SetBackAtLogin;  ///< the machine's clock since the server's start; not saved
 };
 BOOST_DESCRIBE_STRUCT(Player, (),
                       (PlayerId, RememberMeToken, GameAccessToken, Identities, LoginTypes, DeletionTime, LoginTime,
-                       LastSeen, LastDeed, IsNew, LastPush, Memory, Sections))
+                       LastSeen, LastDeed, IsNew, LastPush, Memory, Guilds, Sections))
 
 /// What a request got that changed something.
 struct KeptAnswer {

@@ -19,8 +19,13 @@ bool IsSame(const CommandData& left, const CommandData& right) {
 
 }  // namespace
 
-World::World(const Player& player, const std::filesystem::path& definitions, DateTime now, std::uint32_t seed)
-    : _now(now), _memory(player.Memory), _random(seed) {
+World::World(const Player& player, const std::filesystem::path& definitions, DateTime now, std::uint32_t seed,
+             FindGuildName findGuildName)
+    : _now(now),
+      _memory(player.Memory),
+      _guilds(player.Guilds),
+      _findGuildName(std::move(findGuildName)),
+      _random(seed) {
   _models.Inject(_events);
   _models.SetServices(this);
   _models.LoadDefinitionDatabase("server", definitions);
@@ -122,6 +127,7 @@ std::vector<std::string> World::TakeRefused() {
 
 void World::Save(Player& player) const {
   player.Memory = _memory;
+  player.Guilds = _guilds;
   const InitialData data = _models.SavePlayerData();
   for (const ModelEntry& entry : AllModels()) {
     const std::string name(entry.DataName);
@@ -137,6 +143,20 @@ void World::Save(Player& player) const {
 boost::json::value World::Section(const std::string& dataName) const {
   const reflect::Value section = _models.SavePlayerData().Find(dataName);
   return section ? ToBackendJson(*section.GetType(), section.Data()) : boost::json::object();
+}
+
+std::string World::GuildName(const std::string& id) const {
+  const auto own = _guilds.find(id);
+  if (own != _guilds.end()) return own->second;
+  return _findGuildName ? _findGuildName(id) : std::string();
+}
+
+void World::RememberGuild(const std::string& id, const std::string& name) {
+  constexpr std::size_t Most = 20;
+  constexpr std::size_t LongestName = 200;  // in bytes; the game's players have 40 letters
+  if (name.size() > LongestName) return;
+  _guilds[id] = name;
+  if (_guilds.size() > Most) _guilds.erase(std::string(_guilds.begin()->first));
 }
 
 std::int32_t World::Random(std::int32_t count) {

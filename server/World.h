@@ -18,7 +18,11 @@ namespace server {
 /// Whatever the two sides disagree on shows at once, as a refused command.
 class World final : public IGameServices {
  public:
-  World(const Player& player, const std::filesystem::path& definitions, DateTime now, std::uint32_t seed);
+  /// Gives the name of a guild that another player has founded, or nothing.
+  using FindGuildName = std::function<std::string(const std::string& id)>;
+
+  World(const Player& player, const std::filesystem::path& definitions, DateTime now, std::uint32_t seed,
+        FindGuildName findGuildName = {});
 
   /// Runs a command as it ran on the client, then lets the server's rules add what only the server knows.
   void Execute(const CommandData& command);
@@ -54,6 +58,9 @@ class World final : public IGameServices {
     const auto found = _memory.find(name);
     return found == _memory.end() ? 0 : found->second;
   }
+  /// Under which it was founded; empty when nobody here remembers.
+  std::string GuildName(const std::string& id) const;
+  void RememberGuild(const std::string& id, const std::string& name);
   /// From 0 to below the count.
   std::int32_t Random(std::int32_t count);
 
@@ -79,6 +86,8 @@ class World final : public IGameServices {
   Recorder _recorder;
   Rules _rules{*this, _events};
   reflect::OrderedMap<std::string, std::int32_t> _memory;
+  reflect::OrderedMap<std::string, std::string> _guilds;
+  FindGuildName _findGuildName;
   std::vector<CommandData> _ownCommands;
   std::vector<CommandData> _done;  ///< the rules have not answered these yet
   std::vector<CommandData> _refused;

@@ -73,6 +73,7 @@ void BeginSession(World& game) {
   RankPlayer(game);
   NoteWinners(game);
   ForgetGiftCode(game);
+  RememberOwnGuild(game);
 }
 
 void RegisterBeginningRules(Rules& rules) {

@@ -38,16 +38,21 @@ void RenamePlayer(const Turn& turn) {
 }
 
 /// No other player's guild has this id, nor one of an older state: the chat is kept by it.
+std::string OwnGuildId(const World& game, const std::string& number) {
+  return "guild-" + game.Models().Get<PlayerModel>()->Id() + "-" + number;
+}
+
 void OpenGuild(const Turn& turn) {
-  const std::string founder = turn.Game.Models().Get<PlayerModel>()->Id();
   const std::string number = std::to_string(++turn.Game.Memory("guilds"));
-  Enter(turn, "Guild:Open", "guild-" + founder + "-" + number, turn.Text("Name"));
+  Enter(turn, "Guild:Open", OwnGuildId(turn.Game, number), turn.Text("Name"));
+  RememberOwnGuild(turn.Game);
 }
 
 void JoinGuild(const Turn& turn) {
   // The guild's chat room is named after it.
   if (!IsCloudPathStep(turn.Text("GuildId"))) return turn.Game.Refuse(turn.Command);
-  Enter(turn, "Guild:Member:Join", turn.Text("GuildId"), "Harbour hands");
+  const std::string name = turn.Game.GuildName(turn.Text("GuildId"));
+  Enter(turn, "Guild:Member:Join", turn.Text("GuildId"), name.empty() ? "Harbour hands" : name);
 }
 
 void LeaveGuild(const Turn& turn) {
@@ -93,6 +98,12 @@ void ThankForRating(const Turn& turn) { turn.Game.Push("RateBox:GoToStore", Rati
 }  // namespace
 
 void ForgetGiftCode(World& game) { game.Memory(JustRedeemed) = 0; }
+
+void RememberOwnGuild(World& game) {
+  const json::value guild = game.Section("guild");
+  const std::string id = TextOf(guild, "Id");
+  if (id.starts_with(OwnGuildId(game, ""))) game.RememberGuild(id, TextOf(guild, "Name"));
+}
 
 void RegisterSocialRules(Rules& rules) {
   rules.Add({

@@ -1,11 +1,15 @@
 #include <gmock/gmock.h>
 
+#include <boost/json.hpp>
+
+#include "engine/files/Files.h"
 #include "model/communities/GuildModel.h"
 #include "model/jobs/JobCommands.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "reflect/Json.h"
 #include "server/support/GameClient.h"
 #include "support/LogCapture.h"
 #include "support/TempFolder.h"
@@ -20,6 +24,11 @@ constexpr std::int32_t Timber = 100;
 
 class WorldTest : public testing::Test {
  protected:
+  template <class Input>
+  static void Send(GameClient& client, Input input) {
+    client.Backend.HandleResponseData(client.Await(client.Backend.SendApiCommandAsync(std::move(input))));
+  }
+
   LogCapture _log;
   TempFolder _folder;
   engine::Engine _engine{{.DataFolder = _folder.Path()}};
@@ -95,22 +104,45 @@ TEST_F(WorldTest, TrainsTravelAndJobsFollowEachOther) {
 }
 
 TEST_F(WorldTest, AGuildThatThePlayerHasLeftStaysLeft) {
-  const auto send = [](GameClient& client, auto input) {
-    client.Backend.HandleResponseData(client.Await(client.Backend.SendApiCommandAsync(std::move(input))));
-  };
   {
     GameClient client(_server);
-    send(client, GuildJoinAsyncInput{.GuildId = "gulls"});
+    Send(client, GuildJoinAsyncInput{.GuildId = "gulls"});
   }
   {
     GameClient client(_server);
     ASSERT_EQ(client.Models.Get<GuildModel>()->GuildId(), "gulls");
-    send(client, GuildLeaveAsyncInput{.GuildId = "gulls"});
+    Send(client, GuildLeaveAsyncInput{.GuildId = "gulls"});
   }
   GameClient client(_server);
   EXPECT_FALSE(client.Models.Get<GuildModel>()->IsPlayerInGuild());
   for (const char* id : {"North/South", "North\\South", "..", ""})
     EXPECT_FALSE(client.Await(client.Backend.SendApiCommandAsync(GuildJoinAsyncInput{.GuildId = id})).Success) << id;
+}
+
+TEST_F(WorldTest, WhoeverComesByItsIdFindsAGuildUnderItsName) {
+  const server::GameServerOptions options{.StateFile = _folder.Path() / "guilds.json",
+                                          .NewPlayerFile = "server/new-player.json",
+                                          .DefinitionsFile = GAME_DATA_FILE};
+  std::string id;
+  {
+    const server::GameServer server(options);
+    GameClient founder(server);
+    Send(founder, GuildCreateAsyncInput{.Name = "Gulls"});
+    id = founder.Models.Get<GuildModel>()->GuildId();
+  }
+  // Earlier versions of the game remembered no names.
+  boost::json::value state = reflect::ParseJson(engine::ReadTextFile(options.StateFile));
+  EXPECT_EQ(state.at_pointer("/Players/0").as_object().erase("Guilds"), 1u);
+  engine::WriteFile(options.StateFile, reflect::ToText(state));
+
+  const server::GameServer server(options);
+  GameClient founder(server);
+  Send(founder, GuildLeaveAsyncInput{.GuildId = id});
+  GameClient friendOfTheirs(server, "test-device-0002");
+  for (GameClient* client : {&founder, &friendOfTheirs}) {
+    Send(*client, GuildJoinAsyncInput{.GuildId = id});
+    EXPECT_EQ(client->Models.Get<GuildModel>()->GuildName(), "Gulls");
+  }
 }
 
 }  // namespace

@@ -49,6 +49,11 @@ class SocialTest : public GameTest {
   static void Write(Game& game, std::string_view path, const std::string& text) {
     game.Object(path).GetComponent<TextInput>()->Text = text;
   }
+  static void LeaveGuild(Game& game) {
+    Tap(game, "Management/Leave");
+    game.Tap("ConfirmationPopup/Confirm");
+    Await(game, "GuildPopup/ChatTab", false);
+  }
   static bool CanTap(Game& game, std::string_view path) {
     return game.Object(path).GetComponent<Button>()->Interactable;
   }
@@ -481,8 +486,20 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   game.Shot("guild_member");
   EXPECT_THAT(game.Texts("Management/Id"), ElementsAre("guild-1001-1"));
   EXPECT_FALSE(game.Shows("Management/Create"));
-  game.Tap("Management/Leave");
-  Await(game, "GuildPopup/ChatTab", false);
+
+  Tap(game, "Management/Leave");
+  game.Shot("guild_leave");
+  EXPECT_THAT(game.Texts("ConfirmationPopup/Body"),
+              ElementsAre(testing::AllOf(HasSubstr("Gulls"), HasSubstr("guild-1001-1"))));
+  Tap(game, "ConfirmationPopup/Close");
+  EXPECT_EQ(Asked("Guild:Leave"), 0);
+  LeaveGuild(game);
+
+  Refuse("Guild:Join", 0);
+  Write(game, "Management/Field", "guild-1001-1");
+  game.Tap("Management/Join");
+  Await(game, "GuildPopup/Chat");
+  EXPECT_THAT(game.Texts("GuildPopup/Title"), ElementsAre("Gulls"));
 }
 
 TEST_F(SocialTest, AGuildWhoseIdNamesNoChatRoomStillHasItsPopup) {
@@ -491,8 +508,7 @@ TEST_F(SocialTest, AGuildWhoseIdNamesNoChatRoomStillHasItsPopup) {
   Write(game, "Chat/Field", "Ahoy");
   Tap(game, "Chat/Send");
   Tap(game, "GuildPopup/ManagementTab");
-  game.Tap("Management/Leave");
-  Await(game, "GuildPopup/ChatTab", false);
+  LeaveGuild(game);
 }
 
 TEST_F(SocialTest, TheChatIsInOrderMarksWhatIsNewAndShowsTagsAsTyped) {
@@ -586,6 +602,33 @@ TEST_F(SocialTest, WhoeverReachesTheTopOfTheChatIsBroughtAPageASecond) {
   const std::vector<std::string> all = lines();
   ASSERT_EQ(all.size(), 25u);
   for (std::size_t i = 0; i < all.size(); ++i) EXPECT_THAT(all[i], testing::EndsWith("line " + std::to_string(i + 1)));
+}
+
+TEST_F(SocialTest, WhoWritesSeesTheirLineWhereverTheyHaveScrolled) {
+  Game& game = Play(R"({"guild": {"Id": "guild-1", "Name": "Gulls"}})");
+  Tap(game, "Hud/Guild");
+  ChatRoom& room = game.Presentation().CloudServicesManager().AddOrGetGuildChatRoom("guild-1");
+  const auto log = game.Object("Chat/Log").GetComponent<ScrollView>();
+  const auto write = [&](const std::string& line) {
+    Write(game, "Chat/Field", line);
+    Tap(game, "Chat/Send", 4);
+    const auto lines = game.FindAll("Log/Mine/Words");
+    const auto own = std::ranges::find_if(
+        lines, [&](const auto& words) { return words->template GetComponent<Text>()->Value->ends_with(line); });
+    if (own == lines.end()) return false;
+    const float middle = (*own)->GetTransform().Position().y;
+    return middle > log->Viewport->WorldCorners()[0].y && middle < log->Viewport->WorldCorners()[1].y;
+  };
+  for (int i = 1; i <= 15; ++i) room.SendDebugMessage("past " + std::to_string(i), "7", i - 100);
+  game.Wait(4);
+  log->SetNormalizedPosition(Vertical, 0.8f);
+  EXPECT_TRUE(write("Ahoy"));
+  game.Shot("guild_chat_scrolled");
+
+  for (int i = 1; i <= 15; ++i) room.SendDebugMessage("before the clock was set back", "7", i + 1000);
+  game.Wait(4);
+  EXPECT_TRUE(write("Belay"));
+  game.Shot("guild_chat_clock");
 }
 
 /// The three story quests and the factory quest of the first region.

@@ -4,7 +4,11 @@
 
 #include "app/cloud/CloudServicesManager.h"
 #include "app/presentation/ServerRequest.h"
+#include "backend/localization/LocalizationProvider.h"
+#include "engine/text/TextLayout.h"
 #include "graph/utils/StringExtensions.h"
+#include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
+#include "utils/text/TextPattern.h"
 
 template <class Input>
 void GuildPopupManageTabBehaviour::SendWritten() {
@@ -29,7 +33,7 @@ void GuildPopupManageTabBehaviour::Send(Input input) {
 void GuildPopupManageTabBehaviour::Init() {
   CreateGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::SendWritten<GuildCreateAsyncInput>>(this));
   JoinGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::SendWritten<GuildJoinAsyncInput>>(this));
-  LeaveGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::Leave>(this));
+  LeaveGuildButton->OnClick.Set(engine::Bind<&GuildPopupManageTabBehaviour::AskToLeave>(this));
   ErrorText->Object().SetActive(false);
 
   const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
@@ -38,14 +42,23 @@ void GuildPopupManageTabBehaviour::Init() {
   GuildIdText->Value = guild->GuildId();
 }
 
-void GuildPopupManageTabBehaviour::Leave() {
+void GuildPopupManageTabBehaviour::AskToLeave() {
   const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
   if (!guild->IsPlayerInGuild()) return;
-  if (const engine::Ref<ChatRoom> room = Context()->CloudServicesManager().GetGuildChatRoom(guild->GuildId())) {
+  const std::string question =
+      FillPattern(LocalizationProvider::Translate("GUILD_LEAVE_QUESTION"),
+                  {engine::ShowLiterally(guild->GuildName()), engine::ShowLiterally(guild->GuildId())});
+  const auto leave = engine::Delegate<>([this, id = guild->GuildId()] { Leave(id); }).OwnedBy(this);
+  Context()->PopupManager->Open<ConfirmationPopupBehaviour>()->Show(ConfirmationPopupProperties{question, leave});
+}
+
+void GuildPopupManageTabBehaviour::Leave(const std::string& guildId) {
+  if (Context()->GetModel<IGuildModel>()->GuildId() != guildId) return;
+  if (const engine::Ref<ChatRoom> room = Context()->CloudServicesManager().GetGuildChatRoom(guildId)) {
     room->StopListeningToNewMessage();
     room->Leave();
   }
-  Send(GuildLeaveAsyncInput{guild->GuildId()});
+  Send(GuildLeaveAsyncInput{guildId});
 }
 
 void GuildPopupManageTabBehaviour::SetInteractable(bool isInteractable) const {

@@ -24,7 +24,8 @@ class GuildPopupManageTabBehaviour : public GuildPopupTabBehaviour {
   void SendWritten();
   template <class Input>
   void Send(Input input);
-  void Leave();
+  void AskToLeave();
+  void Leave(const std::string& guildId);
   void SetInteractable(bool isInteractable) const;
 
   BOOST_DESCRIBE_CLASS(GuildPopupManageTabBehaviour, (GuildPopupTabBehaviour),
