@@ -68,6 +68,17 @@ TEST_F(PhoneTest, ChatRoomsHearOfEachNewMessageOnce) {
   EXPECT_THAT(Heard(), ElementsAre("-a \"first, mended\""));
 }
 
+TEST_F(PhoneTest, AfterTheClockWasSetBackNewKeysStillComeLast) {
+  const std::string keyOfTomorrow = "7000000000000000";
+  const std::string roomNamedLikeAKey = "7fffffffffffffff";
+  Phone().Realtime->Write("rooms/" + roomNamedLikeAKey + "/" + keyOfTomorrow, R"({"Txt": "Ahoy"})").Forget();
+  Phone().Realtime->Write("last/" + roomNamedLikeAKey, "\"" + keyOfTomorrow + "\"").Forget();
+  Restart();
+  const std::string key = Phone().Realtime->NewKey();
+  EXPECT_GT(key, keyOfTomorrow);
+  EXPECT_LT(key, roomNamedLikeAKey);
+}
+
 TEST_F(PhoneTest, PagesOfTheStoreAreReadFromItsFile) {
   for (const char* key : {"d", "b", "a", "c"}) Phone().Realtime->Write("rooms/7/" + std::string(key), "0").Forget();
   Restart();

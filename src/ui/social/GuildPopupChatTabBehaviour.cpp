@@ -43,6 +43,8 @@ void GuildPopupChatTabBehaviour::Init() {
 
   if (_room) _room->Leave();
   _room = {};
+  _awaitsOwnLine = false;
+  _ownLine = {};
   if (!IsCloudPathStep(guild->GuildId())) return;  // there can be no room of that name
   _room = &Context()->CloudServicesManager().AddOrGetGuildChatRoom(guild->GuildId());
   _room->Join(engine::Bind<&GuildPopupChatTabBehaviour::OnNewMessage>(this),
@@ -77,6 +79,16 @@ void GuildPopupChatTabBehaviour::OnNewMessage(const ChatMessageData& message) {
   entry.Object().SetSiblingIndex(older + 1);
   EmptyLogHint->SetActive(false);
   UpdateNewMessageMarker();
+  if (message.Pid == _room->PlayerId && std::exchange(_awaitsOwnLine, false)) _ownLine = &entry;
+}
+
+void GuildPopupChatTabBehaviour::BringIntoView(const engine::RectTransform& entry) const {
+  engine::RebuildLayout(*ChatLog);
+  const engine::Area place = engine::Transformed(ChatLog->WorldToLocal() * entry.LocalToWorld(), entry.LocalRect());
+  const float hidden = ChatLog->Height() - ChatScrollRect->Viewport->Height();
+  const float below = place.Min.y - ChatLog->LocalRect().Y;
+  ChatScrollRect->StopMovement();
+  ChatScrollRect->SetNormalizedPosition(engine::Vertical, hidden > 0 ? engine::Clamp01(below / hidden) : 0);
 }
 
 void GuildPopupChatTabBehaviour::OnUpdatedMessage(const ChatMessageData& message) {
@@ -104,6 +116,7 @@ void GuildPopupChatTabBehaviour::OnSendClicked() {
   if (!_room || engine::IsBlank(*InputField->Text)) return;
   Context()->PlayerPrefsManager->SetLastSeenMessageKeyInGuildChatRoom(_room->RoomId, "");
   UpdateNewMessageMarker();
+  _awaitsOwnLine = true;
   _room->SendMessage(*InputField->Text);
   InputField->Text = "";
 }
@@ -114,6 +127,7 @@ void GuildPopupChatTabBehaviour::OnScrolled(engine::Vector2 position) {
 }
 
 void GuildPopupChatTabBehaviour::Update() {
+  if (_ownLine) BringIntoView(*std::exchange(_ownLine, {})->GetTransform().AsRect());
   const double now = engine::Time::Now();
   if (!_room || !_wantsOlder || now <= _lastFetchGameTime + _nextFetchAfter) return;
   _wantsOlder = false;

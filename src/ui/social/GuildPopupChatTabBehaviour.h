@@ -65,12 +65,15 @@ class GuildPopupChatTabBehaviour : public GuildPopupTabBehaviour {
   void OnUpdatedMessage(const ChatMessageData& message);
   void UpdateNewMessageMarker();
   void OnSendClicked();
+  void BringIntoView(const engine::RectTransform& entry) const;
   void OnScrolled(engine::Vector2 position);
 
   engine::Ref<ChatRoom> _room;
   engine::Ref<GuildChatPopupLogBaseBehaviour> _logNewMessageMarkerInstance;
   double _lastFetchGameTime = 0;
   bool _wantsOlder = false;
+  bool _awaitsOwnLine = false;
+  engine::Ref<GuildChatPopupLogMessageBehaviour> _ownLine;  ///< has just come
 
   BOOST_DESCRIBE_CLASS(GuildPopupChatTabBehaviour, (GuildPopupTabBehaviour),
                        (ChatScrollRect, ChatLog, LogNewMessageMarkerPrefab, LogMessagePrefab, EmptyLogHint, InputField,

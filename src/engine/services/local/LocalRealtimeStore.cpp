@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <boost/json.hpp>
+#include <charconv>
 
 #include "engine/time/DateTime.h"
 #include "reflect/Json.h"
@@ -12,6 +13,8 @@ namespace engine {
 namespace {
 
 namespace json = boost::json;
+
+constexpr std::size_t KeyLength = 16;
 
 std::vector<std::string> PartsOf(const std::string& path) {
   std::vector<std::string> parts;
@@ -23,16 +26,36 @@ std::vector<std::string> PartsOf(const std::string& path) {
   return parts;
 }
 
+/// The greatest that NewKey has given to a record below this place.
+std::int64_t LastKeyBelow(const json::value& place) {
+  std::int64_t last = 0;
+  for (const json::key_value_pair& child : place.get_object()) {
+    if (!child.value().is_object()) continue;
+    const json::object& members = child.value().get_object();
+    const std::string_view key = child.key();
+    std::int64_t number = 0;
+    if (std::ranges::any_of(members, [](const auto& member) { return member.value().is_object(); })) {
+      number = LastKeyBelow(child.value());
+    } else if (key.size() == KeyLength) {
+      std::from_chars(key.data(), key.data() + key.size(), number, 16);
+    }
+    last = std::max(last, number);
+  }
+  return last;
+}
+
 }  // namespace
 
 LocalRealtimeStore::LocalRealtimeStore(const std::filesystem::path& folder)
-    : _file(folder / "realtime.json"), _root(std::make_unique<json::value>(_file.Read())) {}
+    : _file(folder / "realtime.json"),
+      _root(std::make_unique<json::value>(_file.Read())),
+      _lastKey(LastKeyBelow(*_root)) {}
 
 LocalRealtimeStore::~LocalRealtimeStore() = default;
 
 std::string LocalRealtimeStore::NewKey() {
   _lastKey = std::max(_lastKey + 1, DateTime::UtcNow().Ticks());
-  return fmt::format("{:016x}", _lastKey);
+  return fmt::format("{:0{}x}", _lastKey, KeyLength);
 }
 
 Task<> LocalRealtimeStore::Write(std::string path, std::string text) {

@@ -35,7 +35,7 @@ class LocalRealtimeStore : public RealtimeStore {
   KeptObject _file;
   std::unique_ptr<boost::json::value> _root;
   std::vector<std::weak_ptr<Listener>> _listeners;
-  std::int64_t _lastKey = 0;
+  std::int64_t _lastKey;
 };
 
 }  // namespace engine
