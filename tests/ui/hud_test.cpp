@@ -9,6 +9,7 @@
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/player/PlayerCommands.h"
+#include "model/rewards/MessageBoardModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -368,6 +369,16 @@ TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {
   EXPECT_FALSE(second.Shows("Survey/Button"));
   second.Presentation().PlayerPrefsManager->SetString(PlayerPrefsManager::LAST_TIME_SEEN_DEMOGRAPHIC_SURVEY, "26.12.");
   EXPECT_TRUE(start().Shows("Survey/Button"));
+}
+
+TEST_F(HudTest, AMessageStaysWithinReachUntilItsPresentIsClaimed) {
+  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "AvailableTo": "@01:00:00", "Read": true,
+    "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 20}]}}]}})");
+  game.Wait(2);
+  EXPECT_TRUE(game.Shows("Messages/Button"));
+  game.Presentation().ProcessCommand(ClaimMessageRewardInput{"a"});
+  game.Wait(2);
+  EXPECT_FALSE(game.Shows("Messages/Button"));
 }
 
 }  // namespace

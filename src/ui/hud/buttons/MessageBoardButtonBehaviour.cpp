@@ -17,7 +17,10 @@ void MessageBoardButtonBehaviour::Update() {
 }
 
 void MessageBoardButtonBehaviour::CheckAndSetActive() {
-  MainPanel->SetActive(_isGameFeatureActive && Context()->GetModel<IMessageBoardModel>()->CountUnreadMessages() > 0);
+  const bool hasNews = std::ranges::any_of(
+      Context()->GetModel<IMessageBoardModel>()->GetMessages(),
+      [](const auto& message) { return !message->Read || (!message->Claimed && !message->Reward.IsEmpty()); });
+  MainPanel->SetActive(_isGameFeatureActive && hasNews);
 }
 
 void MessageBoardButtonBehaviour::OnClicked() { Context()->PopupManager->Open<MessageBoardPopupBehaviour>(); }

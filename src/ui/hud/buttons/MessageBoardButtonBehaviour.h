@@ -3,7 +3,7 @@
 
 class PresentationContext;
 
-/// Shown while there is an unread message.
+/// Shown while a message is unread or its reward unclaimed.
 class MessageBoardButtonBehaviour : public VornethBehavior<PresentationContext> {
  public:
   engine::Ref<engine::SceneObject> MainPanel;
