@@ -71,6 +71,17 @@ class DispatchTest : public GameTest {
     game.Tap(**std::ranges::min_element(all, {}, [](const auto& each) { return each->GetTransform().Position().x; }));
     game.Wait(wait);
   }
+  /// The titles of headings and cards from the left.
+  static std::string ListedJobs(Game& game) {
+    std::map<float, std::string> byPlace;
+    for (const char* path : {"JobListPopup/JobCard/Title", "JobListPopup/Divider/Text"}) {
+      for (const auto& text : game.FindAll(path))
+        byPlace[text->GetTransform().Position().x] = text->GetComponent<Text>()->Value;
+    }
+    std::string all;
+    for (const auto& [place, text] : byPlace) all += text + "|";
+    return all;
+  }
   static void Send(Game& game) {
     TapFirst(game, "TrainCard/Send");
     TapFirst(game, "TrainCard/Confirm");
@@ -427,26 +438,16 @@ TEST_F(DispatchTest, TheListKeepsHeadingsWithJobsAndLiftsWhatCanBeCollected) {
   Game& game = Play(
       Player(2, 10, Job(1, 1, 3, R"(, "CurrentArticleAmount": 3, "CompleteTime": "@00:00:06")") + "," + Job(3, 2, 40)));
   game.Presentation().PopupManager->Open<JobListPopupBehaviour>()->Init();
-  const auto order = [&] {
-    std::map<float, std::string> byPlace;
-    for (const char* path : {"JobListPopup/JobCard/Title", "JobListPopup/Divider/Text"}) {
-      for (const auto& text : game.FindAll(path))
-        byPlace[text->GetTransform().Position().x] = text->GetComponent<Text>()->Value;
-    }
-    std::string all;
-    for (const auto& [place, text] : byPlace) all += text + "|";
-    return all;
-  };
   game.Wait(0.5);
   game.Shot("job_list");
-  EXPECT_EQ(order(), "Stories|The Fish Market|Errands|Gull Point Lighthouse|");
+  EXPECT_EQ(ListedJobs(game), "Stories|The Fish Market|Errands|Gull Point Lighthouse|");
   game.Wait(7);
-  EXPECT_EQ(order(), "Gull Point Lighthouse|Stories|The Fish Market|");
+  EXPECT_EQ(ListedJobs(game), "Gull Point Lighthouse|Stories|The Fish Market|");
   TapFirst(game, "JobListPopup/JobCard/Title");
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup"); }, 100));
 }
 
-TEST_F(DispatchTest, WhenTheLastTrainArrivesItsCardInTheOpenListSaysSo) {
+TEST_F(DispatchTest, WhenTheLastTrainArrivesItsCardInTheOpenListSaysSoAndComesFirst) {
   Game& game = Play(Player(2, 10,
                            Job(1, 1, 3, R"(, "CurrentArticleAmount": 3, "CompleteTime": "@05:00:00")") + "," +
                                Job(2, 2, 40, R"(, "CurrentArticleAmount": 40, "CompleteTime": "@00:10:00")")));
@@ -454,9 +455,35 @@ TEST_F(DispatchTest, WhenTheLastTrainArrivesItsCardInTheOpenListSaysSo) {
   game.Wait(0.5);
   const auto status = game.FindAll("JobCard/Status").at(1)->GetComponent<Text>();
   EXPECT_EQ(*status->Value, "On the way");
+  EXPECT_EQ(ListedJobs(game), "Errands|Gull Point Lighthouse|The Fish Market|");
   game.Skip(600);
   game.Wait(0.5);
   EXPECT_EQ(*status->Value, "Finished");
+  game.Wait(1.5);
+  EXPECT_EQ(ListedJobs(game), "The Fish Market|Errands|Gull Point Lighthouse|");
+}
+
+TEST_F(DispatchTest, AListBeginsAnewWithEachOpeningAndKeepsItsPlaceMeanwhile) {
+  std::string jobs;
+  for (int place = 1; place <= 8; ++place) jobs += (place > 1 ? "," : "") + Job(place, place, 10 + place);
+  Game& game = Play(Player(30, 10, jobs));
+  const auto popup = game.Presentation().PopupManager->Get<JobListPopupBehaviour>();
+  const auto list = popup->Object().GetComponentInChildren<ScrollView>(true);
+  for (const int framesBetween : {0, 5, 10, 60}) {
+    game.Presentation().PopupManager->Open<JobListPopupBehaviour>()->Init();
+    game.Wait(1);
+    EXPECT_NEAR(list->Content->AnchoredPosition().x, 0, 1) << framesBetween;
+    list->SetNormalizedPosition(Horizontal, 1);
+    game.Step();
+    const float place = list->Content->AnchoredPosition().x;
+    EXPECT_LT(place, -500);
+    game.Presentation().EventAggregator()->Trigger(JobModel::OnJobUpdated{});
+    game.Wait(0.5);
+    EXPECT_FLOAT_EQ(list->Content->AnchoredPosition().x, place) << "the list was sorted anew";
+    list->Velocity.x = -300;
+    game.Tap("JobListPopup/Close");
+    game.Step(framesBetween);
+  }
 }
 
 TEST_F(DispatchTest, AmongEqualJobsOpenArticlesComeBeforeShortTrips) {

@@ -1,6 +1,5 @@
 #include "ui/shop2019/ChanceInfoTemporaryPopupBehaviour.h"
 
-#include "engine/ui/ScrollView.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "ui/popups/containers/ContainerChanceElementBehaviour.h"
@@ -12,5 +11,4 @@ void ChanceInfoTemporaryPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
     entry.PropertiesRoot->SetActive(static_cast<bool>(container));
     if (container) entry.ContainerChance->Init(*container);
   }
-  ScrollRect->Content->SetAnchoredPosition({0, 0});
 }

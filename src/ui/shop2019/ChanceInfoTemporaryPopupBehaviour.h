@@ -2,9 +2,6 @@
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
 class ContainerChanceElementBehaviour;
-namespace engine {
-class ScrollView;
-}
 
 /// The chances of the containers that come with packs; its template says which those are.
 class ChanceInfoTemporaryPopupBehaviour : public GamePopupBehaviour {
@@ -16,11 +13,10 @@ class ChanceInfoTemporaryPopupBehaviour : public GamePopupBehaviour {
   };
 
   std::vector<ContainerProperties> Containers;
-  engine::Ref<engine::ScrollView> ScrollRect;
 
   void OnOpenPopup(const PopupArgs& args) override;
 
-  BOOST_DESCRIBE_CLASS(ChanceInfoTemporaryPopupBehaviour, (GamePopupBehaviour), (Containers, ScrollRect), (), ())
+  BOOST_DESCRIBE_CLASS(ChanceInfoTemporaryPopupBehaviour, (GamePopupBehaviour), (Containers), (), ())
 };
 BOOST_DESCRIBE_STRUCT(ChanceInfoTemporaryPopupBehaviour::ContainerProperties, (),
                       (ContainerId, ContainerChance, PropertiesRoot))

@@ -4,7 +4,9 @@
 #include "app/effects/MarkerManager.h"
 #include "app/screens/InputManager.h"
 #include "app/screens/ScreenManager.h"
+#include "engine/core/ObjectCache.h"
 #include "engine/ui/SafeArea.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/world/Camera.h"
 #include "ui/framework/popups/UIScreenBehaviour.h"
 
@@ -33,6 +35,29 @@ class Hiders {
 Hiders panelHiders;
 Hiders markerHiders;
 
+struct ListStart {
+  engine::Ref<engine::ScrollView> List;
+  engine::Vector2 Place;  ///< of its content before the popup's first opening
+};
+
+engine::ObjectCache<std::optional<std::vector<ListStart>>> listStarts;
+
+/// What comes first in a list is in view, wherever the player had scrolled to before.
+void RewindLists(const GamePopupBehaviour& popup) {
+  std::optional<std::vector<ListStart>>& starts = listStarts.Find(popup);
+  if (!starts) {
+    starts.emplace();
+    for (const auto& list : popup.Object().GetComponentsInChildren<engine::ScrollView>(true)) {
+      if (list->Content) starts->push_back({list, list->Content->AnchoredPosition()});
+    }
+  }
+  for (const ListStart& start : *starts) {
+    if (!start.List || !start.List->Content) continue;
+    start.List->StopMovement();
+    start.List->Content->SetAnchoredPosition(start.Place);
+  }
+}
+
 bool TakesTaps(const engine::Ref<engine::Button>& button) {
   return button && button->Interactable && button->Object().IsActive();
 }
@@ -40,6 +65,7 @@ bool TakesTaps(const engine::Ref<engine::Button>& button) {
 }  // namespace
 
 void GamePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
+  if (!IsActiveAndEnabled() || IsClosing()) RewindLists(*this);
   PopupBehaviour::OnOpenPopup(args);
   TriggerEvent(OnPopupOpenedEvent{{}, this});
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::popup_open);

@@ -19,6 +19,11 @@ void DepotPopup2019Behaviour::OnOpenPopup(const PopupArgs& args) {
   MassDismantleButton->SetOnDismantleAction(engine::Bind<&DepotPopup2019Behaviour::UpdateSelectedRegion>(this));
 }
 
+void DepotPopup2019Behaviour::SelectRegion(int) {
+  UpdateSelectedRegion();
+  ContentLayoutGroup->GetRect().SetAnchoredPosition({0, 0});
+}
+
 void DepotPopup2019Behaviour::UpdateSelectedRegion() {
   _trainItems.ReturnAll();
   TrainPresenter& presenter = *Context()->TrainPresenter;
@@ -38,7 +43,6 @@ void DepotPopup2019Behaviour::UpdateSelectedRegion() {
   const bool areSomeMissing = !NotOwnedTrainItemParent->Object().Children().empty();
   NotOwnedTrainItemParent->Object().SetActive(areSomeMissing);
   OwnedTrainsSeparator->SetActive(areSomeMissing);
-  ContentLayoutGroup->GetRect().SetAnchoredPosition({0, 0});
   engine::RebuildLayout(ContentLayoutGroup->GetRect());
 }
 

@@ -22,7 +22,7 @@ class DepotPopup2019Behaviour : public GamePopupBehaviour {
   void OnOpenPopup(const PopupArgs& args) override;
 
  private:
-  void SelectRegion(int) { UpdateSelectedRegion(); }
+  void SelectRegion(int);
   void UpdateSelectedRegion();
   void OnOwnedTrainItemClick(const TrainList& trains);
   void OnNotOwnedTrainItemClick(const Row<TrainDefinition>& definition);

@@ -12,7 +12,6 @@ void TrainFleetPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   RegisterEvent<&TrainFleetPopupBehaviour::OnAnyEventReceived<TrainModel::ITrainEvent>>();
   RegisterEvent<&TrainFleetPopupBehaviour::OnAnyEventReceived<ActiveTrainManager::OnTrainTripFinishedEvent>>();
-  TrainUiElementParent->SetAnchoredPosition({0, 0});
   EmptyStatePanel->SetActive(!RefreshTrainList(false));
 }
 

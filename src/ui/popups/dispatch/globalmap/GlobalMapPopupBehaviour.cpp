@@ -16,7 +16,6 @@ void GlobalMapPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   RefreshTrainsCount();
   RefreshGlobalMapCards();
-  CardsParent->SetAnchoredPosition({0, 0});
   ScrollRect->Vertical = !Context()->TutorialManager->IsTutorialActive();
 }
 

@@ -42,13 +42,8 @@ void JobListPopupBehaviour::Init() {
 
 void JobListPopupBehaviour::FillList() {
   std::vector<JobListEntryData> jobs;
-  _futureSortTimes.clear();
   for (const Shared<JobData>& job : Context()->GetModel<IJobModel>()->GetActiveJobs()) {
-    if (!IsListed(*job)) continue;
-    jobs.push_back({.Job = job});
-    for (const DateTime time : {job->CompleteTime(), job->ExpirationTime()}) {
-      if (time > Context()->ServerTime() && time != DateTime::MaxValue()) _futureSortTimes.push_back(time);
-    }
+    if (IsListed(*job)) jobs.push_back({.Job = job});
   }
   ArmComparer();
   _layoutAnimator.Set(std::move(jobs));
@@ -84,6 +79,7 @@ void JobListPopupBehaviour::AddJob(const JobModel::OnJobAddedEvent& event) {
   const JobListEntryData added{.Job = event.Job};
   _layoutAnimator.Add(added);
   UpdateDividers(true);
+  ScheduleSort();
   if (std::exchange(_awaitsReplacement, false) && !IsInView(added)) _layoutAnimator.ScrollTo(added);
 }
 
@@ -115,7 +111,12 @@ void JobListPopupBehaviour::Sort() {
 }
 
 void JobListPopupBehaviour::ScheduleSort() {
-  if (_futureSortTimes.empty()) return;
-  ScheduleOnce<&JobListPopupBehaviour::Sort>(_futureSortTimes.front().AddSeconds(1));
-  _futureSortTimes.pop_front();
+  DateTime next = DateTime::MaxValue();
+  for (const JobListEntryData& item : _layoutAnimator) {
+    if (!item.Job) continue;
+    for (const DateTime time : {item.Job->CompleteTime(), item.Job->ExpirationTime()}) {
+      if (time > Context()->ServerTime()) next = std::min(next, time);
+    }
+  }
+  ScheduleOnce<&JobListPopupBehaviour::Sort>(next.AddSeconds(1));
 }

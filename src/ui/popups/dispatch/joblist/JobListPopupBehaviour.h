@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "model/jobs/JobModel.h"
 #include "ui/framework/lists/DynamicVirtualLayout.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
@@ -32,12 +30,12 @@ class JobListPopupBehaviour : public GamePopupBehaviour {
   /// Leaves only the headings that have a job below them.
   void UpdateDividers(bool addUnused);
   void Sort();
+  /// When the next job is done or expires.
   void ScheduleSort();
 
   DynamicVirtualLayout<JobListEntry, JobListEntryData> _layoutAnimator;
   JobListComparer _jobListComparer;
   std::vector<JobListEntryData> _unusedDividers;
-  std::deque<DateTime> _futureSortTimes;
   bool _awaitsReplacement = false;
   BOOST_DESCRIBE_CLASS(JobListPopupBehaviour, (GamePopupBehaviour), (), (), (_layoutAnimator))
 };
