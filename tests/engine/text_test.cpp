@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/text/Markup.h"
+#include "engine/text/ShapedText.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/Utf8.h"
 
@@ -82,6 +83,18 @@ TEST(TextLayout, WrapsLanguagesWithoutSpaces) {
   // No line begins with a full stop or a closing bracket.
   EXPECT_THAT(Lines({.Text = "港の倉庫「石炭」。", .Size = 10, .Box = {71, 0}}), ElementsAre("港の倉庫「石", "炭」。"));
   EXPECT_THAT(Lines({.Text = "Bananas", .Size = 10, .Box = {20, 0}}), testing::SizeIs(testing::Gt(1)));
+}
+
+TEST(TextLayout, FlagsKeepTogether) {
+  const float flag = engine::MeasureText({.Text = "🇩🇪", .Size = 10}).x;
+  EXPECT_THAT(Lines({.Text = "a 🇩🇪🇫🇷", .Size = 10, .Box = {flag * 1.4f, 0}}), ElementsAre("a ", "🇩🇪", "🇫🇷"));
+}
+
+TEST(TextLayout, BearsCharactersFromAllOverUnicode) {
+  std::u32string some;  // the last of each 64, among them those that no text should hold
+  for (char32_t code = 0x3F; code <= 0x10FFFF; code += 0x40) some += {code, code, U'a', code};
+  const engine::ShapedText text(engine::WithoutMarkup(some), engine::Font::Default(), false);
+  EXPECT_EQ(text.Size(), some.size());
 }
 
 TEST(TextLayout, RunsFromRightToLeftWhereTheLanguageDoes) {

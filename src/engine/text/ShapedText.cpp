@@ -25,6 +25,21 @@ hb_script_t ScriptOf(char32_t character) {
   return script == HB_SCRIPT_INHERITED ? HB_SCRIPT_COMMON : script;
 }
 
+/// Where a line may end after each character. libunibreak 1.1 ends the program over flags, of which each is a pair of
+/// letters, and over U+FFFF: it sees others in their place, which keep together as they do.
+std::vector<char> FindBreaks(std::u32string characters) {
+  bool isFirstOfFlag = false;
+  for (char32_t& character : characters) {
+    const bool isOfFlag = character >= 0x1F1E6 && character <= 0x1F1FF;
+    isFirstOfFlag = isOfFlag && !isFirstOfFlag;
+    if (isOfFlag) character = isFirstOfFlag ? U'旗' : U'\u0301';
+    if (character == 0xFFFF) character = 0xFFFD;
+  }
+  std::vector<char> breaks(characters.size());
+  set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(characters.data()), characters.size(), "", breaks.data());
+  return breaks;
+}
+
 }  // namespace
 
 ShapedText::ShapedText(StyledText text, const Font& font, bool bold)
@@ -34,8 +49,7 @@ ShapedText::ShapedText(StyledText text, const Font& font, bool bold)
       _levels(_letters.size()) {
   if (_letters.empty()) return;
   ChooseFaces(font, bold);
-  std::vector<char> breaks(_letters.size());
-  set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(_text.Characters.data()), _letters.size(), "", breaks.data());
+  const std::vector<char> breaks = FindBreaks(_text.Characters);
   for (std::size_t i = 0; i < breaks.size(); ++i) _letters[i].BreaksAfter = breaks[i] == LINEBREAK_ALLOWBREAK;
   for (std::size_t start = 0; start < _letters.size();) {
     const std::size_t end = std::min(_text.Characters.find(U'\n', start), _letters.size());
