@@ -15,6 +15,7 @@
 #include "model/ships/ShipModel.h"
 #include "support/game/GameData.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/game/markers/ClickableMarkers.h"
 #include "ui/framework/game/markers/SmallTradeMarkerBehaviour.h"
 #include "ui/framework/game/markers/TurntableArticleMarkerBehaviour.h"
 #include "ui/framework/game/markers/WhistleMarkerBehaviour.h"
@@ -152,6 +153,31 @@ TEST_F(MarkerTest, JobOpensOnlyFromItsLevelAndNotUnderATouchFilter) {
   game.Tap("Tested");
   EXPECT_EQ(_taps, 1);
   EXPECT_THROW(marker.Init({}), std::invalid_argument);
+}
+
+TEST_F(MarkerTest, IsBrightAgainAfterATapThatHidesIt) {
+  Game& game = Play();
+  int hidden = 0;
+  const Delegate<> hide = [&] {
+    ++hidden;
+    Markers(game).SetActive(false);
+  };
+  auto& marker = Create<WarehouseMarkerBehaviour>(game, {640, 300}, {hide});
+  const Ref<Image> pin = marker.Object().Find("Body/Pin")->GetComponent<Image>();
+  game.Tap("Tested");
+  EXPECT_EQ(hidden, 1);
+  Markers(game).SetActive(true);
+  EXPECT_EQ(pin->Tint(), Color());
+
+  game.Step();
+  Input::Get()[MouseButton::Left].Press();
+  game.Wait(0.5);
+  EXPECT_NE(pin->Tint(), Color());
+  hide();
+  Input::Get()[MouseButton::Left].Release();
+  game.Step();
+  Markers(game).SetActive(true);
+  EXPECT_EQ(pin->Tint(), Color());
 }
 
 TEST_F(MarkerTest, FactoryShowsWhatItMakesUntilItIsDone) {

@@ -13,6 +13,7 @@ void Graphic::Connect() {
 }
 
 void Graphic::Disconnect() {
+  SetTint(_wantedTint);
   RectTransform& rect = GetRect();
   if (rect.Graphic == this) rect.Graphic = nullptr;
   rect.MarkDrawing();
@@ -43,25 +44,28 @@ const MeshBuilder& Graphic::Mesh() {
 
 void Graphic::SetTint(engine::Color tint) {
   _fade.Stop();
+  _wantedTint = tint;
   if (tint == _tint) return;
   _tint = tint;
   GetRect().MarkDrawing();
 }
 
 void Graphic::FadeTint(engine::Color tint, float seconds, bool withAlpha) {
-  if (!withAlpha) tint.A = _tint.A;
+  if (!withAlpha) tint.A = _wantedTint.A;
   if (seconds <= 0 || !IsActiveAndEnabled() || tint == _tint) return SetTint(tint);
   _fade.Stop();
-  _fade = StartRoutine(RunFade(_tint, tint, seconds));
+  _wantedTint = tint;
+  _fade = StartRoutine(RunFade(_tint, seconds));
 }
 
 void Graphic::FadeAlpha(float alpha, float seconds) {
-  engine::Color tint = _tint;
+  engine::Color tint = _wantedTint;
   tint.A = alpha;
   FadeTint(tint, seconds);
 }
 
-Routine Graphic::RunFade(engine::Color from, engine::Color to, float seconds) {
+Routine Graphic::RunFade(engine::Color from, float seconds) {
+  const engine::Color& to = _wantedTint;
   for (float elapsed = 0; elapsed < seconds;) {
     co_await NextFrame();
     elapsed += Time::UnscaledFrameTime();

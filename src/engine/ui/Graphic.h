@@ -41,7 +41,7 @@ class Graphic : public Component {
   /// A colour over its own one, such as a pressed button's: costs no new mesh.
   engine::Color Tint() const { return _tint; }
   void SetTint(engine::Color tint);
-  /// Goes over to another tint in real seconds, whatever the time scale.
+  /// Goes over to another tint in real seconds, whatever the time scale. Switched off, it is there at once.
   void FadeTint(engine::Color tint, float seconds, bool withAlpha = true);
   void FadeAlpha(float alpha, float seconds);
 
@@ -49,9 +49,10 @@ class Graphic : public Component {
   void Disconnect() override;
 
  private:
-  Routine RunFade(engine::Color from, engine::Color to, float seconds);
+  Routine RunFade(engine::Color from, float seconds);
 
   engine::Color _tint;
+  engine::Color _wantedTint;  ///< at the end of the fade
   RoutineHandle _fade;
   MeshBuilder _mesh;
   Rect _meshRect;

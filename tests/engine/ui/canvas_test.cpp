@@ -122,6 +122,18 @@ TEST_F(CanvasTest, GroupsAndTintsColourWithoutNewMeshes) {
   EXPECT_EQ(populated, 1);
 }
 
+TEST_F(CanvasTest, AFadeThatIsCutOffLeavesNoHalfTint) {
+  Counted& graphic = Plain(_root, 0, 0, 10, 10);
+  graphic.SetTint({0, 0, 0, 1});
+  graphic.FadeTint({1, 1, 1, 1}, 1);
+  _engine.Step(0.5);
+  graphic.FadeAlpha(0, 1);
+  _engine.Step(0.5);
+  graphic.Object().SetActive(false);
+  graphic.Object().SetActive(true);
+  EXPECT_EQ(graphic.Tint(), (Color{1, 1, 1, 0}));
+}
+
 /// As games write them: with hooks of its own.
 class Lamp : public Image {
  public:

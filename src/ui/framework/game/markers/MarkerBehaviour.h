@@ -27,6 +27,8 @@ class MarkerBehaviour : public VornethBehavior<PresentationContext>,
   void ToggleFloatingState(bool value);
   void UpdateScreenDirectionImage(float zRot);
 
+  /// Who is hidden hears of no release.
+  void Disconnect() override { SetInteractionColor(DefaultColor); }
   void OnPointerDown(engine::PointerEventData&) override { SetInteractionColor(InteractionColor); }
   void OnPointerUp(engine::PointerEventData&) override { SetInteractionColor(DefaultColor); }
   /// Runs the click action when the tap counts.
