@@ -2,11 +2,13 @@
 #include "app/main/MainContext.h"
 #include "app/presentation/CityManager.h"
 #include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "model/city/CityBuildingCommands.h"
 #include "support/game/GameTest.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
 #include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
 
@@ -158,6 +160,15 @@ TEST_F(CityPanelTest, EscapeLeavesThePanelAndNotTheGame) {
   game.Press(engine::Key::Escape);
   ExpectClosing(game, "CityPanel");
   EXPECT_FALSE(game.Shows("ConfirmationPopup"));
+}
+
+TEST_F(CityPanelTest, EscapeReachesNoPanelBelowAnError) {
+  Game& game = PlayClassic(Cottage + "}");
+  TapParcel(game, 1);
+  game.Presentation().PopupManager->Open<ServerErrorPopupBehaviour>();
+  game.Press(engine::Key::Escape);
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("CityPanel"));
 }
 
 TEST_F(CityPanelTest, InTheLoopEscapeCancelsAMove) {

@@ -28,7 +28,10 @@ void InputManagerBehaviour::EscapePopupOnInput() {
     return popup->OnBackButtonPressed();
   }
   const auto station = Context()->ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>();
-  if (station && station->IsCityPanelActive()) return station->GetActiveCityBuildingPanel()->GoBack();
+  if (station && station->IsCityPanelActive()) {
+    ICityBuildingPanel& panel = *station->GetActiveCityBuildingPanel();
+    if (!Context()->InputManager->IsBehindPopup(panel.gameObject())) return panel.GoBack();
+  }
   const engine::Ref<ConfirmationPopupBehaviour> question = popups.Open<ConfirmationPopupBehaviour>();
   question->SetActiveAsLastSibling();  // it may have been open below an error
   question->Show(ConfirmationCustomPopupProperties{.DescriptionText = LocalizationProvider::Translate("GUI327"),
