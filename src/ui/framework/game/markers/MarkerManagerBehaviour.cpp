@@ -25,6 +25,8 @@ bool IsAt(const MarkerBehaviour& marker, engine::Vector2 screen) {
   });
 }
 
+bool IsWaiting(const MarkerBehaviour& marker) { return marker.KeepOnScreen() && !marker.IsTargetVisibleOnScreen; }
+
 /// Also round a corner two signs do not touch.
 constexpr float WaitingDistance = 120;
 
@@ -169,7 +171,9 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
   const engine::Vector3 projected = GetMarkerScreenPos(anchor);
   const engine::Vector2 target(projected);
   const engine::Area area = MarkerConstraint->LocalRect();
+  const bool wasWaiting = IsWaiting(marker);
   marker.IsTargetVisibleOnScreen = area.Contains(target);
+  if (IsWaiting(marker) != wasWaiting) _shouldSortMarkers = true;
   const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
   const engine::Vector2 offset = place - target;
 
@@ -220,7 +224,9 @@ float MarkerManagerBehaviour::ScaleValue(float value) const {
 
 void MarkerManagerBehaviour::SortMarkers() {
   std::vector<Entry> lowestFirst = _mapMarkerInstances;
-  std::ranges::stable_sort(lowestFirst, {},
-                           [](const Entry& entry) { return entry.Marker->GetTransform().Position().y; });
+  // Those that wait lie on top: they cannot be moved out from under the others.
+  std::ranges::stable_sort(lowestFirst, {}, [](const Entry& entry) {
+    return std::pair(!IsWaiting(*entry.Marker), entry.Marker->GetTransform().Position().y);
+  });
   for (const Entry& entry : lowestFirst) entry.Marker->Object().SetAsFirstSibling();
 }
