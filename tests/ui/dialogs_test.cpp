@@ -30,6 +30,8 @@
 #include "ui/framework/input/DraggableUIElementBehaviour.h"
 #include "ui/framework/input/DropAreaBehaviour.h"
 #include "ui/framework/tabs/TabbedPopup.h"
+#include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
+#include "ui/social/PlayerNamePopupBehaviour.h"
 
 namespace {
 
@@ -56,6 +58,11 @@ class DialogsTest : public GameTest {
     return _game->Shows(path);
   }
 
+  void Write(const std::string& text, engine::Key key) {
+    engine::Input::Get().Typed = text;
+    _game->Press(key);
+  }
+
   Game* _game = nullptr;
   std::vector<std::string> _done;
 };
@@ -75,7 +82,7 @@ TEST_F(DialogsTest, WhoWritesLeavesTheFieldBeforeThePopup) {
   Popups().Open<InputPopupBehaviour>()->Init(
       "Name", [](const std::string&) {}, "Gull");
   Tap("InputPopup/Field");
-  _game->Press(engine::Key::M);
+  Write("m", engine::Key::M);
   const SettingsManager& settings = *_game->Presentation().SettingsManager;
   EXPECT_TRUE(settings.IsMusicOn());
   _game->Press(engine::Key::Escape);
@@ -86,6 +93,27 @@ TEST_F(DialogsTest, WhoWritesLeavesTheFieldBeforeThePopup) {
   EXPECT_FALSE(settings.IsMusicOn());
   _game->Press(engine::Key::M);
   EXPECT_TRUE(settings.IsMusicOn());
+}
+
+TEST_F(DialogsTest, AWindowWithOneFieldIsReadyToWriteIn) {
+  const auto code = Popups().Open<RedeemGiftCodePopupBehaviour>();
+  _game->Wait(0.3);
+  _game->Press(engine::Key::Escape);
+  EXPECT_FALSE(Shows("GiftCodePopup"));
+  Popups().Open<RedeemGiftCodePopupBehaviour>();
+  _game->Wait(0.3);
+  Write("m", engine::Key::M);
+  EXPECT_EQ(*code->RedeemCode->Text, "m");
+  code->RedeemCode->Interactable = false;  // as while the server is asked
+  Write("m", engine::Key::M);
+  EXPECT_EQ(*code->RedeemCode->Text, "m");
+  EXPECT_TRUE(_game->Presentation().SettingsManager->IsMusicOn());
+  Popups().CloseAll();
+
+  const auto name = Popups().Open<PlayerNamePopupBehaviour>();
+  _game->Wait(0.3);
+  Write("Marlow", engine::Key::M);
+  EXPECT_EQ(*name->PlayerNameInputField->Text, "Marlow");
 }
 
 TEST_F(DialogsTest, ALaterQuestionDoesNotOfferToQuit) {

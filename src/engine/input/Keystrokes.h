@@ -17,6 +17,9 @@ class Keystrokes {
   int Count(Key key) const;
   /// The right Alt key writes letters, on some systems together with Control.
   static bool IsCommandDown();
+  /// By an input method, for a word that it has not typed yet.
+  std::string Composed;
+
   /// Whoever has the keyboard calls this after reading it: nobody else hears of what was struck in this frame.
   void Take();
 

@@ -17,6 +17,27 @@ constexpr float CaretWidth = 2;
 
 int LengthOf(const std::string& text) { return static_cast<int>(FromUtf8(text).size()); }
 
+/// Several lines as one, with a blank between them.
+std::string JoinLines(const std::string& text) {
+  const auto isBreak = [](unsigned char letter) { return letter < ' '; };
+  std::string line;
+  for (const char letter : text) {
+    if (!isBreak(letter)) {
+      line += letter;
+    } else if (!line.empty() && line.back() != ' ') {
+      line += ' ';
+    }
+  }
+  if (!text.empty() && isBreak(text.back()) && line.ends_with(' ')) line.pop_back();
+  return line;
+}
+
+/// Whatever does more than leave the field.
+bool IsAnythingStruck(Input& input) {
+  const bool isAnyKey = std::ranges::any_of(input.Keys, &ButtonState::WentDown);
+  return !input.Typed.empty() || (isAnyKey && !input[Key::Escape].WentDown);
+}
+
 }  // namespace
 
 void TextInput::Connect() {
@@ -83,13 +104,15 @@ void TextInput::OnDeselect(EventData& data) {
 
 void TextInput::BeginEdit() {
   _isEditing = true;
+  _isSubmitting = false;
   _before = Text;
   SetCaret(LengthOf(Text));
 }
 
 void TextInput::EndEdit() {
   if (!std::exchange(_isEditing, false)) return;
-  ShowCaret();
+  _composed.clear();
+  ShowText();
   if (Label) Label->GetRect().SetAnchoredPosition(_labelPlace);
   OnEndEdit.Invoke(Text);
 }
@@ -110,15 +133,40 @@ void TextInput::OnPointerClick(PointerEventData& pointer) {
 
 void TextInput::OnUpdateSelected(EventData& data) {
   Input& input = Input::Get();
-  // What is typed after Enter needs no new tap.
-  if (!_isEditing && !input.Typed.empty() && IsInteractable()) BeginEdit();
-  if (!_isEditing) return;
+  const bool isStruck = IsAnythingStruck(input);
+  if (!IsInteractable()) {
+    EndEdit();
+  } else if (!_isEditing && isStruck) {
+    BeginEdit();
+  }
+  // Where there is nothing to take back, Escape is meant for what the field stands in.
+  if (_isEditing && input[Key::Escape].WentDown && _composed.empty() && Text == _before) EndEdit();
+  // One that rests while the server is asked keeps its letters from the others, too.
+  if (!_isEditing && !isStruck) return;
   data.Use();
-  Edit(input);
+  if (_isEditing) Edit(input);
   Keystrokes::Get().Take();
 }
 
 void TextInput::Edit(Input& input) {
+  const std::u32string composed = FromUtf8(Keystrokes::Get().Composed);
+  // The keys are the input method's own while it composes, and Enter waits for its word.
+  const bool isComposing = !composed.empty();
+  if (!isComposing) ObeyKeys(input);
+  if (!input.Typed.empty() || (isComposing && _caret != _selectedFrom)) Insert(input.Typed);
+  if (std::exchange(_composed, composed) != composed) ShowText();
+  _isSubmitting = _isSubmitting || input[Key::Enter].WentDown;
+  if (isComposing) return;
+  if (input[Key::Escape].WentDown) {
+    Text = _before;
+    EndEdit();
+  } else if (_isSubmitting) {
+    OnSubmitted.Invoke(Text);
+    EndEdit();
+  }
+}
+
+void TextInput::ObeyKeys(Input& input) {
   const bool extends = input[Key::LeftShift].IsDown || input[Key::RightShift].IsDown;
   const auto forEach = [&](Key key, auto edit) {
     for (int stroke = Keystrokes::Get().Count(key); stroke > 0; --stroke) edit();
@@ -130,21 +178,13 @@ void TextInput::Edit(Input& input) {
   forEach(Key::Backspace, [&] { Erase(-1); });
   forEach(Key::Delete, [&] { Erase(1); });
   if (Keystrokes::IsCommandDown()) ObeyCommand(input);
-  if (!input.Typed.empty()) Insert(input.Typed);
-  if (input[Key::Escape].WentDown) {
-    Text = _before;
-    EndEdit();
-  } else if (input[Key::Enter].WentDown) {
-    OnSubmitted.Invoke(Text);
-    EndEdit();
-  }
 }
 
 void TextInput::ObeyCommand(Input& input) {
   if (input[Key::A].WentDown) SelectAll();
   if (input[Key::C].WentDown || input[Key::X].WentDown) CopySelection();
   if (input[Key::X].WentDown) Insert("");
-  if (input[Key::V].WentDown) Insert(Engine::Get().GetDevice().GetClipboard());
+  if (input[Key::V].WentDown) Insert(JoinLines(Engine::Get().GetDevice().GetClipboard()));
 }
 
 void TextInput::MoveCaret(int step, bool extends) {
@@ -177,8 +217,10 @@ void TextInput::Insert(const std::string& typed) {
 }
 
 void TextInput::ShowText() {
-  if (Label) Label->Value = Text;
-  if (Placeholder) Placeholder->SetEnabled(Text->empty());
+  std::u32string shown = FromUtf8(*Text);
+  shown.insert(static_cast<std::size_t>(_caret), _composed);
+  if (Label) Label->Value = ToUtf8(shown);
+  if (Placeholder) Placeholder->SetEnabled(shown.empty());
   ShowCaret();
 }
 
@@ -194,7 +236,7 @@ void TextInput::ShowCaret() {
   const TextLayout& layout = Label->Layout();
   const auto placeOf = [&](int caret) {
     if (layout.Characters.empty()) return 0.0f;
-    const auto index = static_cast<std::size_t>(caret);
+    const std::size_t index = static_cast<std::size_t>(caret) + _composed.size();
     return index < layout.Characters.size() ? layout.Characters[index].Area.X : layout.Characters.back().Area.XMax();
   };
   const float from = placeOf(std::min(_caret, _selectedFrom));

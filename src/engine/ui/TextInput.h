@@ -25,7 +25,7 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   /// 0 sets no limit.
   Property<int, &TextInput::OnTextSet> CharacterLimit{this, 0};
   SceneEvent<std::string> OnValueChanged;
-  SceneEvent<std::string> OnSubmitted;  ///< by the Enter key
+  SceneEvent<std::string> OnSubmitted;  ///< by the Enter key; whoever writes on needs no new tap
   SceneEvent<std::string> OnEndEdit;    ///< submitted, given up, or something else was selected
 
   void SetTextWithoutNotify(const std::string& text);
@@ -49,6 +49,7 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   void Insert(const std::string& typed);
   void CopySelection() const;
   void Edit(Input& input);
+  void ObeyKeys(Input& input);
   void ObeyCommand(Input& input);
   void MoveCaret(int step, bool extends);
   /// The selection, or the letter on this side of the caret.
@@ -59,6 +60,8 @@ class TextInput : public Selectable, public IPointerClickHandler, public IUpdate
   void ShowCaret();
 
   bool _isEditing = false;
+  bool _isSubmitting = false;  ///< once the input method has typed its word
+  std::u32string _composed;    ///< shown at the caret
   std::string _told;
   std::string _before;  ///< what stood there when editing began
   int _caret = 0;

@@ -97,6 +97,8 @@ bool PrecedesStep(const SDL_Event& event, const Input& input) {
       return std::ranges::any_of(input.MouseButtons, [](const ButtonState& button) { return button.IsDown; });
     case SDL_FINGERMOTION:
     case SDL_MOUSEWHEEL:
+    case SDL_TEXTEDITING:
+    case SDL_TEXTEDITING_EXT:
     case SDL_TEXTINPUT: return true;
     case SDL_KEYDOWN: return event.key.repeat != 0;
     default: return false;
@@ -183,7 +185,9 @@ void Display::Read(const SDL_Event& event) {
     case SDL_QUIT: notices.Quit(); break;
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Change(notices.HasFocus, true, notices.FocusChanged);
-      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Change(notices.HasFocus, false, notices.FocusChanged);
+      if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) break;
+      Change(notices.HasFocus, false, notices.FocusChanged);
+      Keystrokes::Get().Composed.clear();
       break;
     case SDL_MOUSEMOTION:
       input.MoveMouse(
@@ -208,7 +212,13 @@ void Display::Read(const SDL_Event& event) {
       break;
     }
     case SDL_KEYUP: input[KeyOf(event.key.keysym)].Release(); break;
+    case SDL_TEXTEDITING: Keystrokes::Get().Composed = event.edit.text; break;
+    case SDL_TEXTEDITING_EXT:
+      Keystrokes::Get().Composed = event.editExt.text;
+      SDL_free(event.editExt.text);
+      break;
     case SDL_TEXTINPUT:
+      Keystrokes::Get().Composed.clear();
       if (!Keystrokes::IsCommandDown()) input.Typed += event.text.text;
       break;
     default: break;

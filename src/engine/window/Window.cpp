@@ -60,6 +60,8 @@ Window::Window(const WindowOptions& options) {
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   // The input decides itself which finger is also the mouse.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  // Else it cuts long words into parts.
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   // A game that is left open must not keep the machine awake and unlocked.
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   if (!options.Hidden && HasDisplay() && Open(options, nullptr)) {

@@ -14,6 +14,7 @@ void RedeemGiftCodePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   ErrorText->Object().SetActive(false);
   SetInteraction(!_isAwaitingAnswer);
   OkButton->OnClick.Set(engine::Bind<&RedeemGiftCodePopupBehaviour::OnCheckButtonClick>(this));
+  RedeemCode->Select();
 }
 
 void RedeemGiftCodePopupBehaviour::ChangeButtonInteraction() { OkButton->Interactable = !RedeemCode->Text->empty(); }

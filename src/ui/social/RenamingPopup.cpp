@@ -15,6 +15,8 @@ void RenamingPopup::OnOpenPopup(const PopupArgs& args) {
   NameInput().Text = _oldPlayerName;
   SetInteractable(!_isAwaitingAnswer);
   WarningText->Object().SetActive(false);
+  NameInput().Select();
+  NameInput().SelectAll();
 }
 
 void RenamingPopup::SetInteractable(bool isInteractable) {

@@ -72,6 +72,12 @@ class WindowEventsTest : public InterfaceTest {
       Strike(SDL_KEYUP, place, std::tolower(letter));
     }
   }
+  /// An input method's word, not typed yet.
+  static void Compose(const std::string& word) {
+    SDL_Event event{.edit = {.type = SDL_TEXTEDITING}};
+    word.copy(event.edit.text, sizeof event.edit.text - 1);
+    SDL_PushEvent(&event);
+  }
   /// Until all that has happened is played; gives their number.
   int PlayFrames() {
     int frames = 0;
@@ -192,6 +198,37 @@ TEST_F(WindowEventsTest, AFieldIsWrittenAsOnAnyDesktop) {
   SDL_SetClipboardText("GIFT");
   Command(SDL_SCANCODE_V, SDLK_v);
   EXPECT_EQ(text(), "GIFT");
+
+  // After Enter it still does all of this.
+  SDL_SetClipboardText("two\r\nlines\n");
+  Hold(SDL_SCANCODE_RETURN, 0);
+  Hold(SDL_SCANCODE_BACKSPACE, 0);
+  EXPECT_EQ(text(), "GIF");
+  Hold(SDL_SCANCODE_RETURN, 0);
+  Command(SDL_SCANCODE_V, SDLK_v);
+  EXPECT_EQ(text(), "GIFtwo lines");
+}
+
+TEST_F(WindowEventsTest, EnterWaitsForTheWordOfAnInputMethod) {
+  engine::TextInput& field = Shown<engine::TextInput>("field", _root, 0, 0, 200, 40);
+  field.Label = &SceneObject::New("Label", &field.Object()).AddComponent<engine::Text>();
+  field.OnSubmitted.Add([this](const std::string& line) { _heard.push_back(line); });
+  PlayFrames();
+  Point(10, 10);
+  Click();
+  Compose("ㅎ");
+  Compose("한");
+  Strike(SDL_KEYDOWN, SDL_SCANCODE_BACKSPACE, SDLK_BACKSPACE);
+  PlayFrames();
+  EXPECT_EQ(*field.Label->Value, "한");
+  EXPECT_EQ(*field.Text, "");
+  Hold(SDL_SCANCODE_RETURN, 0);
+  EXPECT_THAT(Heard(), testing::IsEmpty());
+  SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+  std::string("한").copy(event.text.text, 4);
+  SDL_PushEvent(&event);
+  EXPECT_THAT(Heard(), ElementsAre("한"));
+  EXPECT_EQ(*field.Label->Value, "한");
 }
 
 TEST_F(WindowEventsTest, WritingAndHeldKeysKeepPaceWithSlowFrames) {

@@ -8,6 +8,7 @@ void InputPopupBehaviour::Init(const std::string& headerText, engine::Delegate<c
   InputField->OnSubmitted.Set([this](const std::string&) { SubmitButton->Click(); });
   SetInteraction(true);
   _returnValue = std::move(returnValue);
+  InputField->Select();
 }
 
 void InputPopupBehaviour::SetText(const std::string& headerText, const std::string& currentValue) {
