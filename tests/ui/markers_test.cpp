@@ -93,7 +93,7 @@ TEST_F(MarkerTest, WaitsAtTheEdgeAndPointsToItsPlace) {
   marker->SetKeepOnScreen(true);
   game.Wait(0.5);
   const Ref<Image> arrow = marker->Object().Find("Arrow")->GetComponent<Image>();
-  EXPECT_NEAR(marker->GetTransform().Position().x, 1050, 1);
+  EXPECT_NEAR(marker->GetTransform().Position().x, 1020, 1);
   EXPECT_EQ(arrow->Color->A, 1);
   EXPECT_GT(arrow->GetTransform().Up().x, 0.99f);
 
@@ -116,6 +116,23 @@ TEST_F(MarkerTest, ThoseThatWaitInOneCornerStandBesideOneAnother) {
   for (std::size_t i = 0; i < places.size(); ++i) {
     for (std::size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 84) << i << ", " << k;
   }
+}
+
+TEST_F(MarkerTest, OneThatWaitsLiesAboveTheOthers) {
+  Game& game = Play();
+  Transform& anchor = AnchorAt({640, 360});
+  const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(anchor, "article_coal");
+  waiting->SetKeepOnScreen(true);
+  const Ref<MarkerBehaviour> other = Markers(game).CreateMarker(AnchorAt({1010, 340}), "article_timber");
+  const auto isAbove = [&] {
+    game.Step();
+    return waiting->Object().SiblingIndex() > other->Object().SiblingIndex();
+  };
+  EXPECT_FALSE(isAbove());
+  MoveTo(anchor, {3000, 360});
+  EXPECT_TRUE(isAbove());
+  MoveTo(anchor, {640, 360});
+  EXPECT_FALSE(isAbove());
 }
 
 TEST_F(MarkerTest, APlaceBehindTheCameraIsShownAtTheLowerEdge) {

@@ -251,8 +251,9 @@ void TextInput::ShowCaret() {
                                        .Pivot = {0, 0.5f},
                                        .AnchoredPosition = {from, 0},
                                        .SizeDelta = {isSelection ? to - from : CaretWidth, height}});
-  // A line longer than the field slides, so that the caret stays in view.
-  const float beyond = std::max(0.0f, placeOf(_caret) + CaretWidth - Label->GetRect().Width());
+  // A line longer than the field slides, so that the caret stays in view. One chosen before its layout has no width.
+  const float width = Label->GetRect().Width();
+  const float beyond = width > 0 ? std::max(0.0f, placeOf(_caret) + CaretWidth - width) : 0;
   Label->GetRect().SetAnchoredPosition(_labelPlace - Vector2(beyond, 0));
 }
 

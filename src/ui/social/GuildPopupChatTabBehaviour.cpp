@@ -52,6 +52,7 @@ void GuildPopupChatTabBehaviour::Init() {
   _room->StartListeningToNewMessage({});
   SendButton->OnClick.Set(engine::Bind<&GuildPopupChatTabBehaviour::OnSendClicked>(this));
   InputField->OnSubmitted.Set([this](const std::string&) { SendButton->Click(); });
+  InputField->Select();
 }
 
 void GuildPopupChatTabBehaviour::OnDisable() {
@@ -119,6 +120,7 @@ void GuildPopupChatTabBehaviour::OnSendClicked() {
   _awaitsOwnLine = true;
   _room->SendMessage(*InputField->Text);
   InputField->Text = "";
+  InputField->Select();
 }
 
 void GuildPopupChatTabBehaviour::OnScrolled(engine::Vector2 position) {

@@ -38,6 +38,7 @@ void GuildPopupManageTabBehaviour::Init() {
 
   const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
   Membership->SetState(guild->IsPlayerInGuild() ? "Member" : "Outsider");
+  if (!guild->IsPlayerInGuild()) GuildNameInputField->Select();
   GuildIdText->Markup = false;
   GuildIdText->Value = guild->GuildId();
 }
