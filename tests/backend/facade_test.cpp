@@ -98,7 +98,9 @@ TEST_F(FacadeTest, ABoardIsAskedForOnceTheServerKnowsWhatThePlayerHasDone) {
 
   _server.Spoil([](const server::Request&) { return server::AnswerFault{.IsDropped = true}; });
   _backend->SendCommand({.Command = "Event:ActivateForTeam"}, false);
+  const std::size_t before = _server.Requests().size();
   EXPECT_FALSE(Await(boards.Load("community-contest", "1", 1))) << "a lost line is not waited for";
+  EXPECT_LT(_server.Requests().size(), before + 8) << "nor is it asked each second";
 }
 
 struct Crew {
