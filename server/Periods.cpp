@@ -1,5 +1,6 @@
 #include "server/Periods.h"
 
+#include "engine/log/Logger.h"
 #include "model/competitions/CompetitionModel.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -341,9 +342,12 @@ bool Periods::Renew(Player& player, DateTime now) const {
 
 void Periods::HandOverPrizes(Player& player, DateTime now) const {
   _gameData.Publish(player);
-  World game(player, _gameData.FileOf(player.PlayerId), now, 0);
-  server::HandOverPrizes(game, now);
-  game.Save(player);
+  // What has expired goes next. When it makes no sense any more, only the prizes are lost.
+  engine::Guard("Prizes that nobody has claimed", [&] {
+    World game(player, _gameData.FileOf(player.PlayerId), now, 0);
+    server::HandOverPrizes(game, now);
+    game.Save(player);
+  });
   _gameData.Forget(player.PlayerId);
 }
 

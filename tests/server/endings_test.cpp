@@ -156,4 +156,12 @@ TEST(Endings, TheStepsOfARegattaArePaidToWhoHasChosenNoTeam) {
   EXPECT_EQ(player.Wealth().at("article 4"), keys + 10);
 }
 
+TEST(Endings, WhatHasExpiredAndMakesNoSenseKeepsNobodyOut) {
+  const LogCapture log;
+  const Table table(R"({"competitions": [{"CompetitionId": "1", "PresentationDataId": 999, "Type": 1,
+    "FinishesAt": "2029-12-01T00:00:00Z", "ExpiresAt": "2029-12-02T00:00:00Z", "Rewards": []}]})");
+  EXPECT_TRUE(table.Get<CompetitionModel>()->IsCompetitionActive());
+  EXPECT_THAT(log.Faults(), testing::ElementsAre(testing::HasSubstr("Prizes")));
+}
+
 }  // namespace
