@@ -322,7 +322,7 @@ void TakeCommunityPrizes(World& game, std::int32_t communityId, std::vector<Item
     const Shared<ProgressData> own = FindOwn(board, *community);
     if (!own || !own->IsRewardClaimable()) return;
     board.SortProgress();
-    std::ranges::copy(board.GetRewardForRank(own->Position), std::back_inserter(prizes));
+    std::ranges::copy(RewardOfRank(board.Rewards, own->Position), std::back_inserter(prizes));
     game.Memory(Claimed(board)) = 1;
   };
   for (const auto& round : community->CommunityContestRoundDefinitions)

@@ -5,6 +5,7 @@
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/PlayerPrefsManager.h"
 #include "model/communities/CommunityModel.h"
+#include "model/competitions/CompetitionModel.h"
 #include "model/events/EventCommands.h"
 #include "model/goals/ContractListModel.h"
 #include "model/jobs/JobModel.h"
@@ -87,6 +88,21 @@ TEST_F(MarksTest, WhoJoinsTheRegattaLateIsOfferedNothingOfTheRoundsBefore) {
   _game->Wait(2);
   EXPECT_TRUE(_game->Presentation().ProcessCommand(ActivateEventForTeamCommandInput{Regatta, 1, Seals}));
   ExpectMark("claimable_leaderboard_rewards;2", 0, "after joining");
+}
+
+TEST_F(MarksTest, ThePrizeOfAContestIsMarkedFromItsEndUntilItIsTaken) {
+  const std::string prize = "claimable_competition_rewards";
+  Begin(R"({"player": {"PlayerLevel": 5}, "competitions": [{"CompetitionId": "1", "PresentationDataId": 5,
+      "LevelFrom": 1, "Type": 1, "StartsAt": "@00:00:00", "EnrolmentAvailableTo": "@18:00:00",
+      "FinishesAt": "@20:00:00", "ExpiresAt": "@3.00:00:00",
+      "Rewards": [{"Items": [{"Id": 8, "Value": 2, "Amount": 50}]}],
+      "Progress": {"PlayerId": 1001, "Progress": 150, "LeaderboardGroupId": "group-1"}}]})");
+  ExpectMark(prize, 0, "while it runs");
+  _game->Skip(20 * 3600);
+  ExpectMark(prize, 1, "when it is over");
+  EXPECT_TRUE(_game->Shows("Competition/Badge/Dot"));
+  EXPECT_TRUE(_game->Presentation().ProcessCommand(ClaimCompetitionRewardInput{"1"}));
+  ExpectMark(prize, 0, "once it is paid");
 }
 
 TEST_F(MarksTest, AShipIsNewUntilItWasLookedAt) {

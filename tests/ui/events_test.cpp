@@ -201,6 +201,21 @@ TEST_F(EventsTest, AnEventBeginsEndsAndExpiresByTheClock) {
   EXPECT_TRUE(game.StepUntil([&] { return !game.Shows("EventPopup"); }, 60));
 }
 
+TEST_F(EventsTest, OfTwoEventsThatEndTogetherTheOneWithAPrizeIsTold) {
+  JoinRegatta(60);
+  _game->Skip(7 * Day - 30);
+  Open(Regatta, EventPopupTabs::GlobalContributions);
+  EXPECT_FALSE(_game->Shows("ContributionRow/Collect"));
+  _game->Skip(60);
+  Await("ContributionRow/Collect");
+  _game->Shot("share_at_the_end");
+  Tap("EventPopup/Close");
+  Await("EventEndPopup");
+  _game->Shot("end_of_regatta");
+  Tap("EventEndPopup/Look");
+  EXPECT_THAT(_game->Texts("InfoTab"), Contains("The cup is won"));
+}
+
 TEST_F(EventsTest, BeforeItsStartAnEventCountsDownAndSellsNothing) {
   Game& game = Begin(std::string(HasPoints) + R"(, "events": {"Events": [{"UniqueId": "soon", "EventId": 1, "Shop": [],
       "ActivatesAt": "@00:00:00", "StartsAt": "@02:00:00", "EndsAt": "@3.00:00:00", "ExpiresAt": "@4.00:00:00"}]})");

@@ -1,5 +1,6 @@
 #include "app/presentation/CityManager.h"
 #include "app/screens/PopupManager.h"
+#include "model/factories/FactoryCommands.h"
 #include "model/factories/FactoryModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "support/game/GameData.h"
@@ -100,6 +101,21 @@ TEST_F(FactoryPopupTest, SlotsWithoutMeasureDoNotFreezeTheGame) {
   Game& game = Open(Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2000000000}]}})"));
   OrderPlanks(game);
   EXPECT_EQ(game.Get<IFactoryModel>()->GetFactories().front()->Session->ProductOrders.size(), 1u);
+}
+
+TEST_F(FactoryPopupTest, TheWorkshopOfAFestivalClosesWithItAndSellsNothingAfterwards) {
+  constexpr int LanternWorkshop = 10, Lanterns = 200;
+  constexpr double NineDays = 9 * 24 * 3600;
+  Game& game = Open(Play(R"({"player": {"PlayerLevel": 5}, "factories": {"Factories": [
+      {"DefinitionId": 10, "SlotCount": 2, "ProductOrders": []}]}})"),
+                    LanternWorkshop);
+  const OrderProductForGemsInput order{LanternWorkshop, Lanterns};
+  EXPECT_TRUE(game.Presentation().ProcessCommand(order));
+  game.Skip(NineDays);
+  game.Step();
+  EXPECT_FALSE(game.Presentation().ProcessCommand(order));
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("FactoryPopup"));
 }
 
 TEST_F(FactoryPopupTest, TheArrowsRestBehindAQuestion) {

@@ -451,6 +451,22 @@ TEST_F(ShopTest, TheDispatcherOfAnEventWorksUntilItEnds) {
   EXPECT_FALSE(game.Object("EventDispatcherCard/Show").GetComponent<engine::Button>()->Interactable);
 }
 
+TEST_F(ShopTest, WhoCannotBeHiredAgainLeavesTheOpenShopWithTheirTime) {
+  constexpr double Hour = 3600;
+  Game& game = Open(Tab::Dispatcher, {.Level = 6, .More = R"(, "dispatcher": {
+    "TemporaryDispatchers": [{"DefinitionId": 6, "ExpiredAt": "@01:00:00"}]})"});
+  const auto isOttoShown = [&] {
+    const std::vector<std::string> texts = game.Texts("ShopPopup");
+    return std::ranges::any_of(texts, [](const std::string& text) { return text.starts_with("Otto"); });
+  };
+  ASSERT_TRUE(isOttoShown());
+  const std::size_t cards = game.FindAll("HireCard").size();
+  game.Skip(Hour);
+  game.Wait(1);
+  EXPECT_FALSE(isOttoShown());
+  EXPECT_EQ(game.FindAll("HireCard").size(), cards - 1);
+}
+
 TEST_F(ShopTest, APackForMoneyIsNotGivenAway) {
   Game& game = Open(Tab::Gold, {.Offers = Group(3, {5})});
   const auto offer = MakeShared<SpecialOffer>(*game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5));

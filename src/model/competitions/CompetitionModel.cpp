@@ -125,6 +125,7 @@ void CompetitionModel::RequestLeaderBoardUpdate(const std::string& id, std::func
   const Shared<CompetitionData> competition = FindCompetition(id);
   if (!competition || competition->HasFinalData || _isWaitingForResponse) return;
   const bool hasEnded = competition->Availability.HasEnded(Context().ServerTime());
+  competition->AskedAt = Context().ServerTime();
   _isWaitingForResponse = true;
   _leaderBoardService->RequestLeaderBoard(
       id, [this, hasEnded, onUpdateReceived = std::move(onUpdateReceived)](const Shared<LeaderboardData>& board) {
@@ -139,6 +140,7 @@ void CompetitionModel::OnLeaderBoardUpdateResponse(const LeaderboardData& data, 
   const Shared<CompetitionData> competition = FindCompetition(data.LeaderboardId);
   if (!competition) return;
   competition->UpdateRewards(data.Rewards);
+  GetActualPlayerProgressList(data.LeaderboardId);  // gives each entry its position
   if (lastUpdate) competition->HasFinalData = true;
 }
 
@@ -147,6 +149,15 @@ std::int32_t CompetitionModel::GetCompletedTaskCount(CompetitionType type) const
   if (!competition || competition->Availability.HasEnded(Context().ServerTime())) return 0;
   const Shared<TaskListData> tasks = Context().Get<TaskListModel>()->FindTaskList(competition->Id());
   return tasks ? tasks->CountDoneTasks(Context().ServerTime()) : 0;
+}
+
+std::int32_t CompetitionModel::CountClaimableRewards(CompetitionType type) const {
+  const Shared<CompetitionData> competition = FindActualCompetition(type);
+  if (!competition || !competition->Availability.HasEnded(Context().ServerTime()) ||
+      !HasPlayerEnrolledToGroup(competition->Id()))
+    return 0;
+  const Shared<ProgressData> player = GetLocalPlayer(competition->Id());
+  return !player->RewardClaimed && !competition->GetRewardForRank(player->Position).IsEmpty() ? 1 : 0;
 }
 
 bool CompetitionModel::IsCompetitionActive() const {

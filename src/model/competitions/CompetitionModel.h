@@ -36,6 +36,7 @@ struct CompetitionData : ScheduledRecord<CompetitionData> {
   ::Availability Availability;
   Shared<CompetitionSessionData> SessionData;
   Row<PresentationDefinition> CommonDefinition;
+  DateTime AskedAt;           ///< when its board was last asked for
   bool HasFinalData = false;  ///< the entries and rewards as they were after the end have arrived
 
   const std::string& Id() const { return SessionData->CompetitionId; }
@@ -73,6 +74,8 @@ class ICompetitionModel : public IReadOnlyModel {
   /// Nothing happens while another request is on its way, or once the final entries are there.
   virtual void RequestLeaderBoardUpdate(const std::string& id, std::function<void()> onUpdateReceived = {}) = 0;
   virtual std::int32_t GetCompletedTaskCount(CompetitionType type) const = 0;
+  /// 1 while the prize of a competition that has ended waits.
+  virtual std::int32_t CountClaimableRewards(CompetitionType type) const = 0;
   virtual bool IsCompetitionActive() const = 0;
   virtual bool IsWaitingForResponse() const = 0;
 };
@@ -103,6 +106,7 @@ class CompetitionModel final : public ModelOf<std::vector<Shared<CompetitionSess
   bool HasPlayerEnrolledToGroup(const std::string& id) const override;
   void RequestLeaderBoardUpdate(const std::string& id, std::function<void()> onUpdateReceived = {}) override;
   std::int32_t GetCompletedTaskCount(CompetitionType type) const override;
+  std::int32_t CountClaimableRewards(CompetitionType type) const override;
   bool IsCompetitionActive() const override;
   bool IsWaitingForResponse() const override { return _isWaitingForResponse; }
 

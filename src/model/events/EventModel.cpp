@@ -66,6 +66,12 @@ bool EventModel::ClaimableContributionLeaderBoardRewards() const {
          _context.Get<CommunityModel>()->IsContributionRewardClaimable(_event->Definition->CommunityId);
 }
 
+bool EventModel::HasClaimableRewards() const {
+  return ClaimableCommunityLeaderBoardRewards() || ClaimableContributionLeaderBoardRewards() ||
+         GetUnclaimedEventMilestoneRewards() > 0 || GetUnclaimedEventCommunityMilestoneRewards() > 0 ||
+         CountEventCalendarUnclaimedDays() > 0;
+}
+
 bool EventModel::CanPurchaseTreasure() const {
   if (!_event || _event->Definition->VoucherId == 0) return false;
   const auto voucher = _context.Definitions().Get<VoucherDefinition>(_event->Definition->VoucherId);

@@ -23,6 +23,8 @@ class EventModel {
   std::int32_t CountCompletedContracts() const;
   bool ClaimableCommunityLeaderBoardRewards() const;
   bool ClaimableContributionLeaderBoardRewards() const;
+  /// Whether the event's screens have a prize for the player.
+  bool HasClaimableRewards() const;
   bool CanPurchaseTreasure() const;
   /// What the event's shop has for the player's level, by slot.
   std::vector<Row<EventShopItemDefinition>> GetShopItemDefinitions(std::int32_t eventId) const;

@@ -6,6 +6,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/definitions/ProductDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/factories/FactoryModel.h"
 #include "model/player/PlayerModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -23,9 +24,16 @@ class AcquireFactoryCommand : public CommandBase<GameModelContext, AcquireFactor
 
 namespace {
 
+/// None for the factory of an event that has expired: what it makes is gone.
+Shared<FactoryData> FindOpenFactory(GameModelContext& context, std::int32_t factoryId) {
+  const Shared<EventData> event = context.Get<EventsModel>()->GetByFactoryId(factoryId);
+  if (event && event->Availability().HasExpired(context.ServerTime())) return {};
+  return context.Get<FactoryModel>()->GetFactory(factoryId);
+}
+
 /// The product that a factory with a free slot can be asked for, or none.
 Row<ProductDefinition> FindProduct(GameModelContext& context, std::int32_t factoryId, std::int32_t articleId) {
-  const Shared<FactoryData> factory = context.Get<FactoryModel>()->GetFactory(factoryId);
+  const Shared<FactoryData> factory = FindOpenFactory(context, factoryId);
   if (!factory || !factory->HasFreeSlot(context.ServerTime())) return {};
   return context.Definitions().GetProductDefinition(articleId, factoryId);
 }
@@ -38,7 +46,7 @@ struct Running {
 };
 std::optional<Running> FindRunning(GameModelContext& context, std::int32_t factoryId) {
   const DateTime now = context.ServerTime();
-  const Shared<FactoryData> factory = context.Get<FactoryModel>()->GetFactory(factoryId);
+  const Shared<FactoryData> factory = FindOpenFactory(context, factoryId);
   if (!factory) return {};
   const Shared<ProductOrder> order = factory->GetCurrentProduct(now);
   if (!order || factory->GetCurrentProductIndex(now) != factory->GetFinishedProductsCount(now)) return {};
@@ -103,7 +111,7 @@ class ExtendSlotsCommand : public CommandBase<GameModelContext, ExtendSlotsInput
   const CommandOutput* Execute(const ExtendSlotsInput& input) override {
     const auto factories = Context().Get<FactoryModel>();
     const auto warehouse = Context().Get<WarehouseModel>();
-    const Shared<FactoryData> factory = factories->GetFactory(input.FactoryId);
+    const Shared<FactoryData> factory = FindOpenFactory(Context(), input.FactoryId);
     if (!factory || factory->HasMaxSlots()) return nullptr;
     const ArticleVO price = factories->GetSlotPrice(input.FactoryId);
     if (!warehouse->TryPay(price)) return nullptr;

@@ -60,14 +60,7 @@ std::int32_t PrestigeModel::CountPrestigeMilestoneRewards(const std::string& pre
 }
 
 std::int32_t PrestigeModel::CountClaimablePrestigeLeaderBoardRewards() const {
-  const auto competitions = Context().Get<CompetitionModel>();
-  const Shared<CompetitionData> competition = competitions->FindActualCompetition(CompetitionType::Prestige);
-  if (!competition || !competition->Availability.HasEnded(Context().ServerTime()) ||
-      !competitions->HasPlayerEnrolledToGroup(competition->Id())) {
-    return 0;
-  }
-  const Shared<ProgressData> player = competitions->GetLocalPlayer(competition->Id());
-  return !player->RewardClaimed && !competition->GetRewardForRank(player->Position).IsEmpty() ? 1 : 0;
+  return Context().Get<CompetitionModel>()->CountClaimableRewards(CompetitionType::Prestige);
 }
 
 std::int32_t PrestigeModel::CountAllRewards(const std::string& prestigeType) {

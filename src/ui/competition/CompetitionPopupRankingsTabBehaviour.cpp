@@ -22,7 +22,7 @@ constexpr std::int32_t OwnRowInView = 4;  ///< counted from the top of the view
 }  // namespace
 
 void CompetitionPopupRankingsTabBehaviour::Init(const Shared<CompetitionData>& competition) {
-  if (std::exchange(_competitionData, competition) != competition) _initialUpdate = _hasAskedAfterEnd = false;
+  if (std::exchange(_competitionData, competition) != competition) _initialUpdate = false;
   _updateInterval =
       Context()->Definitions().GetGameSettingFloatOrDefault(MODULE_EVENTS, LEADER_BOARD_REFRESH_INTERVAL, 30);
   AllocatePlaceholderProgressData();
@@ -79,7 +79,8 @@ void CompetitionPopupRankingsTabBehaviour::Update() {
   if (!_initialUpdate) return RequestLeaderBoardUpdate();  // the player may be entered while this is shown
   if (Context()->GetModel<ICompetitionModel>()->IsWaitingForResponse() || _competitionData->HasFinalData) return;
   // The final standings are asked for at once; when that fails, at the usual pace.
-  const bool hasJustEnded = !_hasAskedAfterEnd && _competitionData->Availability.HasEnded(Context()->ServerTime());
+  const Availability& times = _competitionData->Availability;
+  const bool hasJustEnded = times.HasEnded(Context()->ServerTime()) && !times.HasEnded(_competitionData->AskedAt);
   if (hasJustEnded || engine::Time::Now() >= _lastUpdateTime + _updateInterval) RequestLeaderBoardUpdate();
 }
 
@@ -90,8 +91,6 @@ void CompetitionPopupRankingsTabBehaviour::InitialLeaderBoardRequest() {
 void CompetitionPopupRankingsTabBehaviour::RequestLeaderBoardUpdate() {
   const engine::Ref<ICompetitionModel> competitions = Context()->GetModel<ICompetitionModel>();
   if (!competitions->HasPlayerJoinedCompetition(_competitionData->Id())) return;
-  _hasAskedAfterEnd =
-      !competitions->IsWaitingForResponse() && _competitionData->Availability.HasEnded(Context()->ServerTime());
   competitions->RequestLeaderBoardUpdate(_competitionData->Id());
   _lastUpdateTime = engine::Time::Now();
   _initialUpdate = true;

@@ -61,7 +61,6 @@ class CompetitionPopupRankingsTabBehaviour : public PopupTab {
   float _updateInterval = 30;
   double _lastUpdateTime = 0;
   bool _initialUpdate = false;
-  bool _hasAskedAfterEnd = false;
   bool _isPlayerListed = false;
   float _lastScrollPosition = 0;
   float _maxScrollDelta = 0;

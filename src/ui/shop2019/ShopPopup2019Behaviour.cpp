@@ -77,6 +77,7 @@ void ShopPopup2019Behaviour::FollowOffers() {
   DateTime firstEnd = DateTime::MaxValue();
   for (const auto& group : Context()->GetModel<IShopModel>()->GetAvailableSpecialOfferGroups(Context()->ServerTime()))
     firstEnd = std::min(firstEnd, group->Availability().ExpiresAt);
+  if (const auto category = CategoryOf(SelectedButton())) firstEnd = std::min(firstEnd, category->FirstEnd());
   ScheduleOnce<&ShopPopup2019Behaviour::OnOfferEnded>(firstEnd);
 }
 

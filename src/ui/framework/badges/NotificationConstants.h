@@ -33,6 +33,7 @@ struct NotificationConstants {
   static constexpr const char* PurchasableOfferElement = IPlayerMemory::PurchasableOfferElement;
   static constexpr const char* NewMessages = "new_messages";
   static constexpr const char* FinishedCompetitionTasks = "finished_competition_tasks";
+  static constexpr const char* ClaimableCompetitionRewards = "claimable_competition_rewards";
   static constexpr const char* QuestLogProgression = "quest_log_progression";
   static constexpr const char* CalendarUnclaimedDays = "calendar_unclaimed_days";
   static constexpr const char* AvailableOrCompleteContract = "available_or_complete_contract";
@@ -50,7 +51,7 @@ BOOST_DESCRIBE_STRUCT(NotificationConstants, (),
                        UpgradableShips, NewCityBuildingsInInventory, CityBuildingsShopOffers, AllShopItems,
                        PermanentDispatchers, PurchasableOffers, DailyOfferItems, SpecialOfferGroups,
                        TemporaryDispatchers, OfferWallPromotions, PurchasableOfferElement, NewMessages,
-                       FinishedCompetitionTasks, QuestLogProgression, CalendarUnclaimedDays,
-                       AvailableOrCompleteContract, HasCompletedContract, ClaimableLeaderBoardRewards,
-                       ClaimableProgressionRewards, ClaimableCommunityProgressionRewards, ClaimableContributionRewards,
-                       CanPurchaseTreasure))
+                       FinishedCompetitionTasks, ClaimableCompetitionRewards, QuestLogProgression,
+                       CalendarUnclaimedDays, AvailableOrCompleteContract, HasCompletedContract,
+                       ClaimableLeaderBoardRewards, ClaimableProgressionRewards, ClaimableCommunityProgressionRewards,
+                       ClaimableContributionRewards, CanPurchaseTreasure))

@@ -1,11 +1,29 @@
 #include "ui/popups/events/EventManagerBehaviour.h"
 
 #include "app/settings/PlayerPrefsManager.h"
+#include "model/communities/CommunityModel.h"
 #include "model/events/EventCommands.h"
 #include "model/player/PlayerModel.h"
 #include "ui/framework/game/screens/PopupQueueBehaviour.h"
 #include "ui/popups/events/EventEndPopupBehaviour.h"
 #include "utils/time/UpdateState.h"
+
+namespace {
+
+/// Only then is it known what they pay.
+bool AreBoardsFinal(const EventData& event) {
+  const ICommunityModel& communities = *VornethBehavior<PresentationContext>::Context()->GetModel<ICommunityModel>();
+  const Shared<CommunityData> community = communities.FindCommunity(event.Definition->CommunityId);
+  if (!community) return true;
+  const bool hasContest = !community->CommunityContestRoundDefinitions.empty();
+  const LeaderBoardHandler& teams =
+      hasContest ? *community->TeamContestWinnerLeaderBoard : *communities.TeamLeaderBoard();
+  const DateTime end = event.Availability().EndsAt;
+  return teams.IsFinal(community->CommunityId(), end) &&
+         communities.ContributionLeaderBoard()->IsFinal(community->CommunityId(), end);
+}
+
+}  // namespace
 
 void EventManagerBehaviour::Update() {
   if (!UpdateState::LowPriorityPrimeUpdate()) return;
@@ -27,7 +45,12 @@ Shared<EventData> EventManagerBehaviour::FindUntoldEnd(const IEventsModel& event
   // Who took no part hears nothing of it.
   const EventList ended = events.FindEvents(
       [&](const EventData& it) { return it.SessionData->ActivatedAt && it.Availability().IsExpiring(now); });
-  return ended.empty() ? nullptr : ended.front();
+  if (ended.empty() || !std::ranges::all_of(ended, [](const auto& event) { return AreBoardsFinal(*event); })) return {};
+  const auto paying = events.GetEventModels([&](const EventData& it) {
+    return std::ranges::any_of(ended, [&](const auto& event) { return event.get() == &it; });
+  });
+  const auto first = std::ranges::find_if(paying, [](const auto& event) { return event->HasClaimableRewards(); });
+  return first == paying.end() ? ended.front() : events.Get((*first)->EventId());
 }
 
 void EventManagerBehaviour::ShowEnd() {

@@ -30,6 +30,13 @@ void Shop2019CategoryBehaviour::RemoveEndedOffers() {
   }
 }
 
+DateTime Shop2019CategoryBehaviour::FirstEnd() const {
+  DateTime first = DateTime::MaxValue();
+  for (const auto& card : CategoryRowsParent->GetComponentsInChildren<Shop2019ElementBehaviour>())
+    first = std::min(first, card->OfferEndsAt);
+  return first;
+}
+
 void Shop2019CategoryBehaviour::ClearShopElements() {
   for (engine::SceneObject* row : CategoryRowsParent->Children()) {
     row->SetActive(false);  // its cards must not hear of anything in the rest of this frame

@@ -29,6 +29,8 @@ class Shop2019CategoryBehaviour : public VornethBehavior<PresentationContext> {
   virtual void UninitializeCategory() {}
   /// The other cards stay: a video or a question may belong to one.
   void RemoveEndedOffers();
+  /// Of the offers shown.
+  DateTime FirstEnd() const;
 
   /// May be none.
   engine::Ref<engine::SceneObject> FindShopElementById(std::int32_t id) const;

@@ -4,6 +4,7 @@
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferPermanentDispatcherDefinition.h"
 #include "model/definitions/OfferTemporaryDispatcherDefinition.h"
+#include "model/definitions/TemporaryDispatcherDefinition.h"
 #include "model/shop/ShopModel.h"
 #include "ui/shop/ShopStock.h"
 #include "ui/shop/offers/DispatcherOffers.h"
@@ -43,8 +44,14 @@ std::vector<std::string> Shop2019DispatchersCategoryBehaviour::InstantiateSpecia
 
 std::vector<std::int32_t> Shop2019DispatchersCategoryBehaviour::InstantiateTemporaryDispatchers() {
   std::vector<std::int32_t> hireIds;
+  const auto dispatchers = Context()->GetModel<IDispatcherModel>();
   for (const DispatcherOffers::Temporary& dispatcher : DispatcherOffers::GetTemporaryDispatchers(*Context())) {
-    InstantiateShopElement(TemporaryDispatcherShopElementPrefab)->Init(dispatcher.Definition, dispatcher.UnlockedById);
+    // Whoever cannot be hired again leaves with the end of their time.
+    const DateTime end = dispatcher.Offers.empty()
+                             ? dispatchers->GetTemporaryDispatcherExpireAt(dispatcher.Definition->Id)
+                             : DateTime::MaxValue();
+    InstantiateShopElement(TemporaryDispatcherShopElementPrefab, end)
+        ->Init(dispatcher.Definition, dispatcher.UnlockedById);
     for (const auto& offer : dispatcher.Offers) hireIds.push_back(offer->Id);
   }
   return hireIds;

@@ -12,9 +12,5 @@ Shared<EventData> CommunityRowBase::ValidEventOf(const ProgressData& entry) {
 bool CommunityRowBase::IsMoreWaiting(std::int32_t communityId) {
   const auto events = Context()->GetModel<IEventsModel>()->GetEventModels(
       [&](const EventData& event) { return event.Definition->CommunityId == communityId; });
-  return std::ranges::any_of(events, [](const Shared<EventModel>& event) {
-    return event->ClaimableCommunityLeaderBoardRewards() || event->ClaimableContributionLeaderBoardRewards() ||
-           event->GetUnclaimedEventMilestoneRewards() > 0 || event->GetUnclaimedEventCommunityMilestoneRewards() > 0 ||
-           event->CountEventCalendarUnclaimedDays() > 0;
-  });
+  return std::ranges::any_of(events, [](const Shared<EventModel>& event) { return event->HasClaimableRewards(); });
 }

@@ -2,12 +2,25 @@
 
 #include "backend/localization/LocalizationProvider.h"
 #include "ui/popups/events/community/EventPopupCommunityContributionElementBehaviour.h"
+#include "utils/time/UpdateState.h"
+
+void EventPopupContributionsTabBehaviour::Update() {
+  // The badges have asked for it.
+  if (_awaitsFinalBoard && UpdateState::LowPriorityPrimeUpdate() && IsFinal()) OnLeaderBoardUpdate();
+}
+
+bool EventPopupContributionsTabBehaviour::IsFinal() const {
+  return _community &&
+         Communities().ContributionLeaderBoard()->IsFinal(_community->CommunityId(), _eventData->Availability().EndsAt);
+}
 
 void EventPopupContributionsTabBehaviour::RequestBoard() {
+  _awaitsFinalBoard = true;
   Communities().ContributionLeaderBoard()->RequestLeaderBoardUpdate(_community->CommunityId(), Answer());
 }
 
 void EventPopupContributionsTabBehaviour::OnLeaderBoardUpdate() {
+  _awaitsFinalBoard = !IsFinal();
   const ProgressList board =
       Communities().ContributionLeaderBoard()->GetActualPlayerProgressList(_community->CommunityId());
   RankText->Value = GetPlayerRankText(AdjustPositions(board));

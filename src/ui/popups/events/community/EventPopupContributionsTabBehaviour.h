@@ -11,6 +11,7 @@ class EventPopupContributionsTabBehaviour : public CommunityBoardTab {
 
   const char* Identifier() const override { return EventPopupTabs::GlobalContributions; }
   void Awake() override { RankText->Value = " "; }
+  void Update() override;
   /// The player's entry takes no rank from the brackets after it. Answers with that entry, which may be none.
   static Shared<ProgressData> AdjustPositions(const ProgressList& board);
 
@@ -19,7 +20,10 @@ class EventPopupContributionsTabBehaviour : public CommunityBoardTab {
   void OnLeaderBoardUpdate() override;
 
  private:
+  bool IsFinal() const;
   std::string GetPlayerRankText(const Shared<ProgressData>& player) const;
+
+  bool _awaitsFinalBoard = false;
 
   BOOST_DESCRIBE_CLASS(EventPopupContributionsTabBehaviour, (CommunityBoardTab), (RankText, ZeroProgressKey), (), ())
 };

@@ -13,6 +13,7 @@
 #include "model/definitions/GenericAudioClip.h"
 #include "model/definitions/UnlockedContentDefinition.h"
 #include "model/definitions/VideoRewardDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/factories/FactoryCommands.h"
 #include "model/factories/FactoryModel.h"
 #include "model/goals/UnlockedContentModel.h"
@@ -199,8 +200,16 @@ void FactoryPopupBehaviour::Update() {
   if (_factoryProductsInfo.ShouldUpdate(Context()->ServerTime())) OnProductionBegun();
   if (ProductionParticleSystems->IsActiveSelf() != _factoryProductsInfo.IsInProduction())
     ProductionParticleSystems->SetActive(_factoryProductsInfo.IsInProduction());
-  if (UpdateState::LowPriorityPrimeUpdate()) RefreshVideoSpeedUpButton();
+  if (UpdateState::LowPriorityPrimeUpdate()) {
+    if (HasGone() && !IsClosing()) return OnClosePopup();
+    RefreshVideoSpeedUpButton();
+  }
   if (_selectedProduct) PlaceProductInfo();
+}
+
+bool FactoryPopupBehaviour::HasGone() const {
+  const Shared<EventData> event = Context()->GetModel<IEventsModel>()->GetByFactoryId(_factory->Id());
+  return event && event->Availability().HasExpired(Context()->ServerTime());
 }
 
 void FactoryPopupBehaviour::OnProductionBegun() {

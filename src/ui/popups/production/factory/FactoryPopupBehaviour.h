@@ -50,6 +50,8 @@ class FactoryPopupBehaviour : public GamePopupBehaviour {
   void RefreshSlotsData(bool playFadeInAnimation);
   void RefreshVideoSpeedUpButton();
   void RefreshUnlockedContent();
+  /// With the event that brought it.
+  bool HasGone() const;
   void OnProductionBegun();
 
   void OnProductSelected(const Row<ProductDefinition>& product, ProductButtonBehaviour& button);
