@@ -142,15 +142,15 @@ class CollectMilestoneCommandBase : public CommandBase<GameModelContext, TInput>
     milestone->IncrementMilestone();
     GameModelExtensions::AddReward(context, scaled, IsVideoReward);
     context.Trigger(MilestoneModel::OnMilestoneCollectedEvent{
-        .MilestoneData = milestone, .RewardDef = reward, .DoubleReward = IsVideoReward == VideoReward::Yes});
+        .MilestoneData = milestone, .RewardDef = reward, .DoubleReward = IsVideoReward});
     return CommandOutput::Server();
   }
 };
-class CollectMilestoneCommand : public CollectMilestoneCommandBase<CollectMilestoneCommandInput, VideoReward::No> {};
+class CollectMilestoneCommand : public CollectMilestoneCommandBase<CollectMilestoneCommandInput, NoVideo> {};
 class CollectMilestoneDoubleCommand
-    : public CollectMilestoneCommandBase<CollectMilestoneDoubleCommandInput, VideoReward::Yes> {};
+    : public CollectMilestoneCommandBase<CollectMilestoneDoubleCommandInput, WithVideo> {};
 class CollectMilestoneViaVideoCommand
-    : public CollectMilestoneCommandBase<CollectMilestoneViaVideoCommandInput, VideoReward::Yes> {};
+    : public CollectMilestoneCommandBase<CollectMilestoneViaVideoCommandInput, WithVideo> {};
 
 /// The server answers with the time of the next one.
 class CollectMilestoneFreeVideoRewardCommand

@@ -86,14 +86,13 @@ class CollectAchievementCommand : public CommandBase<GameModelContext, TInput> {
       return nullptr;
     }
     GameModelExtensions::AddReward(this->Context(), achievement->Reward(), IsVideoReward);
-    achievements->CollectReward(input.AchievementId, IsVideoReward == VideoReward::Yes);
+    achievements->CollectReward(input.AchievementId, IsVideoReward);
     return CommandOutput::Server();
   }
 };
-class CollectAchievementRewardCommand
-    : public CollectAchievementCommand<CollectAchievementRewardInput, VideoReward::No> {};
+class CollectAchievementRewardCommand : public CollectAchievementCommand<CollectAchievementRewardInput, NoVideo> {};
 class CollectAchievementRewardWithVideoCommand
-    : public CollectAchievementCommand<CollectAchievementRewardWithVideoInput, VideoReward::Yes> {};
+    : public CollectAchievementCommand<CollectAchievementRewardWithVideoInput, WithVideo> {};
 
 void RegisterAchievementCommands(Commands& commands) {
   commands.Add<CollectAchievementRewardCommand>({.CommandName = "Achievement:Collect"});

@@ -98,14 +98,13 @@ class CollectCalendarDayCommand : public CommandBase<GameModelContext, CollectCa
 
  private:
   const CommandOutput* Execute(const CollectCalendarDayCommandInput& input) override {
-    return ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day, VideoReward::No);
+    return ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day, NoVideo);
   }
 };
 
 class CollectCalendarDayViaVideoCommand : public CommandBase<GameModelContext, CollectCalendarDayViaVideoCommandInput> {
   const CommandOutput* Execute(const CollectCalendarDayViaVideoCommandInput& input) override {
-    return CollectCalendarDayCommand::ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day,
-                                                                VideoReward::Yes);
+    return CollectCalendarDayCommand::ProcessCollectCalendarDay(Context(), input.CalendarId, input.Day, WithVideo);
   }
 };
 

@@ -38,7 +38,7 @@ class ClaimDailyRewardWithVideoCommand : public CommandBase<GameModelContext, Cl
   const CommandOutput* Execute(const ClaimDailyRewardWithVideoInput& input) override {
     const RewardVO* reward = FindReward(Context(), input.VideoStartedAt);
     if (reward == nullptr) return nullptr;
-    GameModelExtensions::AddReward(Context(), *reward, VideoReward::Yes);
+    GameModelExtensions::AddReward(Context(), *reward, WithVideo);
     Context().Get<DailyRewardModel>()->Claim();
     return CommandOutput::Server();
   }

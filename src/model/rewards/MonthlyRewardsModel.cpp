@@ -41,7 +41,7 @@ bool TryClaim(GameModelContext& context, VideoReward isVideoReward) {
   }
   GameModelExtensions::AddReward(context, data.GetTodayReward(), isVideoReward);
   model->ClaimReward();
-  if (isVideoReward == VideoReward::No && data.GetTodayReward().HasItems(ItemType::Container)) {
+  if (!isVideoReward && data.GetTodayReward().HasItems(ItemType::Container)) {
     context.Trigger(ContainerModel::OnContainerExpected{});
   }
   return true;
@@ -51,13 +51,13 @@ bool TryClaim(GameModelContext& context, VideoReward isVideoReward) {
 
 class ClaimMonthlyRewardCommand : public CommandBase<GameModelContext, ClaimMonthlyRewardInput> {
   const CommandOutput* Execute(const ClaimMonthlyRewardInput&) override {
-    return TryClaim(Context(), VideoReward::No) ? CommandOutput::Server() : nullptr;
+    return TryClaim(Context(), NoVideo) ? CommandOutput::Server() : nullptr;
   }
 };
 
 class ClaimVideoMonthlyRewardCommand : public CommandBase<GameModelContext, ClaimMonthlyRewardWithVideoInput> {
   const CommandOutput* Execute(const ClaimMonthlyRewardWithVideoInput&) override {
-    return TryClaim(Context(), VideoReward::Yes) ? CommandOutput::Server() : nullptr;
+    return TryClaim(Context(), WithVideo) ? CommandOutput::Server() : nullptr;
   }
 };
 

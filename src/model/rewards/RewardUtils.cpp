@@ -33,7 +33,7 @@ RewardContent GameModelExtensions::AddReward(GameModelContext& context, const Re
       case ItemType::EventDispatcher: ExtendEventDispatcher(context, item.Value, item.Amount); break;
       case ItemType::Article:
         context.Get<WarehouseModel>()->Add(item.ToArticle());
-        if (isVideoReward == VideoReward::Yes) context.Get<WarehouseModel>()->Add(item.ToArticle());
+        if (isVideoReward) context.Get<WarehouseModel>()->Add(item.ToArticle());
         break;
       case ItemType::GenerateJob:
         context.Trigger(JobModel::OnJobRewardedEvent{.JobType = item.Value, .JobLocationId = item.Amount});

@@ -5,14 +5,14 @@
 #include "model/values/RewardVO.h"
 
 /// Whether the player has watched a video for it.
-enum class VideoReward { No, Yes };
+enum VideoReward : bool { NoVideo, WithVideo };
 
 /// The one way in which the model grants a reward.
 namespace GameModelExtensions {
 
 /// Hands each item to the model that owns its kind, and gives the kinds that were granted. Articles of a video reward
 /// count twice. Containers, trains and buildings come from the server; the presentation is told to expect them.
-RewardContent AddReward(GameModelContext& context, const RewardVO& reward, VideoReward isVideoReward = VideoReward::No);
+RewardContent AddReward(GameModelContext& context, const RewardVO& reward, VideoReward isVideoReward = NoVideo);
 /// Whether each article, on its own, fits the warehouse.
 bool CanAddReward(const IGameModelContext& context, const RewardVO& reward);
 /// A dispatcher until the event ends; nothing when the event is not running.

@@ -38,13 +38,13 @@ const CommandOutput* AcceptFirst(GameModelContext& context, DateTime acceptedAt,
 
 class ShipAcceptCommand : public CommandBase<GameModelContext, ShipAcceptInput> {
   const CommandOutput* Execute(const ShipAcceptInput& input) override {
-    return AcceptFirst(Context(), input.AcceptedAt, VideoReward::No);
+    return AcceptFirst(Context(), input.AcceptedAt, NoVideo);
   }
 };
 
 class ShipAcceptWithVideoRewardCommand : public CommandBase<GameModelContext, ShipAcceptWithVideoRewardInput> {
   const CommandOutput* Execute(const ShipAcceptWithVideoRewardInput& input) override {
-    return AcceptFirst(Context(), input.AcceptedAt, VideoReward::Yes);
+    return AcceptFirst(Context(), input.AcceptedAt, WithVideo);
   }
 };
 

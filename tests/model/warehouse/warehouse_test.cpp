@@ -92,7 +92,7 @@ TEST_F(WarehouseTest, CommandsCheckBeforeTheyChange) {
 TEST_F(WarehouseTest, GrantsRewardsByKind) {
   EventRecorder<ContainerModel::OnContainerExpected> expected(_world);
   const RewardVO reward({{ItemType::Container, 12, 1}, {ItemType::Train, 3, 1}, {ItemType::Article, 3, 50}});
-  EXPECT_EQ(static_cast<int>(GameModelExtensions::AddReward(_world.Context, reward, VideoReward::Yes)), 137);
+  EXPECT_EQ(static_cast<int>(GameModelExtensions::AddReward(_world.Context, reward, WithVideo)), 137);
   EXPECT_EQ(_warehouse->GetAmount(3), 600);
   EXPECT_EQ(_changes.Events.size(), 2u);
   EXPECT_EQ(expected.Events.size(), 1u);
