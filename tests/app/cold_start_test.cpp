@@ -299,7 +299,7 @@ TEST_F(ColdStartTest, GameDataThatIsNotTheAnnouncedOneLeavesTheOldFileAlone) {
   EXPECT_FALSE(game.Start());
   EXPECT_THAT(_log.Faults(), Contains(HasSubstr("Can't download definitions!")));
   EXPECT_TRUE(engine::ReadTextFile(stored) == "of an earlier version");
-  EXPECT_FALSE(std::filesystem::exists(stored.string() + ".arrived"));
+  EXPECT_FALSE(std::filesystem::exists(stored.string() + ".new"));
 }
 
 TEST_F(ColdStartTest, AFailureBeforeTheLoginIsShownToThePlayer) {

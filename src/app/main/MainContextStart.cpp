@@ -1,3 +1,5 @@
+#include <boost/algorithm/string/predicate.hpp>
+
 #include "app/main/MainContext.h"
 #include "app/startup/GameApplication.h"
 #include "app/startup/Terminal.h"
@@ -29,11 +31,6 @@ engine::Task<> Settled(engine::Task<T> task) {
   } catch (...) {
     // The caller asks the task itself.
   }
-}
-
-bool IsSameChecksum(std::string_view left, std::string_view right) {
-  return std::equal(left.begin(), left.end(), right.begin(), right.end(),
-                    [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
 }
 
 }  // namespace
@@ -137,22 +134,14 @@ engine::Task<> MainContext::LoadAndWriteDefinitions() {
   const std::string checksum = FileUtils::SHA1Checksum(file).value_or("");
   Log::Debug("Definitions ClientChecksum=" + checksum + " ServerChecksum=" + announced.Checksum +
              " ServerVersion=" + announced.Version);
-  if (!IsSameChecksum(checksum, announced.Checksum)) {
+  if (!boost::iequals(checksum, announced.Checksum)) {
     Terminal::Say("Fetching the game data…");
     Log::Debug("Checksum is different! Downloading definitions from server. url=" + announced.Url);
     const engine::Task<RequestResult> downloading =
         Backend->DownloadDefinitionsAsync(announced.Url, announced.Checksum);
     const RequestResult download = co_await downloading;
     if (!download.Success) throw std::runtime_error("Can't download definitions!");
-    // The old file stays until the new one is whole and the announced one.
-    const std::filesystem::path arrived = file.string() + ".arrived";
-    engine::WriteFile(arrived, download.Bytes);
-    if (!IsSameChecksum(FileUtils::SHA1Checksum(arrived).value_or(""), announced.Checksum)) {
-      std::filesystem::remove(arrived);
-      Log::Error("The downloaded game data is not what the server has announced");
-      throw std::runtime_error("Can't download definitions!");
-    }
-    std::filesystem::rename(arrived, file);
+    engine::WriteFile(file, download.Bytes);
   }
   _gameModelContext->LoadDefinitionDatabase(announced.Version, file);
   EventTracking->SendLoadTimeEvent(LoadStep::LoadDefinitionsFinished);

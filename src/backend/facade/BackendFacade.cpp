@@ -141,11 +141,20 @@ engine::Task<DefinitionsResponse> BackendFacade::LoadDefinitionsVersionAsync() {
 }
 
 engine::Task<RequestResult> BackendFacade::DownloadDefinitionsAsync(std::string url, std::string checksum) {
-  return _requestSender->SendRawAsync(
-      RequestData::GetBinary(std::move(url)), Retries, [checksum = std::move(checksum)](const RequestResult& result) {
-        std::istringstream file(result.Bytes);
-        return boost::iequals(FileUtils::SHA1Checksum(file), checksum) ? Reply::Answer : Reply::None;
-      });
+  const auto isAnnounced = std::make_shared<bool>(false);
+  const RequestSender::Reader read = [isAnnounced, checksum = std::move(checksum)](const RequestResult& result) {
+    std::istringstream file(result.Bytes);
+    *isAnnounced = boost::iequals(FileUtils::SHA1Checksum(file), checksum);
+    return *isAnnounced ? Reply::Answer : Reply::None;
+  };
+  const engine::Task<RequestResult> downloading =
+      _requestSender->SendRawAsync(RequestData::GetBinary(std::move(url)), Retries, read);
+  RequestResult result = co_await downloading;
+  if (result.Success && !*isAnnounced) {
+    Log::Error("The downloaded game data is not what the server has announced");
+    result.Success = false;
+  }
+  co_return result;
 }
 
 engine::Task<CloudAuthTokenResponse> BackendFacade::GetCloudAuthTokenAsync() {

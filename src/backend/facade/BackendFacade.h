@@ -48,7 +48,7 @@ class BackendFacade final : public IBackendFacade {
   /// False as soon as one answer is refused.
   engine::Task<bool> LoadInitialData(std::shared_ptr<IDataParser> parser) override;
   engine::Task<DefinitionsResponse> LoadDefinitionsVersionAsync();
-  /// What has another checksum was spoilt on its way, and is fetched again.
+  /// What has another checksum was spoilt on its way, and is fetched again. A success is the announced file.
   engine::Task<RequestResult> DownloadDefinitionsAsync(std::string url, std::string checksum);
   engine::Task<CloudAuthTokenResponse> GetCloudAuthTokenAsync();
   engine::Task<ResponseData> StoreNotificationToken(std::string token);
