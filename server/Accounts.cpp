@@ -148,7 +148,7 @@ void Accounts::BeginAnew(Player& player, DateTime now) const {
 
 void Accounts::Keep(const Player& player) {
   Player* known = FindById(player.PlayerId);
-  RequireReadable(player, known);
+  RequireStorable(player, known);
   if (known == nullptr) MakeRoom();
   (known == nullptr ? _state.Players.emplace_back() : *known) = player;
   _hasChanged = true;

@@ -5,7 +5,6 @@
 #include <boost/algorithm/string/split.hpp>
 #include <boost/json.hpp>
 
-#include "backend/commands/Deeds.h"
 #include "backend/facade/VornethEndpoints.h"
 #include "backend/http/ServerKey.h"
 #include "backend/login/AccountRecords.h"
@@ -317,7 +316,7 @@ std::vector<CommandDataEnvelope> GameServer::Execute(const Call& call, const std
   const DateTime now = Now(call.Who);
   Player player = *call.Who;
   std::vector<CommandDataEnvelope> pushes = _games.Execute(player, commands, now);
-  player.IsNew = player.IsNew && std::ranges::none_of(commands, &IsDeed);
+  player.IsNew = player.IsNew && std::ranges::none_of(commands, &CommandData::IsOfPlayer);
   for (const CommandData& command : commands) {
     if (command.Command == DeleteAccountInput::AsyncCommandName) player.DeletionTime = now.AddDays(14);
     if (command.Command == KeepAccountInput::AsyncCommandName) player.DeletionTime = DateTime::MinValue();

@@ -99,7 +99,7 @@ State ReadStrictly(const std::string& text) {
 
 }  // namespace
 
-void RequireReadable(const Player& player, const Player* before) {
+void RequireStorable(const Player& player, const Player* before) {
   State changed{.Players = {player}};
   changed.Players[0].Sections.clear();
   for (const auto& [name, section] : player.Sections) {

@@ -6,7 +6,7 @@
 namespace server {
 
 /// Throws when what the player has now could not be read from the file again. What was there before could be.
-void RequireReadable(const Player& player, const Player* before);
+void RequireStorable(const Player& player, const Player* before);
 
 /// Where all players are kept. It belongs to one server at a time, until that one has ended, however it ends.
 class StateFile {

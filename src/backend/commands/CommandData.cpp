@@ -4,6 +4,10 @@
 
 #include "reflect/Json.h"
 
+bool CommandData::IsOfPlayer() const {
+  return Command != Heartbeat && Command != "Game:Sleep" && Command != "Game:WakeUp";
+}
+
 void CommandDataEnvelope::ReadJson(const boost::json::value& json) {
   const boost::json::object* object = json.if_object();
   if (object == nullptr) return;

@@ -32,6 +32,8 @@ BOOST_DESCRIBE_STRUCT(EventLogData, (), (EventName))
 struct CommandData {
   /// The one that only says that the client is still there.
   static constexpr const char* Heartbeat = "Game:Heartbeat";
+  /// False for one that only tells how the program fares, which the player would not miss.
+  bool IsOfPlayer() const;
 
   std::string Command;  ///< its wire name: "Train:DispatchToJob"
   DateTime Time;        ///< when it was queued

@@ -4,14 +4,15 @@
 
 #include <stdexcept>
 
-#include "backend/commands/Deeds.h"
 #include "engine/core/Identity.h"
 #include "engine/frame/Time.h"
 #include "framework/logging/Log.h"
 
 namespace {
 
-bool HoldsDeed(const CommandCollection& batch) { return std::ranges::any_of(batch.Commands, IsDeed); }
+bool HoldsPlayerCommand(const CommandCollection& batch) {
+  return std::ranges::any_of(batch.Commands, &CommandData::IsOfPlayer);
+}
 
 }  // namespace
 
@@ -68,7 +69,7 @@ void CommandsSender::SendSoon() {
 }
 
 bool CommandsSender::HasPlayerCommands() const {
-  return std::ranges::any_of(_closed, HoldsDeed) || (!_open.Transactional && HoldsDeed(_open));
+  return std::ranges::any_of(_closed, HoldsPlayerCommand) || (!_open.Transactional && HoldsPlayerCommand(_open));
 }
 
 void CommandsSender::TryFinishCollection(bool isTimer) {
@@ -120,7 +121,7 @@ void CommandsSender::HandleResponse(const CommandResponseData& response) {
     if (_responseDataHandler) _responseDataHandler->HandleResponseData(response);
   });
   if (response.Success) return _closed.pop_front();
-  if (response.Error.Code == BackendErrorCodes::DefinitionVersionOutdated && !HoldsDeed(_closed.front())) {
+  if (response.Error.Code == BackendErrorCodes::DefinitionVersionOutdated && !HoldsPlayerCommand(_closed.front())) {
     _isOutdated = true;
     return _closed.pop_front();
   }
