@@ -105,8 +105,9 @@ engine::Task<> CommandsSender::SendCollection() {
     RequestData request = RequestData::Post(_url, oldest);
     request.RequestId = oldest.RequestId;  // after a failure here, the server may have had the batch already
     // That nothing has come back is no refusal: the server may have it, and may be there again in a moment.
-    const engine::Task<CommandResponseData> sending = _requestSender->SendAsync<CommandResponseData>(
-        std::move(request), RequestSender::UNTIL_ANSWERED, oldest.IncludeDebugData);
+    request.NeedsAnswer = true;
+    const engine::Task<CommandResponseData> sending =
+        _requestSender->SendAsync<CommandResponseData>(std::move(request), 0, oldest.IncludeDebugData);
     const CommandResponseData response = co_await sending;
     HandleResponse(response);
   }

@@ -34,6 +34,8 @@ struct RequestData {
   std::string RequestId;  ///< the same for every attempt: the server knows a repeated request by it
   bool IsBinary;
   std::int32_t RetryNo = 0;
+  /// Repeated until an answer comes, whatever the number of retries, and also while the game is ending.
+  bool NeedsAnswer = false;
   reflect::Value Data;  ///< the body: a record, or a text that is sent as it stands
   std::shared_ptr<::DebugData> DebugData;
   HttpHeaders Headers;

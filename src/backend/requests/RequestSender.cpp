@@ -40,8 +40,7 @@ engine::Task<> Wait(double seconds, const std::stop_token& token, const std::sto
 
 engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestData, std::int32_t maxRetryCount,
                                                           std::stop_token token, Reader reader) {
-  const bool endsUnanswered = maxRetryCount != UNTIL_ANSWERED;
-  if (endsUnanswered) maxRetryCount = std::min(maxRetryCount, MAX_RETRY_COUNT);
+  maxRetryCount = std::min(maxRetryCount, MAX_RETRY_COUNT);
   const double latestEnd = engine::Time::Now() + MAX_WORK_TIME;
   while (true) {
     if (token.stop_requested()) throw engine::TaskCancelled();
@@ -59,10 +58,11 @@ engine::Task<RequestResult> RequestSender::SendRetryAsync(RequestData requestDat
       const engine::Task<Reply> reading = engine::RunInBackground([reader, result] { return reader(result); });
       reply = co_await reading;
     }
-    if (_isClosed && endsUnanswered) throw engine::TaskCancelled();
+    if (_isClosed && !requestData.NeedsAnswer) throw engine::TaskCancelled();
     // Whoever is told to wait has not used up a retry.
-    if (reply == Reply::NotYet && endsUnanswered && engine::Time::Now() < latestEnd) ++maxRetryCount;
-    if (reply == Reply::Answer || result.StatusCode == 403 || requestData.RetryNo >= maxRetryCount) {
+    if (reply == Reply::NotYet && engine::Time::Now() < latestEnd) ++maxRetryCount;
+    const bool isLast = !requestData.NeedsAnswer && requestData.RetryNo >= maxRetryCount;
+    if (reply == Reply::Answer || result.StatusCode == 403 || isLast) {
       LogResult(requestData, result);
       co_return result;
     }

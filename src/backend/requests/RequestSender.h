@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <limits>
 #include <memory>
 
 #include "backend/requests/SendBehaviour.h"
@@ -17,8 +16,6 @@ class RequestSender : public engine::Lived {
  public:
   static constexpr std::int32_t MAX_RETRY_COUNT = 5;
   static constexpr double MAX_WAIT_INTERVAL = 10;  ///< seconds
-  /// In place of a number of retries: until an answer comes, however long that takes.
-  static constexpr std::int32_t UNTIL_ANSWERED = std::numeric_limits<std::int32_t>::max();
   /// How long the server may work on a request, in seconds of game time.
   static constexpr double MAX_WORK_TIME = 60;
 
@@ -36,8 +33,7 @@ class RequestSender : public engine::Lived {
   /// For a player who leaves: what waits for its next attempt, or for an answer on a line that may be dead, goes out at
   /// once, and from now on each second.
   void Hurry() { _hurry.request_stop(); }
-  /// For a game that is ending: of all requests only those UNTIL_ANSWERED still get their answers. Whoever awaits
-  /// another one gets TaskCancelled.
+  /// For a game that is ending: whoever awaits a request that does not need its answer gets TaskCancelled.
   void Close() { _isClosed = true; }
 
  private:
