@@ -24,11 +24,16 @@ std::int64_t TicksOf(std::chrono::year_month_day date) {
   return (std::chrono::sys_days(date).time_since_epoch().count() + UnixEpochDays) * TicksPerDay;
 }
 
-/// Days since 1970 on the machine's calendar.
-std::int64_t LocalDayAt(std::time_t seconds) {
+/// Seconds that the machine's calendar is ahead of UTC.
+std::time_t LocalLeadAt(std::time_t seconds) {
   std::tm local{};
   localtime_r(&seconds, &local);
-  return std::chrono::floor<std::chrono::days>(std::chrono::seconds(seconds + local.tm_gmtoff)).count();
+  return local.tm_gmtoff;
+}
+
+/// Days since 1970 on the machine's calendar.
+std::int64_t LocalDayAt(std::time_t seconds) {
+  return std::chrono::floor<std::chrono::days>(std::chrono::seconds(seconds + LocalLeadAt(seconds))).count();
 }
 
 DateTime Clamp(std::int64_t ticks) {
@@ -128,13 +133,13 @@ int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calend
 DateTime DateTime::Date() const { return DateTime(_ticks - _ticks % TicksPerDay); }
 
 DateTime DateTime::LocalDate(int daysLater) const {
-  constexpr std::time_t LargestLead = 14 * 3600;  // of a time zone
-  constexpr std::time_t Step = 900;               // zones differ by whole steps, and so do summer and winter
+  constexpr std::time_t Day = 86400;
   const std::int64_t day = LocalDayAt(static_cast<std::time_t>(UnixSeconds())) + daysLater;
+  const std::time_t midnight = day * Day;  // in UTC
   // Where the clocks change at midnight, there are two of them or none.
-  std::time_t start = day * 86400 - LargestLead;
-  while (LocalDayAt(start) < day) start += Step;
-  return FromUnixSeconds(static_cast<double>(start));
+  const auto [least, most] = std::minmax({LocalLeadAt(midnight - Day), LocalLeadAt(midnight + Day)});
+  const std::time_t earlier = midnight - most;
+  return FromUnixSeconds(static_cast<double>(LocalDayAt(earlier) < day ? midnight - least : earlier));
 }
 
 DateTime operator+(DateTime instant, TimeSpan span) { return Clamp((TimeSpan(instant._ticks) + span).Ticks()); }
