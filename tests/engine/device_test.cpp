@@ -33,6 +33,13 @@ TEST(Device, KeepsItsIdUntilTheFileIsDamaged) {
   EXPECT_EQ(engine::ReadTextFile(folder.Path() / "device-id.damaged"), id.substr(1));
 }
 
+TEST(Device, ItsIdOnADiskThatIsNotThereTodayIsNotReplaced) {
+  const TempFolder folder;
+  std::filesystem::create_symlink("disk/device-id", folder.Path() / "device-id");
+  EXPECT_THROW(IdOf(folder), std::system_error);
+  EXPECT_FALSE(std::filesystem::exists(folder.Path() / "disk"));
+}
+
 TEST(Device, OpensOnlyAddressesThatTheBrowserMayGet) {
   const TempFolder folder;
   const LogCapture log;

@@ -6,28 +6,24 @@
 
 #include "engine/core/Identity.h"
 #include "engine/files/Files.h"
+#include "engine/files/KeptObject.h"
 #include "engine/frame/Engine.h"
 #include "engine/log/Logger.h"
 
 namespace engine {
 namespace {
 
-bool IsId(std::string_view text) {
-  return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == std::string_view::npos;
-}
-
 std::string LoadId(const std::filesystem::path& file) {
-  if (std::filesystem::exists(file)) {
-    const std::string known = ReadTextFile(file);
-    if (IsId(known)) return known;
-    const std::string beside = file.string() + ".damaged";
-    WriteFile(beside, known, Readers::ThisUser);
-    Logger::Write(LogType::Error,
-                  file.string() + " is damaged: this device gets a new id. The old one is kept as " + beside);
-  }
-  const std::string made = NewId();
-  WriteFile(file, made, Readers::ThisUser);
-  return made;
+  std::string id;
+  ReadKept(file, [&](const std::string& text) {
+    const bool isId = text.size() == 32 && text.find_first_not_of("0123456789abcdef") == std::string::npos;
+    if (!isId) throw std::runtime_error("expected 32 hexadecimal digits");
+    id = text;
+  });
+  if (!id.empty()) return id;
+  id = NewId();
+  WriteFile(file, id, Readers::ThisUser);
+  return id;
 }
 
 bool IsOpen(std::string_view address) {

@@ -5,6 +5,10 @@
 
 namespace engine {
 
+/// Gives `take` the text of a file that lasts from run to run, unless there is none yet. Where `take` throws, the file
+/// is damaged, and is kept beside. Throws when it cannot be read, which may pass: it must not be written over then.
+void ReadKept(const std::filesystem::path& file, reflect::FunctionRef<void(const std::string& text)> take);
+
 /// A JSON object that lasts from run to run, in a file that only its user can read.
 class KeptObject {
  public:
