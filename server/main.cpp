@@ -5,7 +5,6 @@
 
 #include "backend/http/ServerKey.h"
 #include "engine/core/Identity.h"
-#include "engine/files/Access.h"
 #include "engine/files/Files.h"
 #include "engine/files/HomeFolder.h"
 #include "engine/files/StandardHandles.h"

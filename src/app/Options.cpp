@@ -7,7 +7,7 @@
 #include <string_view>
 
 #include "backend/http/Url.h"
-#include "engine/files/Access.h"
+#include "engine/files/Files.h"
 #include "utils/text/ProgramOptions.h"
 
 namespace {

@@ -5,7 +5,10 @@
 namespace reflect {
 
 /// A class's name without namespace and enclosing class. "Command<Ns::Input>" keeps its argument.
-std::string_view ShortNameOf(std::string_view name);
+inline std::string_view ShortNameOf(std::string_view name) {
+  const std::size_t colon = name.substr(0, name.find('<')).rfind("::");
+  return colon == std::string_view::npos ? name : name.substr(colon + 2);
+}
 
 /// What files name by its class: by the full name, or by the short one when no other has it. It owns neither the items
 /// nor their names.

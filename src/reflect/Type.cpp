@@ -125,11 +125,6 @@ void Members::AddMethod(std::string_view name, std::initializer_list<GetType> pa
 
 std::string NameOf(const std::type_info& type) { return boost::core::demangle(type.name()); }
 
-std::string_view ShortNameOf(std::string_view name) {
-  const std::size_t colon = name.substr(0, name.find('<')).rfind("::");
-  return colon == std::string_view::npos ? name : name.substr(colon + 2);
-}
-
 std::string_view Type::ShortName() const { return ShortNameOf(Name); }
 
 const Field* Type::FindField(std::string_view name) const {

@@ -6,7 +6,6 @@
 #include <sys/sysmacros.h>
 #include <unistd.h>
 
-#include "engine/files/Access.h"
 #include "support/TempFolder.h"
 
 using namespace testing;

@@ -1,34 +1,21 @@
 #include "engine/core/Ref.h"
 
-#include "engine/frame/Engine.h"
-#include "engine/scene/Scenes.h"
+#include <atomic>
 
 namespace engine {
 namespace {
-
-/// ": Title of TrainPanelBehaviour on Canvas/Trains"; empty when no component lists this reference.
-std::string PlaceOf(const void* reference) {
-  Engine* engine = Engine::Find();
-  if (reference == nullptr || engine == nullptr || !engine->Queue().IsMainThread()) return {};
-  for (const Ref<Component>& component : engine->GetScenes().FindComponents<Component>(true)) {
-    const ComponentClass& known = component->Class();
-    if (known.Type == nullptr) continue;
-    for (const reflect::Field& field : known.Type->Fields) {
-      if (field.Address(known.Self(component.get())) != reference) continue;
-      return ": " + std::string(field.Name) + " of " + component->Describe();
-    }
-  }
-  return {};
+std::atomic<PlaceFinder> findPlace = nullptr;
 }
-
-}  // namespace
 
 NullReference::NullReference(const std::string& type, const std::string& place)
     : std::runtime_error("Reference to " + type + " is empty or gone" + place) {}
 
 void ThrowNullReference(const std::type_info& type, const void* reference) {
-  throw NullReference(reflect::NameOf(type), PlaceOf(reference));
+  const PlaceFinder find = reference == nullptr ? nullptr : findPlace.load();
+  throw NullReference(reflect::NameOf(type), find == nullptr ? "" : find(reference));
 }
+
+void SetPlaceFinder(PlaceFinder finder) { findPlace = finder; }
 
 Lived::Lived() : _life(std::make_shared<char>(), this) {}
 Lived::~Lived() = default;

@@ -17,6 +17,9 @@ class NullReference : public std::runtime_error {
 };
 /// Names the component's field that `reference` is, if it is one.
 [[noreturn]] void ThrowNullReference(const std::type_info& type, const void* reference = nullptr);
+/// Gives ": Title of TrainPanelBehaviour on Canvas/Trains"; nothing for what is no component's field.
+using PlaceFinder = std::string (*)(const void* reference);
+void SetPlaceFinder(PlaceFinder finder);
 
 /// Base of everything that others may refer to and that can end before they do: scene objects, components, contexts,
 /// models. References, handlers and tasks hold its life, never a bare pointer.

@@ -8,8 +8,6 @@
 #include <optional>
 #include <system_error>
 
-#include "engine/files/Access.h"
-
 namespace engine {
 namespace {
 

@@ -24,15 +24,21 @@ class Asset : public Lived {
 };
 
 struct AssetClass {
-  std::unique_ptr<Asset> (*New)() = nullptr;
-  void* (*Self)(Asset* asset) = nullptr;
+  const reflect::Type& Type;
+  std::unique_ptr<Asset> (*New)();
+  void* (*Self)(Asset* asset);  ///< the address that the field list is for
 };
-void RegisterAsset(const reflect::Type& type, AssetClass assetClass);
+void RegisterAsset(const AssetClass& assetClass);
+template <std::derived_from<Asset> T>
+void RegisterAsset() {
+  static const AssetClass made{.Type = reflect::TypeOf<T>(),
+                               .New = []() -> std::unique_ptr<Asset> { return std::make_unique<T>(); },
+                               .Self = [](Asset* asset) -> void* { return static_cast<T*>(asset); }};
+  RegisterAsset(made);
+}
 template <std::derived_from<Asset>... T>
 void RegisterAssets() {
-  (RegisterAsset(reflect::TypeOf<T>(), {[]() -> std::unique_ptr<Asset> { return std::make_unique<T>(); },
-                                        [](Asset* asset) -> void* { return static_cast<T*>(asset); }}),
-   ...);
+  (RegisterAsset<T>(), ...);
 }
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <boost/json.hpp>
-#include <unordered_map>
 
 #include "engine/files/Files.h"
 #include "engine/log/Logger.h"
@@ -15,22 +14,17 @@
 namespace engine {
 namespace {
 
-std::unordered_map<const reflect::Type*, AssetClass>& AssetClasses() {
-  static std::unordered_map<const reflect::Type*, AssetClass> classes;
+reflect::Catalogue<AssetClass>& AssetClasses() {
+  static reflect::Catalogue<AssetClass> classes;
   return classes;
 }
 
-reflect::Catalogue<reflect::Type>& AssetTypes() {
-  static reflect::Catalogue<reflect::Type> types;
-  return types;
-}
-
 /// The class that a data asset's file names.
-const reflect::Type& TypeOfData(const boost::json::value& document) {
+const AssetClass& ClassOfData(const boost::json::value& document) {
   const boost::json::object* values = document.if_object();
   const boost::json::value* name = values == nullptr ? nullptr : values->if_contains("Type");
   if (name == nullptr || !name->is_string()) throw std::runtime_error("expected \"Objects\" or \"Type\"");
-  if (const reflect::Type* type = AssetTypes().Find(name->get_string())) return *type;
+  if (const AssetClass* known = AssetClasses().Find(name->get_string())) return *known;
   throw std::runtime_error("no asset class " + std::string(name->get_string()) +
                            " is registered, or several have this name");
 }
@@ -42,9 +36,9 @@ boost::json::value ReadDocument(const std::filesystem::path& file) {
 
 }  // namespace
 
-void RegisterAsset(const reflect::Type& type, AssetClass assetClass) {
-  reflect::Register(type);
-  if (AssetTypes().Add(type.Name, type)) AssetClasses().emplace(&type, assetClass);
+void RegisterAsset(const AssetClass& assetClass) {
+  reflect::Register(assetClass.Type);
+  AssetClasses().Add(assetClass.Type.Name, assetClass);
 }
 
 bool IsInside(std::string_view path) {
@@ -179,7 +173,7 @@ Ref<Lived> Resources::MakeFrom(const std::string& path, const std::filesystem::p
   const boost::json::object* values = document.if_object();
   if (!*load && values != nullptr && values->contains("Objects")) return MakeTemplate(path, document);
 
-  std::unique_ptr<Asset> made = *load ? (*load)(file) : AssetClasses().at(&TypeOfData(document)).New();
+  std::unique_ptr<Asset> made = *load ? (*load)(file) : ClassOfData(document).New();
   if (made == nullptr) return {};
   // Known before its fields are read: what they refer to may refer back.
   Asset& asset = *_assets.emplace(path, std::move(made)).first->second;
@@ -203,12 +197,12 @@ Ref<Lived> Resources::MakeTemplate(const std::string& path, const boost::json::v
 }
 
 void Resources::FillData(Asset& asset, const boost::json::value& document) {
-  const reflect::Type& type = TypeOfData(document);
-  reflect::ReadJson(document, type, AssetClasses().at(&type).Self(&asset),
+  const AssetClass& known = ClassOfData(document);
+  reflect::ReadJson(document, known.Type, known.Self(&asset),
                     [&](const boost::json::value& json, const reflect::Type& wanted, void* reference) {
                       PointAt(json, wanted, reference, asset);
                     });
-  for (const std::string& member : UnknownMembers(document, type)) {
+  for (const std::string& member : UnknownMembers(document, known.Type)) {
     if (member == "Type" || member == "Name") continue;
     Logger::Write(LogType::Error, "resources/" + _making.back() + ": " + member + ": there is no such field");
   }
@@ -217,7 +211,7 @@ void Resources::FillData(Asset& asset, const boost::json::value& document) {
 void Resources::PointAt(const boost::json::value& json, const reflect::Type& type, void* reference, Asset& owner) {
   Ref<Lived> target;
   if (json.is_object()) {
-    const std::shared_ptr<Asset> inner = AssetClasses().at(&TypeOfData(json)).New();
+    const std::shared_ptr<Asset> inner = ClassOfData(json).New();
     FillData(*inner, json);
     if (const boost::json::value* own = json.get_object().if_contains("Name")) inner->Name = own->as_string();
     inner->OnLoad();

@@ -27,6 +27,20 @@ boost::json::value ReadScene(const std::filesystem::path& file) {
   }
 }
 
+std::string FindFieldPlace(const void* reference) {
+  Engine* engine = Engine::Find();
+  if (engine == nullptr || !engine->Queue().IsMainThread()) return {};
+  for (const Ref<Component>& component : engine->GetScenes().FindComponents<Component>(true)) {
+    const ComponentClass& known = component->Class();
+    if (known.Type == nullptr) continue;
+    for (const reflect::Field& field : known.Type->Fields) {
+      if (field.Address(known.Self(component.get())) != reference) continue;
+      return ": " + std::string(field.Name) + " of " + component->Describe();
+    }
+  }
+  return {};
+}
+
 }  // namespace
 
 Scene::~Scene() {
@@ -46,7 +60,7 @@ Ref<SceneObject> Scene::Find(std::string_view path) const {
   return {};
 }
 
-Scenes::Scenes() : _persistent(std::make_unique<Scene>("DontDestroyOnLoad")) {}
+Scenes::Scenes() : _persistent(std::make_unique<Scene>("DontDestroyOnLoad")) { SetPlaceFinder(&FindFieldPlace); }
 Scenes::~Scenes() = default;
 
 void Scenes::Clear() {

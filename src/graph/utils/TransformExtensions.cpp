@@ -1,11 +1,10 @@
 #include "graph/utils/TransformExtensions.h"
 
-#include <charconv>
-
 #include "engine/frame/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "graph/utils/StringExtensions.h"
+#include "reflect/ParseNumber.h"
 
 namespace Ostrel {
 namespace {
@@ -63,10 +62,8 @@ bool Matches(const SceneObject& object, std::string_view name, bool partialMatch
 
 /// The number in "{2}", or −1.
 int IndexIn(std::string_view step) {
-  int index = -1;
-  if (step.size() < 3 || !step.starts_with('{') || !step.ends_with('}') || step[1] == '-') return -1;
-  const char* end = step.data() + step.size() - 1;
-  return std::from_chars(step.data() + 1, end, index).ptr == end ? index : -1;
+  if (!step.starts_with('{') || !step.ends_with('}')) return -1;
+  return reflect::ParseNumber<std::int32_t>(step.substr(1, step.size() - 2)).value_or(-1);
 }
 
 }  // namespace

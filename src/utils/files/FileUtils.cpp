@@ -5,7 +5,7 @@
 
 #include <fstream>
 
-#include "engine/files/Access.h"
+#include "engine/files/Files.h"
 #include "engine/frame/Engine.h"
 
 namespace {
