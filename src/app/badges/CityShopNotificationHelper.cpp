@@ -31,7 +31,7 @@ void CityShopNotificationHelper::UpdateGrowingCity(const ICityLoopModel& city) {
     const Shared<CityLoopShopOfferData> offer = city.GetOfferById(row->Id);
     return offer && offer->AvailableCount() > 0 && offer->UnlockLevel() <= level;
   };
-  const bool hasLooked = Context().PlayerPrefsManager->GetBool(PlayerPrefsManager::HAS_VISITED_CITY_BUILDIINGS_SHOP);
+  const bool hasLooked = PlayerMemory(Context()).HasVisitedCityShop();
   Set(NotificationConstants::NewCityBuildingsInInventory,
       static_cast<std::int32_t>(std::ranges::count_if(stored, [](const auto& building) { return building->IsNew; })));
   Set(NotificationConstants::CityBuildingsShopOffers,

@@ -72,7 +72,7 @@ class ICityBuildingModel : public IReadOnlyModel {
   virtual std::int32_t CountCityBuildingsShopOffers() const = 0;
   /// The same for the badge: none while the player has been to the shop since the last level-up.
   std::int32_t CountCityBuildingsShopOffers(const IPlayerMemory& memory) const {
-    return memory.GetBool(IPlayerMemory::HAS_VISITED_CITY_BUILDIINGS_SHOP) ? 0 : CountCityBuildingsShopOffers();
+    return memory.HasVisitedCityShop() ? 0 : CountCityBuildingsShopOffers();
   }
 };
 

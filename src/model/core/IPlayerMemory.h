@@ -17,4 +17,7 @@ class IPlayerMemory {
   virtual bool GetBool(const std::string& key, bool otherwise = false) const = 0;
   virtual bool HasSeenDailyOfferExpireTime(DateTime expireAt) const = 0;
   virtual bool HasSeenNotification(const std::string& identifier) const = 0;
+
+  /// Of either city, since the last level-up.
+  bool HasVisitedCityShop() const { return GetBool(HAS_VISITED_CITY_BUILDIINGS_SHOP); }
 };

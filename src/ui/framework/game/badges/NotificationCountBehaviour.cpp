@@ -129,8 +129,7 @@ int NotificationCountBehaviour::Count() const {
       return context.GetModel<ICompetitionModel>()->GetCompletedTaskCount(CompetitionType::Default);
 
     case CountCityBuildingsShopOffers:
-      if (context.PlayerPrefsManager->GetBool(PlayerPrefsManager::HAS_VISITED_CITY_BUILDIINGS_SHOP)) return 0;
-      return context.GetModel<ICityBuildingModel>()->CountCityBuildingsShopOffers();
+      return context.GetModel<ICityBuildingModel>()->CountCityBuildingsShopOffers(memory);
     case CountNewCityBuildingsInInventory:
       return context.GetModel<ICityBuildingModel>()->CountNewCityBuildingsInInventory();
 

@@ -1,8 +1,8 @@
 #include "ui/popups/city/shop/CityShopElementBehaviour.h"
 
+#include "app/badges/PlayerMemory.h"
 #include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/PresentationContext.h"
-#include "app/settings/PlayerPrefsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/player/PlayerModel.h"
 #include "model/values/SpecialArticles.h"
@@ -24,7 +24,7 @@ void CityShopElementBehaviour::InitTitle(const std::string& locaKey, std::int32_
 }
 
 void CityShopElementBehaviour::InitNewLabel(std::int32_t unlockLevel) {
-  NewLabel->SetActive(!Context()->PlayerPrefsManager->GetBool(PlayerPrefsManager::HAS_VISITED_CITY_BUILDIINGS_SHOP) &&
+  NewLabel->SetActive(!PlayerMemory(*Context()).HasVisitedCityShop() &&
                       Context()->GetModel<IPlayerModel>()->Level() == unlockLevel);
 }
 
