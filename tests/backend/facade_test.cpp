@@ -163,7 +163,7 @@ TEST_F(FacadeTest, ALogRecordThatCannotBeWrittenHoldsUpNoLaterOne) {
   _backend->SendLogAsync(reflect::Value::Of(UnwritableRecord()));
   ASSERT_TRUE(StepUntil([&] { return !_log.Faults().empty(); }));
   _backend->SendLogAsync(reflect::Value::Of(LogRecord{7}));
-  EXPECT_TRUE(StepUntil([&] { return !Bodies("/applogs").empty(); }, 0.1, 200));
+  EXPECT_TRUE(StepUntil([&] { return !Bodies("/applogs").empty(); }));
   EXPECT_THAT(_log.Faults(), ElementsAre(HasSubstr("no text")));
 }
 

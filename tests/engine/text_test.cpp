@@ -115,7 +115,8 @@ TEST(TextLayout, EveryLanguageOfTheGameHasLetters) {
       if (character.Code == U' ') continue;
       ASSERT_TRUE(character.IsVisible) << text;
       const auto corner = [](const TextLayout& from, const engine::TextCharacter& letter) {
-        return from.Meshes.at(0).Vertices.at(static_cast<std::size_t>(letter.FirstVertex)).Coordinates;
+        const engine::TextMesh& mesh = from.Meshes.at(static_cast<std::size_t>(letter.Mesh));
+        return std::pair(mesh.Texture, mesh.Vertices.at(static_cast<std::size_t>(letter.FirstVertex)).Coordinates);
       };
       EXPECT_NE(corner(layout, character), corner(missing, missing.Characters.front())) << text;
     }
@@ -173,7 +174,9 @@ TEST(TextLayout, ShowsOnlyTheFirstCharacters) {
   EXPECT_EQ(layout.Characters.size(), 7);
   EXPECT_TRUE(layout.Characters[3].IsVisible);
   EXPECT_FALSE(layout.Characters[4].IsVisible);
-  EXPECT_EQ(layout.Meshes.front().Vertices.size(), 16);
+  std::size_t vertices = 0;
+  for (const engine::TextMesh& mesh : layout.Meshes) vertices += mesh.Vertices.size();
+  EXPECT_EQ(vertices, 16);
 }
 
 TEST(TextLayout, FindsLinksOnEachOfTheirLines) {

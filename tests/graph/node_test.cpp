@@ -400,6 +400,7 @@ TEST_F(NodeTest, GraphsCallOnlyWhatIsListed) {
   engine::RegisterComponents<Gate>();
   Ostrel::Instance<Ostrel::ICustomExecute>::Register<OpenGate>();
   Ostrel::Instance<Ostrel::ICustomExecuteAsync>::Register<WaitForGate>();
+  WaitForGate::Opened = {};
   OstrelController& controller = Graph(
       R"({"id": "Call", "type": "CallMethodNode", "componentName": "Gate", "methodName": "Open"},
          {"id": "No", "type": "CallMethodNode", "componentName": "Gate", "methodName": "OnDestroy"},

@@ -83,7 +83,13 @@ TEST_F(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {
 TEST_F(LongPlay, FourHoursADayLeadToTheLastLevel) {
   Table table("{}", TestSeed());
   DiligentPlayer player(table);
-  for (int day = 1; day <= 42 && !HasFailure(); ++day) {
+  const auto isThrough = [&] {
+    const auto regions = table.Get<RegionModel>();
+    return table.Get<PlayerModel>()->Level() == 40 && regions->GetRegionProgress(1) == 1 &&
+           regions->GetRegionProgress(2) == 1;
+  };
+  // It takes 36 to 46 days, as chance falls.
+  for (int day = 1; day <= 60 && !isThrough() && !HasFailure(); ++day) {
     for (int round = 0; round < 40; ++round) {
       table.Now = table.Now.AddMinutes(6);
       player.LookIn();

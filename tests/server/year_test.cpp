@@ -726,9 +726,11 @@ class Resident {
         });
       }
     }
-    for (const auto& building : std::vector(Get<CityBuildingModel>()->GetCityBuildings()))
+    for (const auto& building : std::vector(Get<CityBuildingModel>()->GetCityBuildings())) {
+      if (building->IsFullyGrown()) continue;
       watch("building " + reflect::WriteJson(*building->Session),
             [&] { _table.Do(UpgradeTaskReplaceCityBuildingInput{{building->InstanceId()}}); });
+    }
     for (const auto& group : Get<ShopModel>()->GetAvailableSpecialOfferGroups(_table.Now))
       watch(fmt::format("offer {} since {}", group->Definition->Id, group->Session->AvailableFrom.ToText()));
     _table.Send();

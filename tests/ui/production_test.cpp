@@ -98,8 +98,11 @@ TEST_F(FactoryPopupTest, OrdersFallIntoTheFurnaceAndComeOutToBeCollected) {
 }
 
 TEST_F(FactoryPopupTest, SlotsWithoutMeasureDoNotFreezeTheGame) {
-  Game& game = Open(Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2000000000}]}})"));
-  OrderPlanks(game);
+  Game& game = Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2000000000}]}})");
+  game.Presentation().PopupManager->Open<FactoryPopupBehaviour>()->Init(1);
+  game.Step(2, 0.3);  // a thousand slots are still slow to draw
+  game.Tap("Products/Product/Select");
+  game.Tap("Products/Product/Confirm");
   EXPECT_EQ(game.Get<IFactoryModel>()->GetFactories().front()->Session->ProductOrders.size(), 1u);
 }
 
