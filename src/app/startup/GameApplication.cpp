@@ -66,7 +66,7 @@ engine::Task<> GameApplication::SaveAndRestart() {
   if (backend) backend->StopListening();
   bool isCovered = false;
   while (backend && IsSaving(*backend) && engine::Time::Now() < asked + MostSeconds) {
-    backend->SendCommandsSoon();
+    backend->HurryCommands();
     if (engine::Time::Now() > asked + SecondsToCover && !std::exchange(isCovered, true))
       engine::Guard("Cover of a restart", [this] { CoverScreen(); });
     const engine::Task<> waiting = engine::Delay(0);
@@ -110,7 +110,7 @@ bool SendLastCommands() {
   const engine::Ref<MainContext> context = VornethBehavior<MainContext>::Context();
   bool isSaved = true;
   if (context && context->Backend) {
-    context->Backend->SendCommandsSoon();
+    context->Backend->HurryCommands();
     constexpr int MostFrames = 3000;  // of a millisecond and more
     engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
     isSaved = context && !context->Backend->HasPendingCommands() && !context->Backend->HasUnsavedCommands();

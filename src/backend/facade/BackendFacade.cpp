@@ -240,7 +240,7 @@ void BackendFacade::SendCommand(CommandData commandData, bool sendAsap) {
 
 engine::Task<bool> BackendFacade::DeliverCommands() {
   if (!HasUnsavedCommands()) co_return true;
-  _senders->Commands.SendSoon();
+  SendCommandsSoon();
   const std::int32_t latest = _senders->Commands.LatestBatch();
   while (!_senders->Commands.IsAnswered(latest)) {
     if (!IsCommandSenderActive() || IsLostConnectionWarningSet()) co_return false;

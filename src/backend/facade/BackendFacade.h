@@ -82,9 +82,13 @@ class BackendFacade final : public IBackendFacade {
   void SetHeartbeatAutoSendTimeCallback(std::function<TimeSpan()> callback) override;
   void ForceHeartbeat();
   bool IsCommandSenderActive() const { return _senders != nullptr && !_senders->Commands.IsStopped(); }
-  /// For a player who leaves: what waits goes out with the next frame. HasPendingCommands tells when it has arrived.
+  /// What waits goes out with the next frame. HasPendingCommands tells when it has arrived.
   void SendCommandsSoon() {
     if (_senders != nullptr) _senders->Commands.SendSoon();
+  }
+  /// The same for a player who leaves: from now on no request waits for long before it is repeated.
+  void HurryCommands() {
+    SendCommandsSoon();
     _requestSender->Hurry();
   }
   /// Whether the server has not answered every command yet.
