@@ -624,8 +624,8 @@ TEST_F(ShopTest, APassPromisesWhatItsTrackPaysKindByKindAndClosesWhenBought) {
     game.Wait(0.6);
     game.Shot(fmt::format("pass-{}", trackId));
     for (const auto& [article, chip] : chips) {
-      if (paid[article] > 0)
-        EXPECT_THAT(game.Texts("EventPassPopup/" + chip), ElementsAre(fmt::format("x{}", paid[article]))) << chip;
+      if (paid[article] == 0) continue;
+      EXPECT_THAT(game.Texts("EventPassPopup/" + chip), ElementsAre(fmt::format("x{}", paid[article]))) << chip;
     }
   }
   Tap("EventPassPopup/Buy");
