@@ -2,9 +2,11 @@
 
 #include "model/communities/CommunityModel.h"
 #include "model/definitions/ArticleDefinition.h"
+#include "model/definitions/UnlockedContentDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/rewards/GiftModel.h"
 #include "model/shop/ShopModel.h"
 #include "server/rules/Boards.h"
@@ -42,11 +44,35 @@ bool IsOfEvent(const World& game, const ItemVO& item) {
   return game.Definitions().Get<ArticleDefinition>(item.Value)->EventId != 0;
 }
 
+/// A train comes with the permission to have it, which the window of a gift would show as a second train.
+void UnlockTrains(World& game, Items& prizes) {
+  const auto isPermission = [&](const ItemVO& item) {
+    return item.Id == ItemType::UnlockedContent &&
+           game.Definitions().Get<UnlockedContentDefinition>(item.Value)->ContentType == UnlockedContentType::Train;
+  };
+  for (const ItemVO& item : prizes) {
+    if (isPermission(item)) game.Models().Get<UnlockedContentModel>()->UnlockContent({item.Value, game.ServerTime()});
+  }
+  std::erase_if(prizes, isPermission);
+}
+
+/// The window of a gift shows no number for containers: each lies there by itself.
+RewardVO Pack(Items prizes) {
+  Items items;
+  for (const ItemVO& item : RewardVO(std::move(prizes)).Normalize()) {
+    const bool isContainer = item.Id == ItemType::Container;
+    items.insert(items.end(), isContainer ? static_cast<std::size_t>(item.Amount) : 1,
+                 isContainer ? ItemVO{item.Id, item.Value, 1} : item);
+  }
+  return RewardVO(std::move(items));
+}
+
 void Give(World& game, GiftType type, Items prizes) {
   std::erase_if(prizes, [&](const ItemVO& item) { return IsOfEvent(game, item); });
+  UnlockTrains(game, prizes);
   if (prizes.empty()) return;
   const std::string id = "prizes-" + std::to_string(++game.Memory("prizes"));
-  const GiftSessionData gift{id, RewardVO(std::move(prizes)).Normalize(), type};
+  const GiftSessionData gift{id, Pack(std::move(prizes)), type};
   game.Push("Gift:Add", json::object{{"Gift", Json(gift)}});
 }
 

@@ -7,9 +7,11 @@
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "model/rewards/GiftModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/ShopCommands.h"
+#include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Progress.h"
@@ -20,7 +22,7 @@ namespace {
 
 using testing::IsEmpty;
 
-constexpr std::int32_t Festival = 1, Regatta = 2, Herring = 101;
+constexpr std::int32_t Festival = 1, Regatta = 2, Herring = 101, NightHeron = 30, NightHeronUnlock = 1;
 
 /// Takes part in all that there is, and counts what comes of it.
 class Participant {
@@ -79,6 +81,10 @@ class Participant {
     std::vector<GiftType> types;
     for (const auto& gift : std::vector(_table.Get<GiftModel>()->GetGifts())) {
       types.push_back(gift->Type);
+      for (const ItemVO& item : gift->Reward) {
+        EXPECT_FALSE(item.Id == ItemType::UnlockedContent && item.Value == NightHeronUnlock) << "looks like a train";
+        EXPECT_TRUE(item.Id != ItemType::Container || item.Amount == 1) << "its window shows no number for boxes";
+      }
       Expect(GiftClaimInput{gift->Id});
     }
     _table.ExpectAgreement();
@@ -91,6 +97,8 @@ class Participant {
     for (const auto article : {SpecialArticles::Gems, SpecialArticles::Gold, SpecialArticles::Keys,
                                SpecialArticles::YellowCityPlans, SpecialArticles::RedCityPlans})
       wealth[fmt::format("article {}", static_cast<int>(article))] = _table.Get<WarehouseModel>()->GetAmount(article);
+    wealth["night herons"] = static_cast<std::int32_t>(_table.Get<TrainModel>()->GetByDefinitionId(NightHeron).size());
+    wealth["night heron unlocked"] = _table.Get<UnlockedContentModel>()->IsUnlocked(NightHeronUnlock);
     for (const auto& [id, count] : _containers) wealth[fmt::format("container {}", id)] = count;
     return wealth;
   }
@@ -115,8 +123,8 @@ TEST(Endings, WhoStaysAwayGetsJustWhatClaimingWouldHavePaid) {
   for (Participant* player : {&here, &away}) {
     player->Come(0.1);
     player->JoinAll();
-    player->Earn(SpecialArticles::EventPoint, 260);
-    player->Earn(Herring, 130);
+    player->Earn(SpecialArticles::EventPoint, 400);
+    player->Earn(Herring, 210);
     player->Earn(SpecialArticles::Star, 130);
     player->Come(1.1);
     player->Earn(SpecialArticles::Star, 130);
