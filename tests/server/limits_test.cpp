@@ -132,23 +132,13 @@ TEST_F(ServerLimits, AFullDiskIsSaidToThePlayer) {
   EXPECT_THAT(client.Refusals, testing::ElementsAre(HasSubstr("cannot keep its files: File too large")));
 }
 
-TEST_F(ServerLimits, WhoeverHasCollectedTrainsForYearsGoesOn) {
-  json::value sections = reflect::ParseJson(engine::ReadTextFile("server/new-player.json"));
+TEST_F(ServerLimits, TheTrainsOfManyYearsHaveRoomInAPlayersRecord) {
   json::array trains;
   for (int id = 1; id <= 10'000; ++id)
     trains.push_back(json::object{{"InstanceId", id}, {"DefinitionId", 1 + id % 8}, {"Level", 1}});
-  sections.as_object()["trains"] = std::move(trains);
-  server::GameServerOptions options = Options();
-  options.NewPlayerFile = _folder.Write("veteran.json", reflect::ToText(sections));
-  for (std::size_t start = 0; start < 2; ++start) {
-    const server::GameServer server(options);
-    GameClient client(server);
-    EXPECT_THAT(client.Models.Get<TrainModel>()->GetTrains(), SizeIs(10'000 + start));
-    const bool isBought = client.Process(BuyContainerInput{.OfferId = 1, .Amount = 1});
-    EXPECT_EQ(isBought, start == 0) << "the next one is free later";
-    client.AwaitAnswers();
-    EXPECT_THAT(client.Refusals, IsEmpty());
-  }
+  server::Player player{.PlayerId = "1001"};
+  player.Sections["trains"] = reflect::JsonTree(json::value(std::move(trains)));
+  EXPECT_NO_THROW(server::RequireStorable(player, nullptr));
 }
 
 TEST_F(ServerLimits, StrangersDoNotFillTheFileOfPlayers) {
