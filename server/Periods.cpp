@@ -60,7 +60,7 @@ bool HasEnd(const Player& player, DateTime now) {
     const auto section = player.Sections.find(name);
     return section != player.Sections.end() &&
            std::ranges::any_of(ListOf(section->second.Get(), list),
-                               [&](const json::value& record) { return HasPassed(record, end, now); });
+                               [&, end = end](const json::value& record) { return HasPassed(record, end, now); });
   });
 }
 
