@@ -135,17 +135,6 @@ TEST_F(MarkerTest, OneThatWaitsLiesAboveTheOthers) {
   EXPECT_FALSE(isAbove());
 }
 
-TEST_F(MarkerTest, OneThatWaitsMakesWayForThoseThatStandThere) {
-  Game& game = Play();
-  const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(AnchorAt({3000, 360}), "article_coal");
-  waiting->SetKeepOnScreen(true);
-  const Ref<MarkerBehaviour> standing = Markers(game).CreateMarker(AnchorAt({990, 360}), "article_timber");
-  const auto placeOf = [](const Ref<MarkerBehaviour>& marker) { return Vector2(marker->GetTransform().Position()); };
-  game.Step(2);
-  EXPECT_NEAR(glm::distance(placeOf(waiting), placeOf(standing)), 80, 5);
-  EXPECT_NEAR(placeOf(waiting).x, 1020, 1);
-}
-
 TEST_F(MarkerTest, APlaceBehindTheCameraIsShownAtTheLowerEdge) {
   Game& game = Play();
   Transform& anchor = AnchorAt({640, 360});

@@ -29,9 +29,6 @@ bool IsWaiting(const MarkerBehaviour& marker) { return marker.KeepOnScreen() && 
 
 /// Also round a corner two signs do not touch.
 constexpr float WaitingDistance = 120;
-/// It makes way for a sign that stands at its own place, but never goes far for that.
-constexpr float StandingDistance = 80, StepAside = 4;
-constexpr int MostSteps = 60;
 
 /// The edge of an area, from the middle of its top on, clockwise. It rounds the card of the fleet in the last corner.
 std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
@@ -196,19 +193,10 @@ void MarkerManagerBehaviour::PlaceWaiting() {
   std::ranges::stable_sort(_waiting, {}, &Waiting::AlongEdge);
   float free = 0;
   for (const auto& [marker, wanted] : std::exchange(_waiting, {})) {
-    float along = std::max(wanted, free);
-    for (int step = 0; step < MostSteps && IsTaken(PlaceOnEdge(area, along)); ++step) along += StepAside;
+    const float along = std::max(wanted, free);
     free = along + WaitingDistance;
     Place(*marker, PlaceOnEdge(area, along));
   }
-}
-
-bool MarkerManagerBehaviour::IsTaken(engine::Vector2 place) const {
-  return std::ranges::any_of(_mapMarkerInstances, [&](const Entry& entry) {
-    const engine::Transform& standing = entry.Marker->GetTransform();
-    return entry.Marker->Object().IsActiveSelf() && !IsWaiting(*entry.Marker) &&
-           glm::distance(engine::Vector2(standing.LocalPosition()), place) < StandingDistance;
-  });
 }
 
 void MarkerManagerBehaviour::Place(MarkerBehaviour& marker, engine::Vector2 place) {

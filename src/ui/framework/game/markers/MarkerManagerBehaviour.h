@@ -40,8 +40,6 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, publ
   void UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker);
   /// Those that wait at the edge stand beside one another there.
   void PlaceWaiting();
-  /// By a sign that stands at its own place.
-  bool IsTaken(engine::Vector2 place) const;
   static void Place(MarkerBehaviour& marker, engine::Vector2 place);
   /// In the layer's space; z is the depth before the camera.
   engine::Vector3 GetMarkerScreenPos(const engine::Transform& anchor) const;
