@@ -102,17 +102,17 @@ TEST_F(MarkerTest, WaitsAtTheEdgeAndPointsToItsPlace) {
   EXPECT_EQ(arrow->Color->A, 0);
 }
 
-TEST_F(MarkerTest, ThoseThatWaitInOneCornerStandBesideOneAnother) {
+TEST_F(MarkerTest, ThoseThatWaitAtOnePlaceStandBesideOneAnother) {
   Game& game = Play();
   std::vector<Vector2> places;
-  for (const Vector2 pixel : {Vector2(2000, 2000), {2100, 2300}, {2400, 2100}, {640, 2000}}) {
+  for (const Vector2 pixel : {Vector2(2000, 2000), {2100, 2300}, {2400, 2100}, {590, 2000}, {600, 2000}, {640, 2000}}) {
     Markers(game).CreateMarker(AnchorAt(pixel), "article_coal")->SetKeepOnScreen(true);
   }
   game.Step();
   for (const auto& marker : Engine::Get().GetScenes().FindComponents<MarkerBehaviour>()) {
     if (marker->KeepOnScreen()) places.emplace_back(marker->GetTransform().Position());
   }
-  ASSERT_EQ(places.size(), 4);
+  ASSERT_EQ(places.size(), 6);
   for (std::size_t i = 0; i < places.size(); ++i) {
     for (std::size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 84) << i << ", " << k;
   }

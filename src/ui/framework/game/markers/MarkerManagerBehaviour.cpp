@@ -37,6 +37,13 @@ std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
   return {top, max, {max.x, min.y}, min, {min.x, max.y - 40}, {min.x + 58, max.y}, top};
 }
 
+float LengthOfEdge(const engine::Area& area) {
+  const auto edge = EdgeOf(area);
+  float length = 0;
+  for (std::size_t i = 1; i < edge.size(); ++i) length += glm::distance(edge[i - 1], edge[i]);
+  return length;
+}
+
 /// To the point of the edge that is nearest.
 float AlongEdge(const engine::Area& area, engine::Vector2 place) {
   const auto edge = EdgeOf(area);
@@ -190,13 +197,19 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
 
 void MarkerManagerBehaviour::PlaceWaiting() {
   const engine::Area area = MarkerConstraint->LocalRect();
+  const float length = LengthOfEdge(area);
   std::ranges::stable_sort(_waiting, {}, &Waiting::AlongEdge);
   float free = 0;
-  for (const auto& [marker, wanted] : std::exchange(_waiting, {})) {
-    const float along = std::max(wanted, free);
-    free = along + WaitingDistance;
-    Place(*marker, PlaceOnEdge(area, along));
+  // In the second round the first ones make way for those that have run past the end.
+  for (int round = 0; round < 2; ++round) {
+    for (Waiting& sign : _waiting) {
+      sign.AlongEdge = std::max(sign.AlongEdge, free);
+      free = sign.AlongEdge + WaitingDistance;
+    }
+    free -= length;
   }
+  for (const auto& [marker, along] : std::exchange(_waiting, {}))
+    Place(*marker, PlaceOnEdge(area, std::fmod(along, length)));
 }
 
 void MarkerManagerBehaviour::Place(MarkerBehaviour& marker, engine::Vector2 place) {
