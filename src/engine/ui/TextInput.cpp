@@ -35,7 +35,8 @@ std::string JoinLines(const std::string& text) {
 /// Whatever does more than leave the field.
 bool IsAnythingStruck(Input& input) {
   const bool isAnyKey = std::ranges::any_of(input.Keys, &ButtonState::WentDown);
-  return !input.Typed.empty() || (isAnyKey && !input[Key::Escape].WentDown);
+  const bool isWritten = !input.Typed.empty() || !Keystrokes::Get().Composed.empty();
+  return isWritten || (isAnyKey && !input[Key::Escape].WentDown);
 }
 
 }  // namespace
@@ -94,6 +95,7 @@ void TextInput::SelectAll() {
 
 void TextInput::OnSelect(EventData& data) {
   Selectable::OnSelect(data);
+  Keystrokes::Get().Composed.clear();  // a word that was begun elsewhere is none of its own
   if (IsInteractable()) BeginEdit();
 }
 

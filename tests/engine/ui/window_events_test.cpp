@@ -229,6 +229,19 @@ TEST_F(WindowEventsTest, EnterWaitsForTheWordOfAnInputMethod) {
   SDL_PushEvent(&event);
   EXPECT_THAT(Heard(), ElementsAre("한"));
   EXPECT_EQ(*field.Label->Value, "한");
+  Compose("글");
+  PlayFrames();
+  EXPECT_EQ(*field.Label->Value, "한글") << "also after Enter";
+
+  // Its window is closed in the middle of the word.
+  field.Object().SetActive(false);
+  PlayFrames();
+  field.Object().SetActive(true);
+  field.Select();
+  field.SelectAll();
+  _engine.Step();
+  _engine.Step();
+  EXPECT_EQ(*field.Label->Value, "한");
 }
 
 TEST_F(WindowEventsTest, WritingAndHeldKeysKeepPaceWithSlowFrames) {
