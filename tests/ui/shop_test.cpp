@@ -119,7 +119,7 @@ TEST_F(ShopTest, TheOlderBadgesCountEveryNewOfferGroup) {
 
 TEST_F(ShopTest, TheGiftOverTheStationTellsWhenTheFirstOfferBehindItEnds) {
   const std::string elsewhere = fmt::format("{}, {}, {}", Group(4, {6}, true, "01:00:00"),
-                                            Group(21, {21}, true, "01:00:00"), Group(24, {24}, true, "5:00:00"));
+                                            Group(25, {25}, true, "08:00:00"), Group(24, {24}, true, "05:00:00"));
   Game& game = Play(fmt::format(R"({{"player": {{"PlayerLevel": 10}}, "shop": {{"SpecialOffers": [{}, {}, {}]}}}})",
                                 elsewhere, Group(3, {5}, true, "04:00:30"), Group(1, {1}, true, "02:00:30")));
   const auto pass = [&](double hours) {
@@ -136,8 +136,16 @@ TEST_F(ShopTest, TheGiftOverTheStationTellsWhenTheFirstOfferBehindItEnds) {
   EXPECT_TRUE(game.Shows("ShopPopup/Cards/Timer"));
   game.Shot("gift-page");
   game.Presentation().PopupManager->CloseAll();
+
   pass(2);
-  EXPECT_FALSE(game.Shows("News/Offer/Button"));
+  EXPECT_THAT(game.Texts("News/Offer"), ElementsAre(StartsWith("53m")));
+  game.Tap("News/Offer/Button");
+  game.Wait(1);
+  game.Shot("gift-page-dispatchers");
+  EXPECT_THAT(game.Texts("ShopPopup/Cards"), Contains(StartsWith("Pip & Mara")));
+  game.Presentation().PopupManager->CloseAll();
+  pass(1);
+  EXPECT_FALSE(game.Shows("News/Offer/Button")) << "what is left is sold in the event";
 }
 
 TEST_F(ShopTest, ACratesOwnTrainTakesThePlaceOfItsAmounts) {

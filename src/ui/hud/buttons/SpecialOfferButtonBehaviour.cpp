@@ -18,13 +18,21 @@ void SpecialOfferButtonBehaviour::Update() {
 
 void SpecialOfferButtonBehaviour::RefreshCountDown() {
   const SpecialOfferGroupList groups = ShopStock::SpecialGroups(*Context());
-  MainPanel->SetActive(!groups.empty());
-  if (groups.empty()) return;
+  bool isVisible = !groups.empty();
   DateTime firstEnd = DateTime::MaxValue();
   for (const auto& group : groups) firstEnd = std::min(firstEnd, group->Availability().ExpiresAt);
-  CountDownText->Value = FormatExtensions::FormatTime(firstEnd - Context()->ServerTime());
+  _onlyDispatcherOffers = groups.empty();
+  if (_onlyDispatcherOffers) {
+    for (const auto& [offer, eventDispatcher] : ShopStock::DispatcherPacks(*Context())) {
+      isVisible |= !eventDispatcher;
+      firstEnd = std::min(firstEnd, offer->GroupData->Availability().ExpiresAt);
+    }
+  }
+  MainPanel->SetActive(isVisible);
+  if (isVisible) CountDownText->Value = FormatExtensions::FormatTime(firstEnd - Context()->ServerTime());
 }
 
 void SpecialOfferButtonBehaviour::OnMainButtonClicked() {
-  Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::SpecialOffer, {});
+  Context()->ScreenNavigatorManager->NavigateToShop(
+      _onlyDispatcherOffers ? ShopCategoryOrder::Dispatcher : ShopCategoryOrder::SpecialOffer, {});
 }

@@ -6,7 +6,8 @@
 
 class PresentationContext;
 
-/// Leads to the shop's special offers, and counts down to the end of the first.
+/// Leads to the shop's special offers, or to its dispatchers while only they are on offer, and counts down to the first
+/// end of an offer there.
 class SpecialOfferButtonBehaviour : public VornethBehavior<PresentationContext> {
  public:
   engine::Ref<engine::SceneObject> MainPanel;
@@ -20,6 +21,8 @@ class SpecialOfferButtonBehaviour : public VornethBehavior<PresentationContext> 
   void OnOfferReceived(const ShopModel::OnSpecialOfferReceivedEvent&) { RefreshCountDown(); }
   void RefreshCountDown();
   void OnMainButtonClicked();
+
+  bool _onlyDispatcherOffers = false;
 
   BOOST_DESCRIBE_CLASS(SpecialOfferButtonBehaviour, (), (MainPanel, MainButton, CountDownText), (), ())
 };
