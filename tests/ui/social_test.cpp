@@ -495,8 +495,17 @@ TEST_F(SocialTest, AGuildIsFoundedAndLeft) {
   EXPECT_EQ(Asked("Guild:Leave"), 0);
   LeaveGuild(game);
 
+  const auto written = [&](const std::string& typed) {
+    Input::Get().Typed = typed;
+    game.Step();
+    return *game.Object("Management/Field").GetComponent<TextInput>()->Text;
+  };
+  Tap(game, "Management/Field");
+  EXPECT_EQ(written("guide"), "guide") << "nothing is left of the last name";
+  Tap(game, "GuildPopup/Close");
+  Tap(game, "Hud/Guild");
+  EXPECT_EQ(written("guild-1001-1"), "guild-1001-1") << "in place of what was not sent";
   Refuse("Guild:Join", 0);
-  Write(game, "Management/Field", "guild-1001-1");
   game.Tap("Management/Join");
   Await(game, "GuildPopup/Chat");
   EXPECT_THAT(game.Texts("GuildPopup/Title"), ElementsAre("Gulls"));

@@ -22,7 +22,10 @@ void GuildPopupManageTabBehaviour::Send(Input input) {
   ErrorText->Object().SetActive(false);
   engine::Delegate<const CommandResponseData&> onAnswer = [this](const CommandResponseData& answer) {
     SetInteractable(true);
-    if (answer.Success) return ServerRequest::Apply(*Context(), answer);
+    if (answer.Success) {
+      GuildNameInputField->Text = "";  // it was meant for one guild
+      return ServerRequest::Apply(*Context(), answer);
+    }
     Log::Error(
         fmt::format("Guild command {}  returned error: {}", reflect::NameOf(typeid(Input)), answer.Error.ToString()));
     ErrorText->Object().SetActive(true);
@@ -38,7 +41,10 @@ void GuildPopupManageTabBehaviour::Init() {
 
   const engine::Ref<IGuildModel> guild = Context()->GetModel<IGuildModel>();
   Membership->SetState(guild->IsPlayerInGuild() ? "Member" : "Outsider");
-  if (!guild->IsPlayerInGuild()) GuildNameInputField->Select();
+  if (!guild->IsPlayerInGuild()) {
+    GuildNameInputField->Select();
+    GuildNameInputField->SelectAll();
+  }
   GuildIdText->Markup = false;
   GuildIdText->Value = guild->GuildId();
 }
