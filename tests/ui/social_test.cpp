@@ -379,6 +379,26 @@ TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
   EXPECT_EQ(Gems(game), gems - 250 + 25);
 }
 
+TEST_F(SocialTest, AWindowThatSellsASeasonsPassGoesWithTheSeason) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 10}, "events": {"Events": []}, "competitions": []})");
+  game.Skip(24 * 3600 + 60);
+  Await(game, "Hud/Season/Button");
+  game.Wait(3);
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.6);
+  Tap(game, "Hud/Season/Button");
+  SelectTab(game, PrestigeTabs::RewardsWithPass);
+  Tap(game, "Pass/GetPass");
+  const auto season = game.Get<IPrestigeModel>()->Get(PrestigeTypes::AD_HOC);
+  game.Skip((season->Availability.EndsAt - game.Presentation().ServerTime()).TotalSeconds() - 1);
+  game.Step();
+  game.Shot("pass_last_second");
+  EXPECT_TRUE(game.Shows("EventPassPopup"));
+  game.Wait(3);
+  game.Shot("pass_over");
+  EXPECT_FALSE(game.Shows("EventPassPopup") || game.Shows("PrestigePopup"));
+}
+
 TEST_F(SocialTest, TheProfileClaimsARankAndShowsLessOfOthers) {
   Game& game =
       Play(R"({"player": {"Company": {"Rank": 1, "Value": 1500, "Stats": [{"Type": "ship_accept", "Progress": 45}]}},

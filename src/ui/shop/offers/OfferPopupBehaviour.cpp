@@ -32,6 +32,7 @@ void OfferPopupBehaviour::OnClose() { Context()->EventTracking().SendShopClose()
 bool OfferPopupBehaviour::IsOfferActive() const { return _specialOffer->IsAvailable(); }
 
 void OfferPopupBehaviour::RefreshRemainingTime() {
+  if (SpecialOfferPurchase::HasExpired(*_specialOffer, *Context())) return OnClosePopup();
   OfferDisplay::ShowTimeLeft(RemainingTimeText, _specialOffer->GroupData->Availability().ExpiresAt, *Context());
 }
 
