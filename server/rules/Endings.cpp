@@ -18,10 +18,12 @@ namespace {
 
 using Items = std::vector<ItemVO>;
 
-bool IsOver(DateTime end, DateTime now) { return end != DateTime::MinValue() && end <= now; }
-
-/// Boards and tracks are read as they stood when the player could last claim.
-void GoToLastMoment(World& game, DateTime end) { game.SetTime(end.AddSeconds(-1)); }
+/// Whether it is over. Then all is read as it stood when the player could last claim.
+bool GoToLastMoment(World& game, DateTime end, DateTime now) {
+  if (end == DateTime::MinValue() || end > now) return false;
+  game.SetTime(end.AddSeconds(-1));
+  return true;
+}
 
 void TakeSteps(World& game, const std::vector<std::int32_t>& tracks, Items& prizes) {
   const auto milestones = game.Models().Get<MilestoneModel>();
@@ -82,21 +84,17 @@ void HandOverPrizes(World& game, DateTime now) {
   Items ofEvents;
   Items ofSeasons;
   for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
-    const DateTime end = event->Availability().ExpiresAt;
-    if (!IsOver(end, now)) continue;
-    GoToLastMoment(game, end);
+    if (!GoToLastMoment(game, event->Availability().ExpiresAt, now)) continue;
     TellSharedTracks(game);
     TakeSteps(game, event->Milestones(), ofEvents);
     TakeCommunityPrizes(game, event->Definition->CommunityId, ofEvents);
   }
   for (const Shared<PrestigeSessionData>& season : *game.Models().Get<PrestigeModel>()->Data) {
-    if (!IsOver(season->ExpirationDate, now)) continue;
+    if (!GoToLastMoment(game, season->ExpirationDate, now)) continue;
     TakeSteps(game, game.Definitions().Get<PrestigeDefinition>(season->DefinitionId)->MilestoneIds(), ofSeasons);
   }
   for (const Shared<CompetitionData>& competition : game.Models().Get<CompetitionModel>()->Competitions()) {
-    const DateTime end = competition->Availability.ExpiresAt;
-    if (!IsOver(end, now)) continue;
-    GoToLastMoment(game, end);
+    if (!GoToLastMoment(game, competition->Availability.ExpiresAt, now)) continue;
     const bool isOfSeason = competition->CompetitionType() == CompetitionType::Prestige;
     TakeCompetitionPrize(game, *competition, isOfSeason ? ofSeasons : ofEvents);
   }

@@ -35,13 +35,18 @@ class Participant {
     });
   }
 
+  /// Without closing the game.
+  void Stay(double untilDay) { _table.Now = Noon.AddDays(untilDay); }
+
   void JoinAll() {
     ASSERT_TRUE(_table.Do(ActivateEventCommandInput{Festival}));
     ASSERT_TRUE(_table.Do(ActivateEventForTeamCommandInput{Regatta, 1, 3}));
     _table.Ask("Competition:StartPlaying", R"({"CompetitionId": "1"})");
     _table.Send();
-    ASSERT_TRUE(_table.Do(BuySpecialOfferCommandInput{.OfferId = 4, .PackId = 6}));  // the festival's pass
-    _table.Send();
+    Buy(4, 6);  // the festival's pass
+  }
+  void Buy(std::int32_t offer, std::int32_t pack) {
+    Expect(BuySpecialOfferCommandInput{.OfferId = offer, .PackId = pack});
   }
   void Earn(std::int32_t article, std::int32_t amount) {
     for (const char* season : {PrestigeTypes::AD_HOC, PrestigeTypes::LAST_LEVEL})
@@ -151,6 +156,22 @@ TEST(Endings, WhoStaysAwayGetsJustWhatClaimingWouldHavePaid) {
   away.Come(30);
   EXPECT_THAT(away.ClaimGifts(), IsEmpty());
   EXPECT_THAT(log.Faults(), IsEmpty());
+}
+
+TEST(Endings, ASeasonsPassCountsThoughAFestivalHadGoneBeforeItWasBought) {
+  Participant here;
+  Participant away;
+  for (Participant* player : {&here, &away}) {
+    player->Come(1.1);
+    player->Earn(SpecialArticles::Star, 70);
+    player->Stay(10);
+    player->Buy(61, 61);
+  }
+  here.Come(13.9);
+  for (const std::int32_t track : {21, 22}) here.Claim(track);
+  away.Come(14.5);
+  EXPECT_THAT(away.ClaimGifts(), testing::ElementsAre(GiftType::Prestige));
+  EXPECT_EQ(here.Wealth(), away.Wealth());
 }
 
 TEST(Endings, TheStepsOfARegattaArePaidToWhoHasChosenNoTeam) {
