@@ -7,9 +7,11 @@
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/goals/UnlockedContentModel.h"
+#include "model/regions/RegionModel.h"
 #include "model/rewards/GiftModel.h"
 #include "model/shop/ShopModel.h"
 #include "server/rules/Boards.h"
+#include "server/rules/Jobs.h"
 #include "server/rules/Progress.h"
 #include "server/rules/Turn.h"
 
@@ -44,6 +46,33 @@ bool IsOfEvent(const World& game, const ItemVO& item) {
   if (item.Id != ItemType::Article)
     return item.Id == ItemType::EventDispatcher || item.Id == ItemType::FulfillMilestone;
   return game.Definitions().Get<ArticleDefinition>(item.Value)->EventId != 0;
+}
+
+/// With the region's own prize for all of them.
+void TakeGoals(World& game, std::int32_t regionId, Items& prizes) {
+  const auto regions = game.Models().Get<RegionModel>();
+  const Shared<RegionProgressionData> region = regions->GetRegionById(regionId);
+  if (!region) return;
+  for (const Shared<RegionQuestData>& quest : region->Quests) {
+    for (const auto& goal : quest->MilestoneDefinitions) {
+      if (quest->IsClaimable(*goal, game.ServerTime()) &&
+          regions->TryCollectMilestone(quest->QuestId(), game.ServerTime()))
+        std::ranges::copy(goal->Reward(), std::back_inserter(prizes));
+    }
+  }
+  if (region->IsFinished() && regions->TryCollectRegion(regionId))
+    std::ranges::copy(region->Definition->Reward(), std::back_inserter(prizes));
+}
+
+/// Light leaves with its event, but not without moving its track.
+void TakeRegionPrizes(World& game, std::int32_t regionId, Items& prizes) {
+  Items ofRegion;
+  TakeJobRewards(game, regionId, ofRegion);
+  TakeGoals(game, regionId, ofRegion);
+  for (const ItemVO& item : ofRegion) {
+    if (item.Id == ItemType::Article && IsOfEvent(game, item)) CountArticle(game, item.Value, item.Amount);
+  }
+  std::ranges::copy(ofRegion, std::back_inserter(prizes));
 }
 
 /// A train comes with the permission to have it, which the window of a gift would show as a second train.
@@ -86,6 +115,7 @@ void HandOverPrizes(World& game, DateTime now) {
   for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
     if (!GoToLastMoment(game, event->Availability().ExpiresAt, now)) continue;
     TellSharedTracks(game);
+    TakeRegionPrizes(game, event->Definition->ContentRegionId, ofEvents);
     TakeSteps(game, event->Milestones(), ofEvents);
     TakeCommunityPrizes(game, event->Definition->CommunityId, ofEvents);
   }

@@ -192,17 +192,19 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
           {"Multiplier", 1}};
 }
 
+void CountDone(World& game, std::int32_t place, Kind kind) {
+  if (kind == Kind::Story || kind == Kind::Festival) ++ToldAt(game, place);
+  if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
+  if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
+  if (kind == Kind::Festival) CountJob(game, place, RegionQuestType::Job);
+}
+
 void FinishJob(const Turn& turn) {
   World& game = turn.Game;
   const std::int32_t place = turn.Number("JobLocationId");
   const std::int32_t slotId = game.Memory("slot at " + std::to_string(place));
-  if (const auto slot = game.Definitions().Find<JobSlotDefinition>(slotId)) {
-    const Kind kind = KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId));
-    if (kind == Kind::Story || kind == Kind::Festival) ++ToldAt(game, place);
-    if (kind == Kind::Story) CountJob(game, place, RegionQuestType::StoryJob);
-    if (kind == Kind::Factory) CountJob(game, place, RegionQuestType::FactoryJob);
-    if (kind == Kind::Festival) CountJob(game, place, RegionQuestType::Job);
-  }
+  if (const auto slot = game.Definitions().Find<JobSlotDefinition>(slotId))
+    CountDone(game, place, KindOf(*game.Definitions().Get<JobTypeDefinition>(slot->JobTypeId)));
   FillJobs(game);
 }
 
@@ -248,6 +250,16 @@ void DropExpiredJobs(World& game) {
     KeepUntilEventExpires(game, *job);
     const bool isForNobody = job->JobType->IsSingleExpedition && !HasGrowingCity(game);
     if (job->HasExpired(game.Models()) || isForNobody) jobs->RemoveJob(job);
+  }
+}
+
+void TakeJobRewards(World& game, std::int32_t regionId, std::vector<ItemVO>& prizes) {
+  const auto jobs = game.Models().Get<JobModel>();
+  for (const Shared<JobData>& job : jobs->GetJobs()) {
+    if (job->RegionId() != regionId || !job->IsCollectable(game.ServerTime())) continue;
+    std::ranges::copy(job->Reward(), std::back_inserter(prizes));
+    jobs->CollectRewardAndRemoveJob(job);
+    CountDone(game, job->JobLocationId(), KindOf(*job->JobType));
   }
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "model/values/ItemVO.h"
+
 namespace server {
 
 class World;
@@ -7,5 +9,7 @@ class World;
 void FillJobs(World& game);
 /// Between sessions only: no push takes a job away.
 void DropExpiredJobs(World& game);
+/// What the player can collect for the jobs of a region. It counts as collected then.
+void TakeJobRewards(World& game, std::int32_t regionId, std::vector<ItemVO>& prizes);
 
 }  // namespace server

@@ -8,6 +8,9 @@
 #include "model/events/MilestoneModel.h"
 #include "model/goals/PrestigeModel.h"
 #include "model/goals/UnlockedContentModel.h"
+#include "model/jobs/JobCommands.h"
+#include "model/jobs/JobModel.h"
+#include "model/regions/RegionModel.h"
 #include "model/rewards/GiftModel.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/ShopCommands.h"
@@ -23,6 +26,7 @@ namespace {
 using testing::IsEmpty;
 
 constexpr std::int32_t Festival = 1, Regatta = 2, Herring = 101, NightHeron = 30, NightHeronUnlock = 1;
+constexpr std::int32_t LanternIsles = 3, LanternPier = 11;
 
 /// Takes part in all that there is, and counts what comes of it.
 class Participant {
@@ -38,8 +42,9 @@ class Participant {
   /// Without closing the game.
   void Stay(double untilDay) { _table.Now = Noon.AddDays(untilDay); }
 
+  void JoinFestival() { Expect(ActivateEventCommandInput{Festival}); }
   void JoinAll() {
-    ASSERT_TRUE(_table.Do(ActivateEventCommandInput{Festival}));
+    JoinFestival();
     ASSERT_TRUE(_table.Do(ActivateEventForTeamCommandInput{Regatta, 1, 3}));
     _table.Ask("Competition:StartPlaying", R"({"CompetitionId": "1"})");
     _table.Send();
@@ -48,6 +53,15 @@ class Participant {
   void Buy(std::int32_t offer, std::int32_t pack) {
     Expect(BuySpecialOfferCommandInput{.OfferId = offer, .PackId = pack});
   }
+  /// Trains have set off to the pier with a part of what its job asks for, and will be there after some days.
+  void Deliver(double part = 1, double days = 0) {
+    for (const GameModelContext* models : {&std::as_const(*_table.Models), &_table.Server->Models()}) {
+      JobSessionData& job = *models->Get<JobModel>()->GetJobByJobLocationId(LanternPier)->Session();
+      job.CurrentArticleAmount = static_cast<std::int32_t>(job.RequiredArticle.Amount * part);
+      job.CompleteTime = _table.Now.AddDays(days);
+    }
+  }
+  void CollectJob() { Expect(CollectJobRewardInput{LanternPier}); }
   void Earn(std::int32_t article, std::int32_t amount) {
     for (const char* season : {PrestigeTypes::AD_HOC, PrestigeTypes::LAST_LEVEL})
       _table.Get<PrestigeModel>()->Get(season);
@@ -59,6 +73,12 @@ class Participant {
   void Claim(std::int32_t track, int mostSteps = 100) {
     while (mostSteps-- > 0 && _table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(track) > 0)
       Expect(CollectMilestoneCommandInput{track});
+  }
+  void ClaimRegion() {
+    const QuestId quest{LanternIsles, RegionQuestType::Job, LanternPier};
+    while (_table.Get<RegionModel>()->GetClaimableMilestoneCount(quest, _table.Now) > 0)
+      Expect(CollectRegionQuestInput{quest});
+    if (_table.Get<RegionModel>()->IsFinished(LanternIsles)) Expect(CollectRegionProgressionInput{LanternIsles});
   }
   void ClaimCompetition(const std::string& id) {
     for (const auto& entry : server::Board(*_table.Server, "competition", id, 0).Progresses)
@@ -99,7 +119,7 @@ class Participant {
   /// Without the parts in the containers, which are drawn.
   std::map<std::string, std::int32_t> Wealth() const {
     std::map<std::string, std::int32_t> wealth;
-    for (const auto article : {SpecialArticles::Gems, SpecialArticles::Gold, SpecialArticles::Keys,
+    for (const auto article : {SpecialArticles::Xp, SpecialArticles::Gems, SpecialArticles::Gold, SpecialArticles::Keys,
                                SpecialArticles::YellowCityPlans, SpecialArticles::RedCityPlans})
       wealth[fmt::format("article {}", static_cast<int>(article))] = _table.Get<WarehouseModel>()->GetAmount(article);
     wealth["night herons"] = static_cast<std::int32_t>(_table.Get<TrainModel>()->GetByDefinitionId(NightHeron).size());
@@ -135,12 +155,19 @@ TEST(Endings, WhoStaysAwayGetsJustWhatClaimingWouldHavePaid) {
     player->Earn(SpecialArticles::Star, 130);
     player->Claim(1, 3);
     player->Claim(4, 1);
+    for (int job = 1; job <= 10; ++job) {
+      player->Deliver();
+      if (job < 10) player->CollectJob();
+      if (job == 3) player->ClaimRegion();
+    }
   }
   ASSERT_EQ(here.Wealth(), away.Wealth());
 
   here.Come(2.9);
   here.ClaimCompetition("1");
   here.Come(8.9);
+  here.CollectJob();
+  here.ClaimRegion();
   for (const std::int32_t track : {1, 2, 3, 20}) here.Claim(track);
   here.ClaimCommunity();
   here.ClaimCompetition("2");
@@ -172,6 +199,25 @@ TEST(Endings, ASeasonsPassCountsThoughAFestivalHadGoneBeforeItWasBought) {
   away.Come(14.5);
   EXPECT_THAT(away.ClaimGifts(), testing::ElementsAre(GiftType::Prestige));
   EXPECT_EQ(here.Wealth(), away.Wealth());
+}
+
+TEST(Endings, AJobPaysWhenAllOfItWasThereInTimeAndItsLightMovesTheTrack) {
+  const std::tuple<double, double, bool> cases[]{{1, 8.5, true}, {1, 9.5, false}, {0.5, 1, false}};
+  for (const auto& [part, days, pays] : cases) {
+    Participant here;
+    Participant away;
+    for (Participant* player : {&here, &away}) {
+      player->JoinFestival();
+      player->Earn(SpecialArticles::EventPoint, 9);  // the next one makes a step
+      player->Deliver(part, days);
+    }
+    here.Come(8.9);
+    if (pays) here.CollectJob();
+    here.Claim(1);
+    away.Come(10);
+    EXPECT_EQ(away.ClaimGifts().empty(), !pays) << part << " after " << days;
+    EXPECT_EQ(here.Wealth(), away.Wealth()) << part << " after " << days;
+  }
 }
 
 TEST(Endings, TheStepsOfARegattaArePaidToWhoHasChosenNoTeam) {
