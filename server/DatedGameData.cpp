@@ -35,15 +35,25 @@ std::filesystem::path TemporaryFolder() {
                                        name == nullptr ? "/tmp" : name, failure.message()));
 }
 
-constexpr const char* FolderName = "game-data-";
+/// An id follows it.
+constexpr std::string_view FolderName = "kelmoor-game-data-";
+
+/// Whether a server has made it: others have files and links there.
+bool IsOfServer(const std::filesystem::directory_entry& entry) {
+  constexpr std::size_t IdLength = 32;
+  const std::string name = entry.path().filename();
+  std::error_code failure;
+  return name.starts_with(FolderName) && name.size() == FolderName.size() + IdLength &&
+         name.find_first_not_of("0123456789abcdef", FolderName.size()) == name.npos &&
+         entry.symlink_status(failure).type() == std::filesystem::file_type::directory;
+}
 
 /// What servers that were killed have left. One that runs writes there with each login.
 void ClearAway(const std::filesystem::path& temporary) {
   const auto lastWeek = std::filesystem::file_time_type::clock::now() - std::chrono::days(7);
   std::error_code failure;
   for (const auto& entry : std::filesystem::directory_iterator(temporary, failure)) {
-    if (entry.path().filename().string().starts_with(FolderName) && entry.last_write_time(failure) < lastWeek &&
-        !failure)
+    if (IsOfServer(entry) && entry.last_write_time(failure) < lastWeek && !failure)
       std::filesystem::remove_all(entry, failure);
   }
 }
@@ -83,7 +93,7 @@ void Change(const std::filesystem::path& file, const std::string& statements) {
 }  // namespace
 
 DatedGameData::DatedGameData(std::filesystem::path original)
-    : _original(std::move(original)), _folder(TemporaryFolder() / (FolderName + engine::NewGuid())) {
+    : _original(std::move(original)), _folder(TemporaryFolder() / (std::string(FolderName) + engine::NewId())) {
   ClearAway(_folder.parent_path());
 }
 

@@ -121,16 +121,26 @@ TEST_F(PlayTest, NoComputationHoldsUpTheEndOfTheServer) {
   EXPECT_EQ(waiting.back()->ReadAll(), "") << "all of them would have taken a minute";
 }
 
-TEST_F(PlayTest, WhatAKilledServerLeftIsClearedAwayInTime) {
-  const std::filesystem::path left = Temporary() / "game-data-1";
-  const std::filesystem::path fresh = Temporary() / "game-data-2";
+TEST_F(PlayTest, WhatAKilledServerLeftIsClearedAwayInTimeAndNothingElse) {
+  const auto at = [&](const std::string& end) {
+    return Temporary() / ("kelmoor-game-data-0123456789abcdef0123456789abcde" + end);
+  };
+  const std::filesystem::path left = at("0"), file = at("1"), link = at("2"), fresh = at("3");
+  std::vector<std::filesystem::path> others{Temporary() / "game-data-1", at(""), at("00"), at("z")};
+  for (const auto& folder : others) std::filesystem::create_directory(folder);
   for (const auto& folder : {left, fresh}) std::filesystem::create_directory(folder);
-  std::filesystem::last_write_time(left, std::filesystem::file_time_type::clock::now() - std::chrono::days(8));
+  std::ofstream(file) << "Somebody's own";
+  std::filesystem::create_directory_symlink(others.front(), link);
+  others.insert(others.end(), {file, link});
+  const auto lastWeek = std::filesystem::file_time_type::clock::now() - std::chrono::days(8);
+  for (const auto& other : others) std::filesystem::last_write_time(other, lastWeek);
+  std::filesystem::last_write_time(left, lastWeek);
   Words words = Server();
   words.insert(words.end(), {"--", "/bin/true"});
   EXPECT_EQ(Program(Command({}, words)).End(), 0);
   EXPECT_FALSE(std::filesystem::exists(left));
   EXPECT_TRUE(std::filesystem::exists(fresh)) << "its server may still run";
+  for (const auto& other : others) EXPECT_TRUE(std::filesystem::exists(other)) << other;
 }
 
 TEST_F(PlayTest, ASecondGameWithTheSameDataIsRefusedUntilTheFirstHasEnded) {
