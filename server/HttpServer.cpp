@@ -73,7 +73,7 @@ struct HttpServer::State {
   std::string Scheme() const { return Secrecy ? "https://" : "http://"; }
 
   void Welcome();
-  void Admit(int socket);
+  void AddVisitor(int socket);
   void Serve(Visitor& visitor);
   void Converse(Visitor& visitor);
   Answer Ask(Visitor& visitor, const Request& request);
@@ -97,7 +97,7 @@ void HttpServer::State::Welcome() {
   while (true) {
     const int socket = ::accept4(Listener, nullptr, nullptr, SOCK_CLOEXEC);
     if (socket >= 0) {
-      Admit(socket);
+      AddVisitor(socket);
     } else if (!Wait(0.01)) {  // as long as there is no room for another open file
       return;
     }
@@ -109,7 +109,7 @@ int HttpServer::State::CountVisitors() const {
 }
 
 /// When the house is full, whoever has said nothing whole for longest has to go.
-void HttpServer::State::Admit(int socket) {
+void HttpServer::State::AddVisitor(int socket) {
   auto line = std::make_unique<Line>(socket, Secrecy);
   std::unique_lock lock(Mutex);
   while (!IsEnding && CountVisitors() >= MostVisitors) {
