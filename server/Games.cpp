@@ -1,7 +1,10 @@
 #include "server/Games.h"
 
 #include "backend/requests/ResponseData.h"
+#include "engine/log/Logger.h"
+#include "server/NewPlayer.h"
 #include "server/Refusal.h"
+#include "server/rules/Endings.h"
 
 namespace server {
 namespace {
@@ -13,9 +16,23 @@ const TimeSpan LargestLag = TimeSpan::FromMinutes(5);
 
 }  // namespace
 
+bool BringUpToDate(Player& player, const Periods& periods, const DatedGameData& gameData, DateTime now) {
+  ComeBackInTime(player, now);
+  if (periods.HasEnd(player, now)) {
+    // What has expired goes next. When it makes no sense any more, only the prizes are lost.
+    engine::Guard("Prizes that nobody has claimed", [&] {
+      gameData.Publish(player);
+      World game(player, gameData.FileOf(player.PlayerId), now, 0);
+      HandOverPrizes(game, now);
+      game.Save(player);
+    });
+  }
+  return periods.Renew(player, now);
+}
+
 void Games::Begin(Player& player, DateTime now) {
   End(player.PlayerId);
-  _periods.Renew(player, now);
+  BringUpToDate(player, _periods, _gameData, now);
   World* world = Find(player, now);
   if (world == nullptr) return;
   world->Begin();

@@ -11,6 +11,10 @@
 
 namespace server {
 
+/// For a player who comes: what was won and not claimed waits as a gift, and then the next begins for what has ended.
+/// Whether anything has begun.
+bool BringUpToDate(Player& player, const Periods& periods, const DatedGameData& gameData, DateTime now);
+
 /// The worlds of the players who are here, and the game data that each of them plays with.
 class Games {
  public:

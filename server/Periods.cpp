@@ -1,6 +1,5 @@
 #include "server/Periods.h"
 
-#include "engine/log/Logger.h"
 #include "model/competitions/CompetitionModel.h"
 #include "model/definitions/ArticleDefinition.h"
 #include "model/definitions/Definitions.h"
@@ -11,9 +10,7 @@
 #include "model/goals/PrestigeModel.h"
 #include "server/NewPlayer.h"
 #include "server/Records.h"
-#include "server/World.h"
 #include "server/rules/Boards.h"
-#include "server/rules/Endings.h"
 
 namespace server {
 namespace {
@@ -49,19 +46,6 @@ bool HasPrize(const json::value& record, DateTime now) {
   if (!own || own->RewardClaimed) return false;
   RankAmongRivals(own, competition, now);
   return !RewardOfRank(competition.Rewards, own->Position).IsEmpty();
-}
-
-/// Whether anything has expired that may have left a prize.
-bool HasEnd(const Player& player, DateTime now) {
-  const std::tuple<const char*, const char*, const char*> kinds[]{
-      {"events", "Events", "ExpiresAt"}, {"prestige", "", "ExpirationDate"}, {"competitions", "", "ExpiresAt"}};
-  return std::ranges::any_of(kinds, [&](const auto& kind) {
-    const auto& [name, list, end] = kind;
-    const auto section = player.Sections.find(name);
-    return section != player.Sections.end() &&
-           std::ranges::any_of(ListOf(section->second.Get(), list),
-                               [&, end = end](const json::value& record) { return HasPassed(record, end, now); });
-  });
 }
 
 /// One player's visit.
@@ -330,28 +314,24 @@ void BeginMonth(json::object& reward, DateTime now) {
 }
 
 Periods::Periods(std::filesystem::path newPlayerFile, const std::filesystem::path& gameData)
-    : _newPlayerFile(std::move(newPlayerFile)), _gameData(gameData) {
+    : _newPlayerFile(std::move(newPlayerFile)) {
   if (!gameData.empty()) _definitions = ::Definitions::Open("server", gameData);
 }
 
-bool Periods::Renew(Player& player, DateTime now) const {
-  ComeBackInTime(player, now);
-  if (_definitions != nullptr && HasEnd(player, now)) HandOverPrizes(player, now);
-  return BeginNext(player, now);
-}
-
-void Periods::HandOverPrizes(Player& player, DateTime now) const {
-  _gameData.Publish(player);
-  // What has expired goes next. When it makes no sense any more, only the prizes are lost.
-  engine::Guard("Prizes that nobody has claimed", [&] {
-    World game(player, _gameData.FileOf(player.PlayerId), now, 0);
-    server::HandOverPrizes(game, now);
-    game.Save(player);
+bool Periods::HasEnd(const Player& player, DateTime now) const {
+  if (_definitions == nullptr) return false;
+  const std::tuple<const char*, const char*, const char*> kinds[]{
+      {"events", "Events", "ExpiresAt"}, {"prestige", "", "ExpirationDate"}, {"competitions", "", "ExpiresAt"}};
+  return std::ranges::any_of(kinds, [&](const auto& kind) {
+    const auto& [name, list, end] = kind;
+    const auto section = player.Sections.find(name);
+    return section != player.Sections.end() &&
+           std::ranges::any_of(ListOf(section->second.Get(), list),
+                               [&, end = end](const json::value& record) { return HasPassed(record, end, now); });
   });
-  _gameData.Forget(player.PlayerId);
 }
 
-bool Periods::BeginNext(Player& player, DateTime now) const {
+bool Periods::Renew(Player& player, DateTime now) const {
   const bool hasBegun =
       _definitions != nullptr &&
       Visit(player, NewPlayerSections(_newPlayerFile, player.PlayerId, now), *_definitions, now).Renew();
@@ -365,7 +345,7 @@ bool Periods::HasNews(const Player& player, DateTime now) const {
   if (now < player.LastDeed.AddMinutes(MinutesOfPlay)) return false;
   Player later = player;
   later.LastSeen = now.AddHours(-EndOfNight).LocalDate().AddHours(EndOfNight);
-  return BeginNext(later, later.LastSeen);
+  return Renew(later, later.LastSeen);
 }
 
 }  // namespace server

@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <memory>
 
-#include "server/DatedGameData.h"
 #include "server/Player.h"
 
 class Definitions;
@@ -12,25 +11,22 @@ namespace server {
 
 /// Whatever lasts for a time: events, seasons, competitions, markets, offers, the daily and the monthly rewards. Each
 /// begins and ends by itself, and what belongs to it alone (tracks, goals, goods, passes) goes with it. When it has
-/// gone, the next one begins with the player's next visit, as a new player gets it; what was won and not claimed waits
-/// as a gift.
+/// gone, the next one begins with the player's next visit, as a new player gets it.
 class Periods {
  public:
   /// Without game data nothing ends.
   Periods(std::filesystem::path newPlayerFile, const std::filesystem::path& gameData);
 
-  /// For a player who comes; whether anything has begun.
+  /// Whether anything has expired that may have left a prize.
+  bool HasEnd(const Player& player, DateTime now) const;
+  /// For a player who comes; whether anything has begun. The prizes of what has ended go with it.
   bool Renew(Player& player, DateTime now) const;
   /// Whether a game that was left open should start again. Nobody is asked while they play, nor for what has ended
   /// since the last night: that waits for the player's next visit.
   bool HasNews(const Player& player, DateTime now) const;
 
  private:
-  void HandOverPrizes(Player& player, DateTime now) const;
-  bool BeginNext(Player& player, DateTime now) const;
-
   const std::filesystem::path _newPlayerFile;
-  const DatedGameData _gameData;  ///< of what has ended
   std::shared_ptr<const ::Definitions> _definitions;
 };
 

@@ -38,10 +38,12 @@ class PeriodsTest : public testing::Test {
   PeriodsTest() { _player.Sections = server::NewPlayerSections("server/new-player.json", "7", Noon); }
 
   boost::json::value Section(const char* name) const { return _player.Sections.at(name).Get(); }
-  bool Come(double days) { return _periods.Renew(_player, Noon.AddDays(days)); }
+  bool Come(double days) { return Come(Noon.AddDays(days)); }
+  bool Come(DateTime now) { return server::BringUpToDate(_player, _periods, _gameData, now); }
 
   const TimeZone _zone{"UTC"};
   const server::Periods _periods{"server/new-player.json", GAME_DATA_FILE};
+  const server::DatedGameData _gameData{GAME_DATA_FILE};
   server::Player _player{.PlayerId = "7"};
 };
 
@@ -128,7 +130,7 @@ TEST_F(PeriodsTest, TheDaysOfOlderVersionsCostNobodyAReward) {
     _player.Sections["monthly_reward"] = reflect::JsonTree(monthly);
     _player.Sections["daily_reward"] = reflect::JsonTree(daily);
     _player.LastSeen = claimedAt;
-    _periods.Renew(_player, visit);
+    Come(visit);
     EXPECT_EQ(Section("monthly_reward").at("AvailableFrom").as_string() <= visit.ToText(), isOpen);
     EXPECT_EQ(Section("monthly_reward").at("Claimable"), !isMissed);
     EXPECT_EQ(Section("daily_reward").at("Day"), isOpen ? 4 : 3);

@@ -19,7 +19,7 @@ Table::~Table() { engine::Logger::SetVerboseHere(true); }
 
 void Table::Restart() {
   if (Server) Server->Save(_player);
-  _periods.Renew(_player, Now);
+  server::BringUpToDate(_player, _periods, _gameData, Now);
   _gameData.Publish(_player);
   const std::filesystem::path gameData = _gameData.FileOf(_player.PlayerId);
   Server = std::make_unique<server::World>(_player, gameData, Now, _seed++);

@@ -4,9 +4,7 @@
 #include <boost/json.hpp>
 #include <set>
 
-#include "server/DatedGameData.h"
-#include "server/Periods.h"
-#include "server/World.h"
+#include "server/Games.h"
 
 /// A client's models and the server's world at one table, with no wire between them: hours pass in moments.
 /// Commands wait as in a batch until `Send`, or with late answers until the next batch is due.
