@@ -19,9 +19,9 @@ const TimeSpan LargestLag = TimeSpan::FromMinutes(5);
 bool BringUpToDate(Player& player, const Periods& periods, const DatedGameData& gameData, DateTime now) {
   ComeBackInTime(player, now);
   if (periods.HasEnd(player, now)) {
+    gameData.Publish(player);  // when the disk is full, the login fails and no prize is lost
     // What has expired goes next. When it makes no sense any more, only the prizes are lost.
     engine::Guard("Prizes that nobody has claimed", [&] {
-      gameData.Publish(player);
       World game(player, gameData.FileOf(player.PlayerId), now, 0);
       HandOverPrizes(game, now);
       game.Save(player);
