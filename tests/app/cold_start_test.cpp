@@ -391,7 +391,11 @@ TEST_F(ColdStartTest, ARestartSavesWhatWasDoneSinceTheLineBrokeOnceTheServerIsBa
     Game game(Server(), _folder.Path() / "client");
     ASSERT_TRUE(game.Start());
     game.Wait(10);
-    Server().Spoil([fault](const server::Request&) { return fault; });
+    if (fault.DelaySeconds > 0) {
+      HoldAnswers(fault.DelaySeconds);
+    } else {
+      Server().Spoil([fault](const server::Request&) { return fault; });
+    }
     ASSERT_NE(
         Dispatch(game,
                  [](std::int32_t id) { return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1}; }),
@@ -405,7 +409,12 @@ TEST_F(ColdStartTest, ARestartSavesWhatWasDoneSinceTheLineBrokeOnceTheServerIsBa
       game.Shot("saving");
       EXPECT_THAT(game.Texts("ScreenTransitionPopup"), Contains("Saving what you did…"));
     }
-    ASSERT_TRUE(game.StepUntil([&] { return !old; }, 60)) << "nobody waits for long";
+    // No frame waits for answers while the server holds one back, though the game has given that one up.
+    const auto isOver = [&] {
+      WaitForOtherThreads(20);
+      return !old;
+    };
+    ASSERT_TRUE(game.StepUntil(isOver, 60)) << "nobody waits for long";
     EXPECT_EQ(std::ranges::count_if(game.Lines, [](const auto& line) { return line.starts_with("Not all"); }), !isBack);
     Server().Spoil({});
     game.Skip(held.DelaySeconds);  // no frame waits for answers while the server holds one back
