@@ -33,6 +33,11 @@ using testing::HasSubstr;
 
 class ColdStartTest : public GameTest {};
 
+/// How often the player was told that not all of what they did was saved.
+std::ptrdiff_t CountLosses(const Game& game) {
+  return std::ranges::count_if(game.Lines, [](const auto& line) { return line.starts_with("Not all"); });
+}
+
 /// The first train that a command sends on its way.
 template <class MakeInput>
 std::int32_t Dispatch(const Game& game, const MakeInput& makeInput) {
@@ -415,7 +420,7 @@ TEST_F(ColdStartTest, ARestartSavesWhatWasDoneSinceTheLineBrokeOnceTheServerIsBa
       return !old;
     };
     ASSERT_TRUE(game.StepUntil(isOver, 60)) << "nobody waits for long";
-    EXPECT_EQ(std::ranges::count_if(game.Lines, [](const auto& line) { return line.starts_with("Not all"); }), !isBack);
+    EXPECT_EQ(CountLosses(game), !isBack);
     Server().Spoil({});
     game.Skip(held.DelaySeconds);  // no frame waits for answers while the server holds one back
     ASSERT_TRUE(game.Start());
@@ -464,6 +469,43 @@ TEST_F(ColdStartTest, ALeavingPlayerHearsOnlyOfLossesOfTheirOwn) {
     }
     ASSERT_TRUE(game.StepUntil([&] { return !backend.IsCommandSenderActive(); }));
     EXPECT_EQ(SendLastCommands(), !acts);
+  }
+}
+
+TEST_F(ColdStartTest, WhoClosesTheWindowHearsOnceOfALossAndNeverOfNone) {
+  const server::AnswerFault none;
+  const server::AnswerFault dead{.IsDropped = true};
+  const server::AnswerFault refused{.ErrorCode = BackendErrorCodes::InvalidOrExpireAccessToken};
+  const struct {
+    const char* What;
+    bool Acts;
+    server::AnswerFault Fault;
+    bool Restarts;
+  } cases[]{{"saved while it restarts", true, none, true},
+            {"lost while it restarts", true, dead, true},
+            {"refused before it restarts", true, refused, true},
+            {"restarts with a heartbeat on its way", false, none, true},
+            {"only a heartbeat waits", false, dead, false}};
+  for (const auto& [what, acts, fault, restarts] : cases) {
+    SCOPED_TRACE(what);
+    Game game(Server(), _folder.Path() / "client");
+    ASSERT_TRUE(game.Start());
+    game.Wait(10);
+    Server().Spoil([fault = fault](const server::Request&) { return fault; });
+    BackendFacade& backend = *VornethBehavior<MainContext>::Context()->Backend;
+    backend.ForceHeartbeat();
+    if (acts) {
+      const auto send = [](std::int32_t id) {
+        return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1};
+      };
+      ASSERT_NE(Dispatch(game, send), 0);
+    }
+    ASSERT_TRUE(game.StepUntil([&] { return backend.IsCommandSenderActive() == (fault.ErrorCode == 0); }));
+    if (restarts) GameApplication::Of(game.Presentation()).Restart();
+    const bool isLost = acts && (fault.IsDropped || fault.ErrorCode != 0);
+    EXPECT_EQ(SendLastCommands(), !isLost);
+    EXPECT_EQ(CountLosses(game), isLost);
+    Server().Spoil({});
   }
 }
 

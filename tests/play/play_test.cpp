@@ -171,16 +171,22 @@ TEST_F(PlayTest, PlayersWhoCannotBeReadStayAsTheyAre) {
 }
 
 TEST_F(PlayTest, WhatWasNotSavedIsSaidAndEndsWithAFailure) {
-  Program server(Command({}, Server()));
+  // Past the lessons, so that the welcome gift comes at once.
+  std::string player = engine::ReadTextFile("server/new-player.json");
+  const std::string lessons = R"("Groups": [)";
+  player.insert(player.find(lessons) + lessons.size(), R"("first_train", "first_job", "first_product", "first_house")");
+  Words serving = Server();
+  serving.insert(serving.end(), {"--new-player", _folder.Write("new-player.json", player)});
+  Program server(Command({}, serving));
   ASSERT_TRUE(server.Says("get-endpoints\n")) << server.Output();
   const std::string address = server.Output().substr(server.Output().find("http://"));
   Words words = Game();
-  words.insert(words.end(), {"--server", address.substr(0, address.find('\n'))});
+  const std::string claim = "640,490@900";
+  words.insert(words.end(), {"--server", address.substr(0, address.find('\n')), "--touch", claim, "--frames", "1000"});
   Program game(Command(Unseen, words));
   ASSERT_TRUE(game.Says(IsOpen)) << game.Output();
   ::kill(server.Id(), SIGKILL);
   server.End();
-  ::kill(game.Id(), SIGTERM);
   EXPECT_EQ(game.End(), 1);
   EXPECT_THAT(game.Output(), HasSubstr("Not all that you did was saved"));
 }

@@ -63,7 +63,10 @@ engine::Task<> GameApplication::SaveAndRestart() {
   const auto mark = _restarting.Begin();
   const double asked = engine::Time::Now();  // what passes in sleep is no wait
   const engine::Ref<BackendFacade> backend = Backend();
-  if (backend) backend->StopListening();
+  if (backend) {
+    backend->StopListening();
+    backend->HurryCommands();
+  }
   bool isCovered = false;
   while (backend && IsSaving(*backend) && engine::Time::Now() < asked + MostSeconds) {
     backend->HurryCommands();
@@ -71,9 +74,11 @@ engine::Task<> GameApplication::SaveAndRestart() {
       engine::Guard("Cover of a restart", [this] { CoverScreen(); });
     const engine::Task<> waiting = engine::Delay(0);
     co_await waiting;
+    if (_leaving) co_return;  // whoever leaves waits for longer, and hears of a loss after that
   }
   if (backend && backend->HasUnsavedCommands()) TellOfLoss();
   engine::Engine::Get().GetScenes().Load("GameRestarter", engine::LoadMode::Single);
+  _isOver = true;
 }
 
 void GameApplication::CoverScreen() const {
@@ -108,15 +113,17 @@ void ApplicationContextComponent::Awake() {
 
 bool SendLastCommands() {
   const engine::Ref<MainContext> context = VornethBehavior<MainContext>::Context();
-  bool isSaved = true;
-  if (context && context->Backend) {
-    context->Backend->HurryCommands();
+  if (!context || !context->Backend) return true;
+  GameApplication& application = GameApplication::Of(*context);
+  BackendFacade& backend = *context->Backend;
+  if (!application.IsOver()) {
+    const auto leaving = application.Leave();
+    backend.HurryCommands();
     constexpr int MostFrames = 3000;  // of a millisecond and more
-    engine::Engine::Get().StepUntil([&] { return !context || !context->Backend->HasPendingCommands(); }, MostFrames);
-    isSaved = context && !context->Backend->HasPendingCommands() && !context->Backend->HasUnsavedCommands();
+    engine::Engine::Get().StepUntil([&] { return !backend.HasPendingCommands(); }, MostFrames);
+    if (backend.HasUnsavedCommands()) TellOfLoss();
   }
-  if (!isSaved) TellOfLoss();
-  return isSaved;
+  return !backend.HasUnsavedCommands();
 }
 
 void WaitForOtherThreads(double mostSeconds, const std::function<int()>& countHeldAnswers) {

@@ -27,6 +27,10 @@ class GameApplication : public CommonApplication {
   /// the terminal.
   void Restart() { SaveAndRestart().Forget(); }
   bool IsRestarting() const { return static_cast<bool>(_restarting); }
+  /// After a restart has saved what it could and told of a loss: it ends with this frame or the next.
+  bool IsOver() const { return _isOver; }
+  /// For a player who leaves: as long as the mark lives no new application comes, and a restart that is saving ends.
+  [[nodiscard]] std::shared_ptr<void> Leave() { return _leaving.Begin(); }
   /// Opens the support page in the browser. `from` tells the server where the player came from.
   engine::Task<> OpenSupport(std::string from = {});
   /// None when the services have no server link.
@@ -43,6 +47,8 @@ class GameApplication : public CommonApplication {
   std::unique_ptr<CloudServicesManager> _cloudServices;
   std::unique_ptr<AppStateManager> _appState;
   engine::Ongoing _restarting;
+  engine::Ongoing _leaving;
+  bool _isOver = false;
 };
 
 /// Makes the game. When it cannot, the player learns why on the terminal.
