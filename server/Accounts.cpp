@@ -64,11 +64,14 @@ void Accounts::DeleteDue(DateTime now) {
 }
 
 void Accounts::Save(const std::string& requestId, const std::string& answer) {
-  if (!_hasChanged) return;
-  if (!requestId.empty() && FindAnswer(requestId) == nullptr) _state.Answers.push_back({requestId, answer});
-  ForgetOld(_state.Answers);
+  if (std::exchange(_hasChanged, false)) {
+    if (!requestId.empty() && FindAnswer(requestId) == nullptr) _state.Answers.push_back({requestId, answer});
+    ForgetOld(_state.Answers);
+    _isWritten = false;
+  }
+  if (_isWritten) return;
   _stateFile.Write(_state);
-  _hasChanged = false;
+  _isWritten = true;
 }
 
 const std::string* Accounts::FindAnswer(const std::string& requestId) const {

@@ -21,7 +21,8 @@ class Accounts {
   void DeleteDue(DateTime now);
   /// In the place of the player of this id, or as a new one. Throws when the next start could not read them.
   void Keep(const Player& player);
-  /// Does nothing when nothing has changed. The answer is saved with the change.
+  /// Does nothing when nothing has changed. The answer is saved with the change. What cannot be written is written with
+  /// one of the next answers.
   void Save(const std::string& requestId, const std::string& answer);
   /// None for a request that is new or has changed nothing. Any other must not run again, not even after a new start.
   const std::string* FindAnswer(const std::string& requestId) const;
@@ -54,7 +55,8 @@ class Accounts {
   const std::filesystem::path _newPlayerFile;
   const std::filesystem::path _newCityFile;
   State _state = _stateFile.Read();
-  bool _hasChanged = false;
+  bool _hasChanged = false;                            ///< since the last answer
+  bool _isWritten = true;                              ///< not while the disk is full
   std::map<std::string, std::string> _impersonations;  ///< player ids by token
 };
 

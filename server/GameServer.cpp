@@ -153,8 +153,8 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
     if (!content.is_null()) whole[member] = std::move(content);
     return reflect::ToText(whole);
   };
-  const auto refuse = [&](const std::string& message, const std::string& reason) {
-    return answer("Error", json::object{{"Message", message}, {"ErrorMessage", reason}, {"Code", 100}});
+  const auto refuse = [&](std::int64_t code, const std::string& message, const std::string& reason) {
+    return answer("Error", json::object{{"Message", message}, {"ErrorMessage", reason}, {"Code", code}});
   };
   try {
     if (fault.ErrorCode != 0) throw Refusal{fault.ErrorCode, "The server was told to refuse"};
@@ -167,10 +167,11 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
     if (!refusal.Context.is_null()) error["Context"] = refusal.Context;
     return answer("Error", std::move(error));
   } catch (const std::system_error& failure) {
-    return refuse("The game server cannot keep its files: " + failure.code().message() + ". Mend this, then restart.",
+    return refuse(BackendErrorCodes::FilesNotKept,
+                  "The game server cannot keep its files: " + failure.code().message() + ". Mend this, then restart.",
                   failure.what());
   } catch (const std::exception& failure) {
-    return refuse("The request cannot be carried out", failure.what());
+    return refuse(100, "The request cannot be carried out", failure.what());
   }
 }
 

@@ -10,6 +10,7 @@
 #include <boost/json.hpp>
 #include <set>
 
+#include "backend/requests/ResponseData.h"
 #include "engine/files/Files.h"
 #include "model/core/InitialData.h"
 #include "reflect/Json.h"
@@ -171,7 +172,7 @@ State StateFile::Read() const {
 void StateFile::Write(const State& state) const {
   if (_path.empty()) return;
   if (!IsSameFile(_lock, LockOf(_path))) {
-    throw Refusal{100,
+    throw Refusal{BackendErrorCodes::FilesNotKept,
                   fmt::format("Your game is no longer saved: {} was moved away while you played. Put it back, then "
                               "start the game again.",
                               std::filesystem::absolute(_path).parent_path().string())};

@@ -33,6 +33,25 @@ using testing::HasSubstr;
 
 class ColdStartTest : public GameTest {};
 
+/// For as long as it lives, no file may grow larger.
+class FullDisk {
+ public:
+  explicit FullDisk(rlim_t mostBytes) {
+    getrlimit(RLIMIT_FSIZE, &_before);
+    const rlimit small{.rlim_cur = mostBytes, .rlim_max = _before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+  }
+  ~FullDisk() {
+    setrlimit(RLIMIT_FSIZE, &_before);
+    std::signal(SIGXFSZ, _oldHandler);
+  }
+  FullDisk(const FullDisk&) = delete;
+
+ private:
+  rlimit _before{};
+  void (*_oldHandler)(int) = std::signal(SIGXFSZ, SIG_IGN);
+};
+
 /// How often the player was told that not all of what they did was saved.
 std::ptrdiff_t CountLosses(const Game& game) {
   return std::ranges::count_if(game.Lines, [](const auto& line) { return line.starts_with("Not all"); });
@@ -271,15 +290,10 @@ TEST_F(ColdStartTest, SaysThatItsFolderCannotBeWritten) {
 TEST_F(ColdStartTest, SaysThatTheDiskIsFull) {
   // No file may grow as large as the game data. This server has no events, and so writes no copy of it.
   server::GameServer server({.DefinitionsFile = GAME_DATA_FILE});
-  rlimit before{};
-  getrlimit(RLIMIT_FSIZE, &before);
-  const rlimit small{.rlim_cur = 100'000, .rlim_max = before.rlim_max};
-  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
-  setrlimit(RLIMIT_FSIZE, &small);
+  std::optional<FullDisk> disk(100'000);
   Game game(server, _folder.Path() / "client");
   EXPECT_FALSE(game.Start());
-  setrlimit(RLIMIT_FSIZE, &before);
-  std::signal(SIGXFSZ, oldHandler);
+  disk.reset();
   const auto saysWhy = AllOf(HasSubstr("cannot keep its files"), HasSubstr("data.sqlite"));
   EXPECT_THAT(game.Lines, Contains(saysWhy));
   game.Wait(0.3);
@@ -506,6 +520,40 @@ TEST_F(ColdStartTest, WhoClosesTheWindowHearsOnceOfALossAndNeverOfNone) {
     EXPECT_EQ(SendLastCommands(), !isLost);
     EXPECT_EQ(CountLosses(game), isLost);
     Server().Spoil({});
+  }
+}
+
+TEST_F(ColdStartTest, WhatAFullDiskKeptFromBeingSavedIsSavedOnceItHasRoom) {
+  int count = 0;
+  for (const auto& [hasRoom, restarts] : {std::pair(true, true), {true, false}, {false, true}}) {
+    SCOPED_TRACE(testing::Message() << "room " << hasRoom << " restart " << restarts);
+    const std::filesystem::path folder = _folder.Path() / fmt::format("client-{}", ++count);
+    {
+      Game game(Server(), folder);
+      ASSERT_TRUE(game.Start());
+      game.Wait(10);
+      const auto send = [](std::int32_t id) {
+        return DispatchTrainToDestinationInput{.TrainId = id, .DestinationId = 1};
+      };
+      std::optional<FullDisk> disk(1000);
+      ASSERT_NE(Dispatch(game, send), 0);
+      ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ServerErrorPopup"); }));
+      EXPECT_THAT(game.Texts("ServerErrorPopup"), Contains(HasSubstr("cannot keep its files")));
+      ASSERT_NE(Dispatch(game, send), 0) << "as what goes on behind the dialog";
+      game.Wait(3);
+      if (hasRoom) disk.reset();
+      const engine::Ref<MainContext> old = VornethBehavior<MainContext>::Context();
+      if (restarts) {
+        game.Tap("ServerErrorPopup/Action");
+        ASSERT_TRUE(game.StepUntil([&] { return !old; }, 60));
+      } else {
+        EXPECT_TRUE(SendLastCommands());
+      }
+      EXPECT_EQ(CountLosses(game), !hasRoom);
+    }
+    Game again(Server(), folder);
+    ASSERT_TRUE(again.Start());
+    EXPECT_EQ(again.Get<ITrainModel>()->GetTrainsOnTrip().size(), 1u + hasRoom);
   }
 }
 

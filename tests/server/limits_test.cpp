@@ -126,10 +126,16 @@ TEST_F(ServerLimits, AFullDiskIsSaidToThePlayer) {
   const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
   setrlimit(RLIMIT_FSIZE, &small);
   client.Process(HeartbeatDummyInput{});
+  client.Process(BuyContainerInput{.OfferId = 1, .Amount = 1});
   client.AwaitAnswers();
+  for (int i = 0; i < 30; ++i) EXPECT_FALSE(client.Await(client.Backend.GetCloudAuthTokenAsync()).Success);
   setrlimit(RLIMIT_FSIZE, &before);
   std::signal(SIGXFSZ, oldHandler);
   EXPECT_THAT(client.Refusals, testing::ElementsAre(HasSubstr("cannot keep its files: File too large")));
+  EXPECT_TRUE(client.Backend.HasUnsavedCommands());
+  client.Backend.HurryCommands();
+  client.AwaitAnswers();
+  EXPECT_FALSE(client.Backend.HasUnsavedCommands()) << "bought a second time, the free crate would be refused";
 }
 
 TEST_F(ServerLimits, TheTrainsOfManyYearsHaveRoomInAPlayersRecord) {

@@ -68,6 +68,13 @@ void CommandsSender::SendSoon() {
   TryFinishCollection(false);
 }
 
+void CommandsSender::ResumeAfterFullDisk() {
+  if (!std::exchange(_isDiskFull, false)) return;
+  _isStopped = false;
+  _closed.front().SendTime.reset();
+  StopListening();  // the player has read what is wrong
+}
+
 bool CommandsSender::HasPlayerCommands() const {
   return std::ranges::any_of(_closed, HoldsPlayerCommand) || (!_open.Transactional && HoldsPlayerCommand(_open));
 }
@@ -128,6 +135,7 @@ void CommandsSender::HandleResponse(const CommandResponseData& response) {
   }
 
   _isStopped = true;
+  _isDiskFull = response.Error.Code == BackendErrorCodes::FilesNotKept;
   std::string names;
   for (const CommandData& command : _closed.front().Commands) names += command.Command + ",";
   Log::Error("Command collection failed! Commands:" + names);

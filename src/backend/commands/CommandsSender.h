@@ -35,6 +35,8 @@ class CommandsSender final : public engine::Lived {
 
   /// What waits goes out with the next frame: the player is leaving. A transaction stays open.
   void SendSoon();
+  /// For a player who leaves after the server could not keep its files: by now it may have saved all the same.
+  void ResumeAfterFullDisk();
 
   /// Both once a frame.
   void TryAutoSend();
@@ -71,6 +73,7 @@ class CommandsSender final : public engine::Lived {
   LostConnectionCallback _lostConnectionCallback;
   bool _isStopped = false;
   bool _isOutdated = false;  ///< the server has asked for a restart, and need not do so again
+  bool _isDiskFull = false;  ///< the server's, which is why it has refused the oldest batch
   engine::Ongoing _sending;
   double _lastAutoSend = 0;  ///< in seconds of game time
   std::deque<CommandCollection> _closed;

@@ -86,8 +86,10 @@ class BackendFacade final : public IBackendFacade {
   void SendCommandsSoon() {
     if (_senders != nullptr) _senders->Commands.SendSoon();
   }
-  /// The same for a player who leaves: from now on no request waits for long before it is repeated.
+  /// The same for a player who leaves: requests are repeated sooner, and what the server could not save for its full
+  /// disk goes out again.
   void HurryCommands() {
+    if (_senders != nullptr) _senders->Commands.ResumeAfterFullDisk();
     SendCommandsSoon();
     _requestSender->Hurry();
   }

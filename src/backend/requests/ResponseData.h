@@ -25,6 +25,7 @@ constexpr std::int64_t ServerMaintenance = 10;
 constexpr std::int64_t GameMaintenance = 11;
 constexpr std::int64_t PlayerMaintenance = 12;
 constexpr std::int64_t PlayerAccountWasScheduledForDeletion = 13;
+constexpr std::int64_t FilesNotKept = 101;  ///< the same request is answered once the server can write them again
 }  // namespace BackendErrorCodes
 
 struct ErrorData {
