@@ -51,7 +51,7 @@ class CommandsSender final : public engine::Lived {
   /// The batch that holds the latest command; those of an open transaction wait for its end.
   std::int32_t LatestBatch() const { return _open.Id - (_open.Transactional || _open.Commands.empty() ? 1 : 0); }
   bool IsAnswered(std::int32_t batch) const { return (_closed.empty() ? _open.Id : _closed.front().Id) > batch; }
-  /// The same without what the player would not miss, such as heartbeats; also after a refusal.
+  /// HasCommands without what the player would not miss, such as heartbeats; also after a refusal.
   bool HasPlayerCommands() const;
   bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
 

@@ -30,8 +30,8 @@ class RequestSender : public engine::Lived {
   engine::Task<RequestResult> SendRetryAsync(RequestData requestData, std::int32_t maxRetryCount,
                                              std::stop_token token = {}, Reader reader = {});
 
-  /// For a player who leaves: what waits for its next attempt, or for an answer on a line that may be dead, goes out at
-  /// once, and from now on each second.
+  /// For a player who leaves; only the first call counts. What waits for its next attempt goes out at once, an attempt
+  /// that has waited for its answer for three seconds by then is given up, and from now on a second lies between two.
   void Hurry() { _hurry.request_stop(); }
   /// For a game that is ending: whoever awaits a request that does not need its answer gets TaskCancelled.
   void Close() { _isClosed = true; }
