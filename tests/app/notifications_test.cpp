@@ -86,7 +86,7 @@ constexpr const char* NotificationRows = R"(
   UPDATE game_settings SET value = '2' WHERE module = 'ship_loop' AND name = 'min_level';)";
 
 TEST_F(NotificationsTest, ComeWhenThereIsSomethingToDo) {
-  EXPECT_THAT(ScheduleFor(NotificationRows, R"({"player": {"PlayerLevel": 2},
+  EXPECT_THAT(ScheduleFor(NotificationRows, R"({
                 "shop": {"OfferContainers": [{"DefinitionId": 1, "LastBoughtAt": "2030-01-01T11:00:00Z"}]},
                 "daily_reward": {"AvailableFrom": "2030-01-01T09:00:00Z", "ExpireAt": "2030-01-02T09:00:00Z"},
                 "jobs": {"Jobs": [
@@ -110,11 +110,12 @@ TEST_F(NotificationsTest, ComeWhenThereIsSomethingToDo) {
 }
 
 TEST_F(NotificationsTest, WaitUntilThePlayerHasBeenAwayForAWhile) {
-  EXPECT_THAT(ScheduleFor(NotificationRows, R"({
+  EXPECT_THAT(
+      ScheduleFor(NotificationRows, R"({
                 "daily_reward": {"AvailableFrom": "2030-01-01T09:00:00Z", "ExpireAt": "2030-01-01T09:00:00Z"},
                 "trains": [{"InstanceId": 1, "DefinitionId": 1, "Route": {"ArrivalTime": "2029-01-01T13:30:00Z"}}]})"),
-              ElementsAre("1 in 5 min", "2 2030-01-02T08:00:00Z every 1440 min", "4 in 5 min every 30 min"))
-      << "without a harbour nothing about its tickets";
+      ElementsAre("1 in 5 min", "2 2030-01-02T08:00:00Z every 1440 min", "4 in 5 min every 30 min", "6 in 1440 min"))
+      << "also without a harbour";
 }
 
 TEST_F(NotificationsTest, TheRewardOfTheDayIsTheMonthsOnceThePlayerHasThat) {
@@ -139,7 +140,7 @@ TEST_F(NotificationsTest, AMissingRowConcernsOnlyItsOwnKind) {
                           "'NOTIFICATION_SHIP_TITLE', 'a text that is missing', 4320, 1);",
                           "{}"),
               ElementsAre("7 in 4320 min"));
-  EXPECT_THAT(Warnings, testing::Contains("Missing notification definition! id=1"));
+  EXPECT_THAT(Warnings, testing::Contains("Missing notification definition! id=6"));
   EXPECT_THAT(_phone->LastText, AllOf(HasSubstr(" a text that is missing"), testing::Not(HasSubstr("NOTIFICATION"))));
 }
 
@@ -156,7 +157,7 @@ TEST_F(FocusTest, TheServerAndThePhoneKnowWhenThePlayerIsAway) {
   ASSERT_TRUE(game.Start());
   SetFocus(true);  // the first time, without an absence
   SetFocus(false);
-  EXPECT_THAT(Notifications(), HasSubstr("Still on the platform?"));
+  EXPECT_THAT(Notifications(), HasSubstr("The bay misses you"));
   ASSERT_TRUE(game.StepUntil([&] { return SentCommands().size() == 2; }));
   SetFocus(true);
   EXPECT_EQ(Notifications(), "[]");

@@ -9,7 +9,6 @@
 #include "model/definitions/NotificationDefinition.h"
 #include "model/factories/FactoryModel.h"
 #include "model/jobs/JobModel.h"
-#include "model/player/PlayerModel.h"
 #include "model/rewards/DailyRewardModel.h"
 #include "model/rewards/MonthlyRewardsModel.h"
 #include "model/ships/ShipModel.h"
@@ -143,8 +142,6 @@ void NotificationsService::SetIdleFactoriesNotification() {
 }
 
 void NotificationsService::Set24HInactivityNotification() {
-  // It tells of ship tickets.
-  if (_gameModel.GetReadOnly<IPlayerModel>()->Level() < _gameModel.GetReadOnly<IShipModel>()->MinLevel()) return;
   Log::Debug("Set24HInactivityNotification");
   ScheduleNotification(Inactive24H, _now);
 }
