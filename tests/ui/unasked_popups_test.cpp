@@ -7,6 +7,7 @@
 #include "model/shop/ShopModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/game/settings/SettingsPopupBehaviour.h"
+#include "ui/popups/events/EventManagerBehaviour.h"
 #include "world/camera/CinematicCamera.h"
 
 namespace {
@@ -69,6 +70,23 @@ TEST_F(UnaskedPopupsTest, AnEventsEndWaitsUntilThePlayerIsFree) {
   game.Skip(7 * Day + 60);
   EXPECT_FALSE(Comes(game, "EventEndPopup"));
   game.Tap("CityPanel/Close");
+  EXPECT_TRUE(Await(game, "EventEndPopup"));
+}
+
+TEST_F(UnaskedPopupsTest, AnEventsEndIsToldAlsoWhenItIsFoundBeforeTheScreensAreThere) {
+  _eventsFollowTheClock = true;
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  game.Wait(3);
+  game.Skip(7 * Day + 60);
+  bool isEarly = false;
+  engine::Engine::Get().GetScenes().OnLoaded.Add([&](const engine::Scene& scene, engine::LoadMode) {
+    if (scene.Name != "GameScene") return;
+    isEarly = true;
+    engine::Engine::Get().SetFrameCount(0);
+    game.Find<EventManagerBehaviour>()->Update();
+  });
+  GameApplication::Of(game.Presentation()).Restart();
+  ASSERT_TRUE(game.StepUntil([&] { return isEarly; }));
   EXPECT_TRUE(Await(game, "EventEndPopup"));
 }
 

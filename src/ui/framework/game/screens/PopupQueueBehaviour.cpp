@@ -9,6 +9,8 @@
 #include "utils/time/UpdateState.h"
 
 void PopupQueueBehaviour::Enqueue(engine::Delegate<> action) {
+  // At a start, its scene may still be on its way.
+  if (!_this) return Context()->Scheduler()->ScheduleOnce([action] { Enqueue(action); }, 0.0);
   std::deque<engine::Delegate<>>& queue = _this->_popupQueue;
   if (std::ranges::count(queue, action) == 0) queue.push_back(std::move(action));
 }
