@@ -490,16 +490,18 @@ TEST_F(ColdStartTest, WhoClosesTheWindowHearsOnceOfALossAndNeverOfNone) {
   const server::AnswerFault none;
   const server::AnswerFault dead{.IsDropped = true};
   const server::AnswerFault refused{.ErrorCode = BackendErrorCodes::InvalidOrExpireAccessToken};
+  enum Restart { Never, Before, Meanwhile };
   const struct {
     const char* What;
     bool Acts;
     server::AnswerFault Fault;
-    bool Restarts;
-  } cases[]{{"saved while it restarts", true, none, true},
-            {"lost while it restarts", true, dead, true},
-            {"refused before it restarts", true, refused, true},
-            {"restarts with a heartbeat on its way", false, none, true},
-            {"only a heartbeat waits", false, dead, false}};
+    Restart Restarts;
+  } cases[]{{"saved while it restarts", true, none, Before},
+            {"lost while it restarts", true, dead, Before},
+            {"refused before it restarts", true, refused, Before},
+            {"restarts with a heartbeat on its way", false, none, Before},
+            {"an answer asks for a restart while a heartbeat waits", false, dead, Meanwhile},
+            {"only a heartbeat waits", false, dead, Never}};
   for (const auto& [what, acts, fault, restarts] : cases) {
     SCOPED_TRACE(what);
     Game game(Server(), _folder.Path() / "client");
@@ -515,7 +517,9 @@ TEST_F(ColdStartTest, WhoClosesTheWindowHearsOnceOfALossAndNeverOfNone) {
       ASSERT_NE(Dispatch(game, send), 0);
     }
     ASSERT_TRUE(game.StepUntil([&] { return backend.IsCommandSenderActive() == (fault.ErrorCode == 0); }));
-    if (restarts) GameApplication::Of(game.Presentation()).Restart();
+    const auto restart = [&] { GameApplication::Of(game.Presentation()).Restart(); };
+    if (restarts == Before) restart();
+    if (restarts == Meanwhile) game.Presentation().Scheduler()->ScheduleOnce(restart, 0.0);
     const bool isLost = acts && (fault.IsDropped || fault.ErrorCode != 0);
     EXPECT_EQ(SendLastCommands(), !isLost);
     EXPECT_EQ(CountLosses(game), isLost);

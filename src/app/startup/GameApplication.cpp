@@ -59,7 +59,7 @@ void GameApplication::Dispose() {
 engine::Task<> GameApplication::SaveAndRestart() {
   constexpr double MostSeconds = 5;
   constexpr double SecondsToCover = 0.5;
-  if (_restarting) co_return;
+  if (_restarting || _leaving) co_return;
   const auto mark = _restarting.Begin();
   const double asked = engine::Time::Now();  // what passes in sleep is no wait
   const engine::Ref<BackendFacade> backend = Backend();
