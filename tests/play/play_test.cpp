@@ -183,6 +183,7 @@ TEST_F(PlayTest, WhatWasNotSavedIsSaidAndEndsWithAFailure) {
   Words words = Game();
   const std::string claim = "640,490@900";
   words.insert(words.end(), {"--server", address.substr(0, address.find('\n')), "--touch", claim, "--frames", "1000"});
+  words.insert(words.begin(), {"nice", "-n", "19"});  // on a busy machine the server is gone before the touch, too
   Program game(Command(Unseen, words));
   ASSERT_TRUE(game.Says(IsOpen)) << game.Output();
   ::kill(server.Id(), SIGKILL);

@@ -14,9 +14,8 @@ using LostConnectionCallback = std::function<void(DateTime warningTime)>;
 
 /// Carries the player's commands to the server in numbered batches, one at a time, oldest first. The open batch closes
 /// with its 21st command; while none waits also with an urgent command or every 3 seconds. A refused batch stops the
-/// sender for good: the state of the two sides has parted, and only a restart joins it again. One that is not answered
-/// is sent again until it is. When the server only has new game data, it still gets what the player does before the
-/// restart.
+/// sender: the state of the two sides has parted, and only a restart joins it again. One that is not answered is sent
+/// again until it is. When the server only has new game data, it still gets what the player does before the restart.
 class CommandsSender final : public engine::Lived {
  public:
   static constexpr double LostConnectionWarningTime = 15;

@@ -7,7 +7,7 @@
 class BuyButtonPrefabBehaviour;
 struct SpecialOffer;
 
-/// Base of the popups that show and sell one pack. It closes when the last one has been bought, or its time is up.
+/// Base of the popups that show and sell one pack. It closes when the last one has been bought.
 class OfferPopupBehaviour : public GamePopupBehaviour {
  public:
   engine::Ref<engine::Text> TitleText;
