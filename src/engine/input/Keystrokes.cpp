@@ -1,5 +1,7 @@
 #include "engine/input/Keystrokes.h"
 
+#include <SDL.h>
+
 #include "engine/frame/Engine.h"
 
 namespace engine {
@@ -21,6 +23,12 @@ int Keystrokes::Count(Key key) const {
 bool Keystrokes::IsCommandDown() {
   Input& input = Input::Get();
   return (input[Key::LeftControl].IsDown || input[Key::RightControl].IsDown) && !input[Key::RightAlt].IsDown;
+}
+
+void Keystrokes::DropWord() {
+  if (std::exchange(Composed, {}).empty()) return;
+  SDL_StopTextInput();
+  SDL_StartTextInput();
 }
 
 void Keystrokes::Take() {

@@ -19,6 +19,8 @@ class Keystrokes {
   static bool IsCommandDown();
   /// By an input method, for a word that it has not typed yet.
   std::string Composed;
+  /// Nobody waits for that word any more: the next one begins anew.
+  void DropWord();
 
   /// Whoever has the keyboard calls this after reading it: nobody else hears of what was struck in this frame.
   void Take();

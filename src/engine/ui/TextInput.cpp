@@ -95,11 +95,13 @@ void TextInput::SelectAll() {
 
 void TextInput::OnSelect(EventData& data) {
   Selectable::OnSelect(data);
-  Keystrokes::Get().Composed.clear();  // a word that was begun elsewhere is none of its own
+  Keystrokes::Get().DropWord();  // one that was begun elsewhere is none of its own
   if (IsInteractable()) BeginEdit();
 }
 
 void TextInput::OnDeselect(EventData& data) {
+  // What is seen counts, also for a button that takes the text.
+  if (const std::u32string word = std::exchange(_composed, {}); !word.empty()) Insert(ToUtf8(word));
   EndEdit();
   Selectable::OnDeselect(data);
 }
@@ -114,6 +116,7 @@ void TextInput::BeginEdit() {
 void TextInput::EndEdit() {
   if (!std::exchange(_isEditing, false)) return;
   _composed.clear();
+  Keystrokes::Get().DropWord();
   ShowText();
   if (Label) Label->GetRect().SetAnchoredPosition(_labelPlace);
   OnEndEdit.Invoke(Text);

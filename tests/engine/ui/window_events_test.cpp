@@ -232,8 +232,16 @@ TEST_F(WindowEventsTest, EnterWaitsForTheWordOfAnInputMethod) {
   Compose("글");
   PlayFrames();
   EXPECT_EQ(*field.Label->Value, "한글") << "also after Enter";
+  Point(600, 300);
+  Click();
+  PlayFrames();
+  EXPECT_EQ(*field.Text, "한글") << "a button there may take it";
 
   // Its window is closed in the middle of the word.
+  field.Select();
+  Compose("말");
+  PlayFrames();
+  EXPECT_EQ(*field.Label->Value, "한글말");
   field.Object().SetActive(false);
   PlayFrames();
   field.Object().SetActive(true);
@@ -241,7 +249,7 @@ TEST_F(WindowEventsTest, EnterWaitsForTheWordOfAnInputMethod) {
   field.SelectAll();
   _engine.Step();
   _engine.Step();
-  EXPECT_EQ(*field.Label->Value, "한");
+  EXPECT_EQ(*field.Label->Value, "한글");
 }
 
 TEST_F(WindowEventsTest, WritingAndHeldKeysKeepPaceWithSlowFrames) {
