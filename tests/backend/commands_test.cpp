@@ -296,7 +296,8 @@ TEST_F(CommandsTest, AServerThatComesBackGetsWhatWasDoneMeanwhile) {
 TEST_F(CommandsTest, ALeavingPlayersCommandsGoOutAtOnce) {
   Start();
   EXPECT_TRUE(_backend->HasPendingCommands());
-  EXPECT_FALSE(_backend->HasUnsavedCommands()) << "a heartbeat is nothing that the player did";
+  SendMany(1, "Whistle:Cancel");
+  EXPECT_FALSE(_backend->HasUnsavedCommands()) << "the player did nothing";
   ASSERT_TRUE(StepUntil([&] { return !_backend->HasPendingCommands(); }));
   SendMany(3);
   EXPECT_TRUE(_backend->HasPendingCommands() && _backend->HasUnsavedCommands());

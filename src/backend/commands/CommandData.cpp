@@ -1,11 +1,18 @@
 #include "backend/commands/CommandData.h"
 
+#include <algorithm>
 #include <boost/json.hpp>
 
 #include "reflect/Json.h"
 
 bool CommandData::IsOfPlayer() const {
   return Command != Heartbeat && Command != "Game:Sleep" && Command != "Game:WakeUp";
+}
+
+bool CommandData::IsDeed() const {
+  constexpr std::string_view OfClock[]{"Event:Activate", "Event:Deactivate", "Prestige:Activate",
+                                       "Ship:Reject",    "Whistle:Cancel",   "ShipContract:Reject"};
+  return IsOfPlayer() && std::ranges::count(OfClock, Command) == 0;
 }
 
 void CommandDataEnvelope::ReadJson(const boost::json::value& json) {

@@ -34,6 +34,8 @@ struct CommandData {
   static constexpr const char* Heartbeat = "Game:Heartbeat";
   /// False for one that only tells how the program fares, which the player would not miss.
   bool IsOfPlayer() const;
+  /// The same, and false for one that the game gives by itself when its time has come. The next start gives it again.
+  bool IsDeed() const;
 
   std::string Command;  ///< its wire name: "Train:DispatchToJob"
   DateTime Time;        ///< when it was queued

@@ -75,8 +75,9 @@ void CommandsSender::ResumeAfterFullDisk() {
   StopListening();  // the player has read what is wrong
 }
 
-bool CommandsSender::HasPlayerCommands() const {
-  return std::ranges::any_of(_closed, HoldsPlayerCommand) || (!_open.Transactional && HoldsPlayerCommand(_open));
+bool CommandsSender::HasCommandsOf(bool (CommandData::*kind)() const) const {
+  const auto holds = [kind](const CommandCollection& batch) { return std::ranges::any_of(batch.Commands, kind); };
+  return std::ranges::any_of(_closed, holds) || (!_open.Transactional && holds(_open));
 }
 
 void CommandsSender::TryFinishCollection(bool isTimer) {

@@ -50,8 +50,8 @@ class CommandsSender final : public engine::Lived {
   /// The batch that holds the latest command; those of an open transaction wait for its end.
   std::int32_t LatestBatch() const { return _open.Id - (_open.Transactional || _open.Commands.empty() ? 1 : 0); }
   bool IsAnswered(std::int32_t batch) const { return (_closed.empty() ? _open.Id : _closed.front().Id) > batch; }
-  /// HasCommands without what the player would not miss, such as heartbeats; also after a refusal.
-  bool HasPlayerCommands() const;
+  /// HasCommands for one kind of them, such as &CommandData::IsDeed; also after a refusal.
+  bool HasCommandsOf(bool (CommandData::*kind)() const) const;
   bool IsLostConnectionWarningSet() const { return _lostConnectionWarning != DateTime::MinValue(); }
 
   std::size_t CommandsCollectionSize = 20;

@@ -239,7 +239,7 @@ void BackendFacade::SendCommand(CommandData commandData, bool sendAsap) {
 }
 
 engine::Task<bool> BackendFacade::DeliverCommands() {
-  if (!HasUnsavedCommands()) co_return true;
+  if (_senders == nullptr || !_senders->Commands.HasCommandsOf(&CommandData::IsOfPlayer)) co_return true;
   SendCommandsSoon();
   const std::int32_t latest = _senders->Commands.LatestBatch();
   while (!_senders->Commands.IsAnswered(latest)) {

@@ -98,7 +98,9 @@ class BackendFacade final : public IBackendFacade {
   /// Until the server knows all that the player has done so far; whether it does. It does not wait for a lost line.
   engine::Task<bool> DeliverCommands();
   /// Whether something that the player did has not reached the server, or is still on its way.
-  bool HasUnsavedCommands() const { return _senders != nullptr && _senders->Commands.HasPlayerCommands(); }
+  bool HasUnsavedCommands() const {
+    return _senders != nullptr && _senders->Commands.HasCommandsOf(&CommandData::IsDeed);
+  }
   bool IsLostConnectionWarningSet() const {
     return _senders != nullptr && _senders->Commands.IsLostConnectionWarningSet();
   }
