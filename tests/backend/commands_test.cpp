@@ -194,9 +194,8 @@ TEST_F(StandstillTest, WarnsOnceUntilTheNextAnswer) {
   ASSERT_TRUE(StepUntilBatches(1, 0.001));
   for (const int warnings : {1, 2}) {
     _server.SpoilNext({.DelaySeconds = 1});
-    const std::size_t batches = _server.Batches().size();
     Send("Shop:BuyContainer", true);
-    ASSERT_TRUE(StepUntilBatches(batches + 1, 0.0001));
+    ASSERT_TRUE(StepUntil([&] { return _server.CountHeldAnswers() == 1; }, 0.0001));
     StepUntil([] { return false; }, 1, 100);
     EXPECT_TRUE(_backend->IsLostConnectionWarningSet());
     EXPECT_EQ(_lostConnections, warnings);

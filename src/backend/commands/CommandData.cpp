@@ -10,8 +10,8 @@ bool CommandData::IsOfPlayer() const {
 }
 
 bool CommandData::IsDeed() const {
-  constexpr std::string_view OfClock[]{"Event:Activate", "Event:Deactivate", "Prestige:Activate",
-                                       "Ship:Reject",    "Whistle:Cancel",   "ShipContract:Reject"};
+  constexpr std::string_view OfClock[]{"Event:Activate", "Prestige:Activate", "Ship:Reject", "ShipContract:Reject",
+                                       "Whistle:Cancel"};
   return IsOfPlayer() && std::ranges::count(OfClock, Command) == 0;
 }
 
