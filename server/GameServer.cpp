@@ -167,11 +167,12 @@ std::string GameServer::Respond(Call& call, const AnswerFault& fault) {
     if (!refusal.Context.is_null()) error["Context"] = refusal.Context;
     return answer("Error", std::move(error));
   } catch (const std::system_error& failure) {
-    return refuse(BackendErrorCodes::FilesNotKept,
-                  "The game server cannot keep its files: " + failure.code().message() + ". Mend this, then restart.",
-                  failure.what());
+    return refuse(
+        BackendErrorCodes::FilesNotKept,
+        "The game server cannot keep its files: " + failure.code().message() + ". Please fix this, then restart.",
+        failure.what());
   } catch (const std::exception& failure) {
-    return refuse(100, "The request cannot be carried out", failure.what());
+    return refuse(100, "Something went wrong in the harbour office.", failure.what());
   }
 }
 
@@ -239,10 +240,10 @@ void GameServer::ChooseCity(Player& player, DateTime now) {
   if (_options.City.empty() || _options.City == city) return;
   if (player.IsNew) return _accounts.BeginAnew(player, now);
   if (std::exchange(_hasToldCity, true)) return;
-  std::fprintf(
-      stderr,
-      "You began in the %s city and go on there. Another folder (./play --data, game_server --state) begins anew.\n",
-      city);
+  std::fprintf(stderr,
+               "You began in the %s city and go on there. To begin anew, choose another folder (./play --data, "
+               "game_server --state).\n",
+               city);
 }
 
 void GameServer::Begin(Player& player, DateTime now) {
@@ -251,7 +252,7 @@ void GameServer::Begin(Player& player, DateTime now) {
   } catch (const std::system_error&) {
     throw;
   } catch (const std::exception& failure) {  // what the file says of them makes no sense
-    throw Refusal{100, "You cannot be loaded from " + _options.StateFile.string() + ": " + failure.what() +
+    throw Refusal{100, "Your game cannot be loaded from " + _options.StateFile.string() + ": " + failure.what() +
                            " The file was left as it is. End the game and put a good copy in its place, or move it "
                            "away to begin anew."};
   }

@@ -43,10 +43,10 @@ void RequireOwn(const std::string& path) {
   struct stat found {};
   if (::access(path.c_str(), R_OK) == 0 || errno != EACCES || ::stat(path.c_str(), &found) != 0) return;
   if (found.st_uid == ::geteuid()) return;
-  throw std::runtime_error(
-      fmt::format("The players are in {}, but the file belongs to {}, and you may not read it. To get it back: sudo "
-                  "chown {} '{}'",
-                  path, NameOf(found.st_uid), NameOf(::geteuid()), path));
+  throw std::runtime_error(fmt::format(
+      "The saved games are in {}, but the file belongs to {}, and you may not read it. To get it back: sudo "
+      "chown {} '{}'",
+      path, NameOf(found.st_uid), NameOf(::geteuid()), path));
 }
 
 /// Whatever the file has and the records made of it have not would be gone with the next writing. No member has left
@@ -120,13 +120,13 @@ StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
     _path = target;  // one lock for all links to it
   } else if (std::filesystem::is_symlink(_path, missing)) {
     throw std::runtime_error(
-        fmt::format("The players are not there: {} leads to {}. Bring them back, or remove the link to begin anew.",
+        fmt::format("The saved games are missing: {} leads to {}. Bring them back, or remove the link to begin anew.",
                     _path.string(), std::filesystem::read_symlink(_path).string()));
   }
   const std::filesystem::file_status found = std::filesystem::status(_path, missing);
   if (std::filesystem::exists(found) && !std::filesystem::is_regular_file(found)) {
     throw std::runtime_error(fmt::format(
-        "{} is no ordinary file, so it cannot keep the players. Choose another (./play --data, game_server --state).",
+        "{} is no ordinary file, so it cannot keep saved games. Choose another (./play --data, game_server --state).",
         _path.string()));
   }
   std::error_code closed;
@@ -141,13 +141,13 @@ StateFile::StateFile(std::filesystem::path path) : _path(std::move(path)) {
   }
   if (::flock(_lock, LOCK_EX | LOCK_NB) == 0) return;
   if (errno != EWOULDBLOCK) {  // such as on some network folders
-    std::fprintf(stderr, "%s cannot be locked (%s). Let no two games run with these players at once.\n", _path.c_str(),
+    std::fprintf(stderr, "%s cannot be locked (%s). Run only one game at a time with it.\n", _path.c_str(),
                  std::strerror(errno));
     return;
   }
   ::close(_lock);
   throw std::runtime_error(
-      fmt::format("Another game is running with the players of {}. End it first, or choose "
+      fmt::format("Another game is running and uses {}. End it first, or choose "
                   "another folder (./play --data, game_server --state).",
                   _path.string()));
 }
@@ -163,7 +163,7 @@ State StateFile::Read() const {
     return ReadStrictly(engine::ReadTextFile(_path));
   } catch (const std::exception& failure) {
     throw std::runtime_error(
-        fmt::format("The players cannot be read from {}: {}. The file was left as it is. Put a "
+        fmt::format("The saved games cannot be read from {}: {}. The file was left as it is. Put a "
                     "good copy in its place, or move it away to begin anew.",
                     _path.string(), failure.what()));
   }

@@ -25,7 +25,7 @@ Usage: game_server [options] [-- PROGRAM [its options]]
   --new-player FILE   the state of a new player (server/new-player.json)
   --data FILE         the game data that clients download (build/default/data.sqlite)
   --downloads DIR     pictures and other downloads (content/downloads)
-  --city CITY         of a new player: plain or growing (plain); who has begun stays in theirs
+  --city CITY         of a new player: plain or growing (plain); whoever has begun keeps theirs
   --as WHO            player, or developer: then whoever is served can play as any player (player)
 With a program, it starts this client, serves nobody else and ends with it.
 )";

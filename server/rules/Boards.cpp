@@ -18,8 +18,8 @@
 namespace server {
 namespace {
 
-constexpr std::array Rivals{"Ada", "Bram", "Carys", "Dylan", "Elin", "Finn", "Gwen", "Hugo", "Isla"};
-constexpr std::array Masters{"Jory", "Kensa", "Loveday", "Merryn", "Nessa", "Osla", "Piran", "Rhea", "Sten"};
+constexpr std::array Rivals{"Agnes", "Bertram", "Carys", "Dylan", "Elinor", "Felix", "Gwenda", "Hector", "Imogen"};
+constexpr std::array Masters{"Jenna", "Kenver", "Loveday", "Merrick", "Nessa", "Oscar", "Phoebe", "Rufus", "Stella"};
 constexpr const char* Contributions = CommunityModel::ContributionCategory;
 
 /// What the player has brought in for a community: in one round, or with round 0 in the whole event.

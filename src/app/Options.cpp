@@ -61,7 +61,7 @@ Usage: kelmoor [options]
   --server ADDRESS    the game server, such as localhost:8080, in place of the one in the settings
   --link LINK         as if this link had opened the game: kelmoor://...
   --as WHO            player, or developer: then the settings hold the developers' tools (player)
-  --city CITY         of a new player: plain or growing (plain); who has begun stays in theirs
+  --city CITY         of a new player: plain or growing (plain); whoever has begun keeps theirs
   --scene SCENE       AppScene, the game, or ElementGallery, the parts of the interface (AppScene)
   --size WxH          of the window, no side above 7999 (1280x720)
   --frames N          ends after N frames, and needs no window

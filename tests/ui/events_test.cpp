@@ -778,7 +778,7 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   EXPECT_EQ(rounds->SelectedRound(), 1);
   game.Shot("rounds");
   game.Wait(2);
-  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("It took 20 to share in the reward"));
+  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("It took 20 herring to get a share"));
   EXPECT_EQ(game.FindAll("Rounds/Round/Logo").size(), 1u) << "it has a winner all the same";
 }
 
@@ -816,7 +816,7 @@ TEST_F(EventsTest, TheTracksOfTheRegattaPayThoseWhoDidTheirShare) {
   Tap("Column/Upper", 0);
   EXPECT_THAT(States("Column/Upper"), ElementsAre(Claimed, Claimable, Unlocked, Unlocked, Unlocked));
   Tap("Column/Upper", 1);
-  EXPECT_EQ(Toast(), "Bring in 50 yourself to share in this reward");
+  EXPECT_EQ(Toast(), "Bring in 50 herring for a share of this");
 
   Open(Regatta, EventPopupTabs::Rewards);
   _game->Wait(1);

@@ -486,7 +486,7 @@ TEST_F(ShopTest, APackForMoneyIsNotGivenAway) {
   Context().PopupManager->Open<SpecialOfferPopup>()->Init(offer);
   game.Wait(0.6);
   Tap("SpecialOfferPopup/Buy");
-  EXPECT_THAT(game.Texts("SpecialOfferPopup/Buy"), ElementsAre("Not for sale"));
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Buy"), ElementsAre("Earned, not sold"));
   EXPECT_FALSE(SpecialOfferPurchase::Send(*offer, Context()));
   EXPECT_THAT(SentCommands("Shop:"), IsEmpty());
 }
@@ -498,7 +498,7 @@ TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
   EXPECT_THAT(Rows(), ElementsAre(ElementsAre("TrainOfferCard"), ElementsAre("LuckyCard"), ElementsAre("OfferCard")));
   EXPECT_THAT(game.Texts("LuckyCard/Subtitle"), ElementsAre(StartsWith("One of 4 ")));
   Tap("LuckyCard/Help");
-  EXPECT_THAT(game.Texts("GenericInfoPopup/Title"), Contains("Lucky crates"));
+  EXPECT_THAT(game.Texts("GenericInfoPopup/Title"), Contains("Lucky chests"));
   Context().PopupManager->CloseActual();
   game.Wait(0.6);
   Tap("SpecialTab");

@@ -231,13 +231,13 @@ TEST_F(SocialTest, ARivalsNameLeadsToTheirProfile) {
   game.Wait(1);
   const auto visitLeader = [&] {
     for (const auto& name : game.FindAll("Rank/Name")) {
-      if (*name->GetComponent<Text>()->Value == "Isla") game.Tap(*name);
+      if (*name->GetComponent<Text>()->Value == "Imogen") game.Tap(*name);
     }
     Tap(game, "Bubble/Profile");
   };
   visitLeader();
   game.Shot("profile_rival");
-  EXPECT_THAT(game.Texts("ProfilePopup/Info"), IsSupersetOf({"Isla", "29", "7400"}));
+  EXPECT_THAT(game.Texts("ProfilePopup/Info"), IsSupersetOf({"Imogen", "29", "7400"}));
   EXPECT_FALSE(game.Shows("ProfilePopup/Edit"));
   Tap(game, "ProfilePopup/Close");
 
@@ -333,7 +333,7 @@ TEST_F(SocialTest, ARankingThatIsOverSaysSoAndItsBadgeGoesWithThePrize) {
   EXPECT_THAT(badge(game, "Season"), IsEmpty()) << "the other season has nothing to claim";
   game.Tap(*Rows(game, "Rank/Name").front());
   Tap(game, "Bubble/Profile");
-  EXPECT_THAT(game.Texts("ProfilePopup/Info"), IsSupersetOf({"Sten", "40"})) << "all are at the last level";
+  EXPECT_THAT(game.Texts("ProfilePopup/Info"), IsSupersetOf({"Stella", "40"})) << "all are at the last level";
   Tap(game, "ProfilePopup/Close");
 
   const std::int32_t gems = Gems(game);
@@ -358,7 +358,7 @@ TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
   game.Shot("prestige_info");
   EXPECT_TRUE(game.Shows("PrestigePopup/Pages/Info"));
   Tap(game, "PrestigePopup/Help");
-  EXPECT_THAT(game.Texts("GenericInfoPopup"), Contains(HasSubstr("The Golden Ticket opens")));
+  EXPECT_THAT(game.Texts("GenericInfoPopup"), Contains(HasSubstr("The Golden Pass opens")));
   game.Presentation().PopupManager->CloseAll();
   game.Wait(0.6);
 
