@@ -291,8 +291,10 @@ TEST_F(DialogsTest, AStoryThatReplacesAGreyOneBringsTheColoursBack) {
   const auto world = _game->Presentation().SharedMaterialManager->FindGlobalMaterial("VertexColor");
   Popups().Open<StoryPopupBehaviour>()->Init(
       {.LocaKeys = {"GUI326"}, .ContractorId = 31, .DesaturateBackground = true});
+  _game->Wait(0.5);
   EXPECT_EQ(world->GetFloat("_Saturation"), 0);
   Popups().Open<StoryPopupBehaviour>()->Init({.LocaKeys = {"GUI327"}, .ContractorId = 31});
+  _game->Wait(0.5);
   EXPECT_GT(world->GetFloat("_Saturation"), 0);
 }
 

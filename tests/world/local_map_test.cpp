@@ -393,9 +393,12 @@ TEST_F(LocalMapTest, AHighlightedLocationKeepsItsColoursInAGreyWorld) {
     shared->SetFloat("_Saturation", own);
     materials.HighlightLocation(1, true);
     materials.HighlightLocation(1, true);
+    _game.Wait(0.4);
     EXPECT_EQ(shared->GetFloat("_Saturation"), 0);
     EXPECT_EQ(renderer->SharedMaterial()->GetFloat("_Saturation"), 1);
     materials.ClearHighlights();
+    EXPECT_EQ(shared->GetFloat("_Saturation"), 0) << "colours come back within a moment, not at once";
+    _game.Wait(0.4);
     EXPECT_EQ(shared->GetFloat("_Saturation"), restored);
     EXPECT_EQ(renderer->SharedMaterial(), shared);
   }

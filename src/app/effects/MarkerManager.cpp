@@ -1,5 +1,6 @@
 #include "app/effects/MarkerManager.h"
 
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/markers/MarkerManagerBehaviour.h"
 
 void MarkerManager::RegisterBehaviour(MarkerManagerBehaviour& behaviour) { ActiveBehaviour = &behaviour; }
@@ -17,8 +18,8 @@ void MarkerManager::DestroyMarker(const engine::Transform& forTransform) {
   if (Exists()) ActiveBehaviour->DestroyMarker(forTransform);
 }
 
-bool MarkerManager::IsActive() const { return ActiveBehaviour->Object().IsActiveSelf(); }
+bool MarkerManager::IsActive() const { return Fader::IsShown(ActiveBehaviour->Object()); }
 
 void MarkerManager::SetActive(bool value) {
-  if (Exists()) ActiveBehaviour->Object().SetActive(value);
+  if (Exists()) Fader::SetShown(ActiveBehaviour->Object(), value);
 }

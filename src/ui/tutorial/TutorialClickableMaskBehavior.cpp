@@ -1,12 +1,13 @@
 #include "ui/tutorial/TutorialClickableMaskBehavior.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "ui/framework/animation/Fader.h"
 #include "utils/maths/MathUtils.h"
 
 void TutorialClickableMaskBehavior::SetMask(const engine::Ref<engine::RectTransform>& area,
                                             engine::Delegate<> onClick) {
   _referenceSourceMaskedAreaTransform = area;
-  Object().SetActive(true);
+  Fader::SetShown(Object(), true);
   StopAllRoutines();
   StartRoutine(Follow());
   Button->Object().SetActive(static_cast<bool>(onClick));
@@ -35,5 +36,5 @@ void TutorialClickableMaskBehavior::SetMaskArea() const {
 void TutorialClickableMaskBehavior::HideMask() {
   Button->Object().SetActive(false);
   Button->OnClick.Clear();
-  Object().SetActive(false);
+  Fader::SetShown(Object(), false);
 }

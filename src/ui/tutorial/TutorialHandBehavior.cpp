@@ -2,12 +2,13 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "engine/frame/Time.h"
+#include "ui/framework/animation/Fader.h"
 
 void TutorialHandBehavior::PointHandOnPosition(engine::Vector3 position, HandDirection direction, bool flipX,
                                                bool flipY) {
   _isDragging = false;
   GetTransform().SetPosition(position);
-  Object().SetActive(true);
+  Fader::SetShown(Object(), true);
   HandHolder->SetLocalScale({flipX ? -1 : 1, flipY ? -1 : 1, 1});
   HandHolder->SetLocalEulerAngles({0, 0, AngleOf(direction)});
 }
@@ -28,7 +29,7 @@ void TutorialHandBehavior::DragHandOnPosition(engine::Vector3 start, engine::Vec
   HandHolder->SetLocalPosition({0, 0, 0});
   HandHolder->SetLocalEulerAngles({0, 0, 0});
   StartDraggingAnimation();
-  Object().SetActive(true);
+  Fader::SetShown(Object(), true);
 }
 
 void TutorialHandBehavior::StartDraggingAnimation() {
@@ -55,5 +56,5 @@ void TutorialHandBehavior::SetAdditionalSprite(const engine::Ref<engine::Sprite>
 
 void TutorialHandBehavior::HideHand() {
   _isDragging = false;
-  Object().SetActive(false);
+  Fader::SetShown(Object(), false);
 }

@@ -5,6 +5,7 @@
 #include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/CityManager.h"
 #include "app/screens/ScreenManager.h"
+#include "engine/frame/Time.h"
 #include "framework/logging/Log.h"
 #include "world/city/IBuildingsManager.h"
 #include "world/localmap/LocalMapLocationBehaviour.h"
@@ -18,6 +19,16 @@ constexpr std::string_view SaturationProperty = "_Saturation";
 }
 
 void SharedMaterialManagerBehaviour::Start() { Context()->SharedMaterialManager->RegisterBehaviour(this); }
+
+void SharedMaterialManagerBehaviour::Update() {
+  constexpr float Seconds = 0.25f;
+  if (!_fades.empty()) MoveFades(engine::Time::UnscaledFrameTime() / Seconds);
+}
+
+void SharedMaterialManagerBehaviour::OnDestroy() {
+  ClearHighlights();
+  MoveFades(1);
+}
 
 void SharedMaterialManagerBehaviour::HighlightLocation(std::int32_t locationId, bool isHighlighted) {
   const auto map = Context()->ScreenManager->GetSpecificScreen<LocalMapWorldScreenBehaviour>();
@@ -46,18 +57,24 @@ void SharedMaterialManagerBehaviour::HighlightHierarchy(const engine::Transform*
 
 void SharedMaterialManagerBehaviour::SetHighlighted(const Ref<engine::Renderer>& renderer, bool isHighlighted) {
   const Ref<engine::Material> material = renderer->SharedMaterial();
-  const auto known = std::ranges::find(_originalMaterialsToRenderers, renderer, &Highlight::Renderer);
-  if (!material || isHighlighted == (known != _originalMaterialsToRenderers.end())) return;
+  std::vector<Highlight>& from = isHighlighted ? _leaving : _originalMaterialsToRenderers;
+  std::vector<Highlight>& to = isHighlighted ? _originalMaterialsToRenderers : _leaving;
+  if (!material || std::ranges::count(to, renderer, &Highlight::Renderer) > 0) return;
+  const auto known = std::ranges::find(from, renderer, &Highlight::Renderer);
+  if (known != from.end()) {
+    to.push_back(std::move(*known));
+    from.erase(known);
+  } else if (isHighlighted) {
+    to.push_back({renderer, material, material->Copy()});
+    renderer->SetSharedMaterial(to.back().Copy.get());
+  } else {
+    return;
+  }
   if (isHighlighted) {
-    std::unique_ptr<engine::Material> copy = material->Copy();
-    if (copy->HasProperty(SaturationProperty)) copy->SetFloat(SaturationProperty, 1);
-    renderer->SetSharedMaterial(copy.get());
-    _originalMaterialsToRenderers.push_back({renderer, material, std::move(copy)});
+    FadeTo(*to.back().Copy, 1);
   } else {
     // One that is not global would stay grey once it is forgotten here.
-    SetMaterialSaturation({known->Original}, Saturation::Saturated);
-    renderer->SetSharedMaterial(known->Original);
-    _originalMaterialsToRenderers.erase(known);
+    SetMaterialSaturation({to.back().Original}, Saturation::Saturated);
   }
 }
 
@@ -68,11 +85,12 @@ bool SharedMaterialManagerBehaviour::IsHighlighted(const engine::Transform& hier
 }
 
 void SharedMaterialManagerBehaviour::ClearHighlights() {
-  SetCachedSaturation(Saturation::Saturated);
-  for (const Highlight& highlight : _originalMaterialsToRenderers) {
-    if (highlight.Renderer) highlight.Renderer->SetSharedMaterial(highlight.Original);
+  Materials materials = GlobalMaterials;
+  for (Highlight& highlight : std::exchange(_originalMaterialsToRenderers, {})) {
+    Tarlen::AddIfUnique(materials, highlight.Original);
+    _leaving.push_back(std::move(highlight));
   }
-  _originalMaterialsToRenderers.clear();
+  SetMaterialSaturation(materials, Saturation::Saturated);
 }
 
 void SharedMaterialManagerBehaviour::SetGlobalSaturation(Saturation value) {
@@ -96,8 +114,39 @@ void SharedMaterialManagerBehaviour::SetMaterialSaturation(const Materials& mate
   for (const Ref<engine::Material>& material : materials) {
     if (!material || !material->HasProperty(SaturationProperty)) continue;
     std::optional<float>& stored = _storedSaturation.Find(*material);
-    if (const float current = material->GetFloat(SaturationProperty); current > 0) stored = current;
-    material->SetFloat(SaturationProperty, value == Saturation::Saturated ? stored.value_or(1) : 0);
+    const bool isFading = std::ranges::count(_fades, material, &Fade::Material) > 0;
+    if (const float current = material->GetFloat(SaturationProperty); current > 0 && !isFading) stored = current;
+    const float target = value == Saturation::Saturated ? stored.value_or(1) : 0;
+    FadeTo(*material, target);
+    for (const Highlight& highlight : _leaving) {
+      if (highlight.Original == material) FadeTo(*highlight.Copy, target);
+    }
+  }
+}
+
+void SharedMaterialManagerBehaviour::FadeTo(engine::Material& material, float saturation) {
+  if (!material.HasProperty(SaturationProperty)) return;
+  const auto known = std::ranges::find(_fades, engine::Ref(&material), &Fade::Material);
+  if (known == _fades.end()) {
+    _fades.push_back({&material, saturation});
+  } else {
+    known->Saturation = saturation;
+  }
+}
+
+void SharedMaterialManagerBehaviour::MoveFades(float most) {
+  std::erase_if(_fades, [most](const Fade& fade) {
+    if (!fade.Material) return true;
+    const float current = fade.Material->GetFloat(SaturationProperty);
+    const float next = std::clamp(fade.Saturation, current - most, current + most);
+    fade.Material->SetFloat(SaturationProperty, next);
+    return next == fade.Saturation;
+  });
+  if (!_fades.empty()) return;
+  for (const Highlight& highlight : std::exchange(_leaving, {})) {
+    // It may have got another look meanwhile.
+    const bool isKept = highlight.Renderer && highlight.Renderer->SharedMaterial().get() == highlight.Copy.get();
+    if (isKept) highlight.Renderer->SetSharedMaterial(highlight.Original);
   }
 }
 

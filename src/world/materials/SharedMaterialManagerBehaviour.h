@@ -12,7 +12,7 @@
 #include "framework/application/VornethBehavior.h"
 
 /// Holds the few materials that the whole world is drawn with. Turning those grey turns the world grey; what is
-/// highlighted meanwhile is drawn with colourful copies.
+/// highlighted meanwhile is drawn with colourful copies. Colours come and go within a moment.
 class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContext>, public ISharedMaterials {
  public:
   using Materials = std::vector<engine::Ref<engine::Material>>;
@@ -21,7 +21,8 @@ class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContex
   std::vector<engine::Ref<engine::Mesh>> TreeMeshes;
 
   void Start() override;
-  void OnDestroy() override { ClearHighlights(); }
+  void Update() override;
+  void OnDestroy() override;
 
   void HighlightLocation(std::int32_t locationId, bool isHighlighted) override;
   void HighlightCityBuilding(std::int32_t buildingId, bool isHighlighted) override;
@@ -41,11 +42,21 @@ class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContex
     std::unique_ptr<engine::Material> Copy;
   };
 
+  struct Fade {
+    engine::Ref<engine::Material> Material;
+    float Saturation;  ///< where it leads
+  };
+
   void SetHighlighted(const engine::Ref<engine::Renderer>& renderer, bool isHighlighted);
+  void FadeTo(engine::Material& material, float saturation);
+  /// Each by so much at most.
+  void MoveFades(float most);
   void SetCachedSaturation(Saturation value);
   void SetMaterialSaturation(const Materials& materials, Saturation value);
 
   std::vector<Highlight> _originalMaterialsToRenderers;
+  std::vector<Highlight> _leaving;  ///< keep their copies until these look like the world again
+  std::vector<Fade> _fades;
   engine::ObjectCache<std::optional<float>> _storedSaturation;  ///< the last one above 0
   ISharedMaterials::TreeMeshes _treeMeshDictionary;
 

@@ -4,6 +4,7 @@
 #include "ui/framework/animation/ContractorSkeletonBehaviour.h"
 #include "ui/framework/animation/FactoryAnimationHandler.h"
 #include "ui/framework/animation/FadeInGraphic.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/animation/ParticleControlTrack.h"
 #include "ui/framework/animation/SetRandomAnimationDelayBehaviour.h"
 #include "ui/framework/animation/SimpleAnimation.h"
@@ -11,7 +12,7 @@
 
 void RegisterUiFrameworkAnimation() {
   engine::RegisterComponents<AnimatedScreenBehaviour, AnimatorEventDispatcher, ColorInterpolationBehaviour,
-                             ContractorSkeletonBehaviour, FactoryAnimationHandler, FadeInGraphic,
+                             ContractorSkeletonBehaviour, FactoryAnimationHandler, FadeInGraphic, Fader,
                              SetRandomAnimationDelayBehaviour, SimpleAnimationBehaviour, SimpleRotator>();
   engine::RegisterAssets<ParticleControlAsset, ParticleControlTrack>();
 }

@@ -3,12 +3,19 @@
 #include "app/payment/PaymentConfirmationManager.h"
 #include "app/screens/ScreenManager.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/screens/StationUIScreenBehaviour.h"
 
 void CityBuildingPanelBase::Awake() { CloseButton->OnClick.Set(engine::Bind<&CityBuildingPanelBase::Close>(this)); }
 
 void CityBuildingPanelBase::OnDisable() {
   if (Context()) WorldHandler().RestoreWorld();
+}
+
+void CityBuildingPanelBase::SetActive(bool value) {
+  // Its work ends at once, also while the panel still fades.
+  SetEnabled(value);
+  Fader::SetShown(Object(), value);
 }
 
 void CityBuildingPanelBase::Close() {

@@ -22,8 +22,8 @@ class CityBuildingPanelBase : public VornethBehavior<PresentationContext>, publi
   void GoBack() override { CloseButton->Click(); }
 
   engine::SceneObject& gameObject() const override { return Object(); }
-  bool IsActiveInHierarchy() const override { return Object().IsActive(); }
-  void SetActive(bool value) override { Object().SetActive(value); }
+  bool IsActiveInHierarchy() const override { return IsActiveAndEnabled(); }
+  void SetActive(bool value) override;
 
   BuildingPanelWorldHandler& WorldHandler();
   /// The shop has just asked about what the stock lacks, and the place is still to be chosen. When that has changed by

@@ -8,6 +8,7 @@
 #include "app/screens/InputManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "utils/scene/GameObjectUtils.h"
@@ -82,7 +83,7 @@ void MarkerManagerBehaviour::Awake() {
 }
 
 void MarkerManagerBehaviour::Raycast(engine::Vector2 screen, std::vector<engine::RaycastResult>& hits) {
-  if (!IsActiveAndEnabled() || MainGraphicRaycaster->IsEnabled()) return;
+  if (!IsActiveAndEnabled() || !Fader::IsShown(Object()) || MainGraphicRaycaster->IsEnabled()) return;
   const GameStandaloneInputModule& input = Context()->InputManager->ActiveBehaviour->InputModule();
   for (const Entry& entry : _mapMarkerInstances) {
     if (!entry.Anchor || !entry.Marker || !IsAt(*entry.Marker, screen)) continue;

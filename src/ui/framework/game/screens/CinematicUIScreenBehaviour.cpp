@@ -1,6 +1,7 @@
 #include "ui/framework/game/screens/CinematicUIScreenBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "ui/framework/animation/Fader.h"
 #include "world/camera/CinematicCamera.h"
 
 void CinematicUIScreenBehaviour::OnEnable() {
@@ -18,5 +19,5 @@ void CinematicUIScreenBehaviour::Show(const ScreenDetails&) { ShowBars(false); }
 
 void CinematicUIScreenBehaviour::ShowBars(bool areShown) {
   SetScreenPanelsActive(!areShown);
-  CinematicBars->SetActive(areShown);
+  Fader::SetShown(*CinematicBars, areShown);
 }

@@ -3,6 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
+#include "ui/framework/animation/Fader.h"
 
 void LocalMapUIScreenBehaviour::Show(const ScreenDetails& details) {
   const auto* map = dynamic_cast<const LocalMapInitParameters*>(details.get());
@@ -13,5 +14,5 @@ void LocalMapUIScreenBehaviour::Show(const ScreenDetails& details) {
 
 void LocalMapUIScreenBehaviour::SetScreenPanelsActive(bool value) {
   UIScreenBehaviour::SetScreenPanelsActive(value && !_isJourneyRegion);
-  JourneyPanelBehaviour->SetActive(value && _isJourneyRegion);
+  Fader::SetShown(*JourneyPanelBehaviour, value && _isJourneyRegion);
 }

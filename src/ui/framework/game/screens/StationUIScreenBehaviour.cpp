@@ -2,13 +2,12 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "model/city/CityLoopModel.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/hud/city/ICityBuildingPanel.h"
 
 void StationUIScreenBehaviour::SetScreenPanelsActive(bool value) {
-  for (const engine::Ref<engine::SceneObject>& panel : ScreenPanels) {
-    if (panel != DefaultPanel) panel->SetActive(false);
-  }
-  DefaultPanel->SetActive(value);
+  HideAllBut(*DefaultPanel);
+  Fader::SetShown(*DefaultPanel, value);
 }
 
 engine::Ref<ICityBuildingPanel> StationUIScreenBehaviour::GetActiveCityBuildingPanel() const {
@@ -17,10 +16,19 @@ engine::Ref<ICityBuildingPanel> StationUIScreenBehaviour::GetActiveCityBuildingP
 
 void StationUIScreenBehaviour::SetCityPanelActive() {
   const engine::Ref<ICityBuildingPanel> city = GetActiveCityBuildingPanel();
-  for (const engine::Ref<engine::SceneObject>& panel : ScreenPanels) {
-    if (panel != &city->gameObject()) panel->SetActive(false);
-  }
+  HideAllBut(city->gameObject());
   city->SetActive(true);
+}
+
+void StationUIScreenBehaviour::HideAllBut(const engine::SceneObject& shown) const {
+  for (const engine::Ref<engine::SceneObject>& panel : ScreenPanels) {
+    if (panel == &shown) continue;
+    if (const engine::Ref<ICityBuildingPanel> city = panel->GetComponent<ICityBuildingPanel>()) {
+      city->SetActive(false);
+    } else {
+      Fader::SetShown(*panel, false);
+    }
+  }
 }
 
 bool StationUIScreenBehaviour::IsCityPanelActive() const {

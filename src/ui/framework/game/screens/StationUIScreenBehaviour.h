@@ -16,6 +16,9 @@ class StationUIScreenBehaviour : public CinematicUIScreenBehaviour {
   void SetCityPanelActive();
   bool IsCityPanelActive() const;
 
+ private:
+  void HideAllBut(const engine::SceneObject& shown) const;
+
   BOOST_DESCRIBE_CLASS(StationUIScreenBehaviour, (CinematicUIScreenBehaviour),
                        (DefaultPanel, CityBuildingPanel, CityLoopBuildingPanel), (), ())
 };
