@@ -219,6 +219,7 @@ TEST_F(CityPanelTest, InTheLoopAPurchaseNeedsAParcelAndARefusalFreesTheTouches) 
 
   game.Find<CityLoopBuildingPanelBehaviour>()->WorldHandler().SetParcelSelected(2);  // and the player cannot pay
   game.Tap("CityLoopPanel/Confirm");
+  game.Wait(0.3);
   EXPECT_FALSE(game.Shows("CityLoopPanel") || game.Presentation().InputManager->IsInteractionFilterActive());
   EXPECT_THAT(CityCommands(), IsEmpty());
   _log.Clear();

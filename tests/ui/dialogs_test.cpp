@@ -13,6 +13,7 @@
 #include "model/trains/TrainCommands.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/dialogs/ConfirmationPopupBehaviour.h"
 #include "ui/framework/game/dialogs/DisclaimerPopupBehaviour.h"
 #include "ui/framework/game/dialogs/GenericInfoPopupBehaviour.h"
@@ -185,9 +186,9 @@ TEST_F(DialogsTest, ScreenPanelsComeBackWithTheLastPopupThatHidThem) {
   Popups().Open<InputPopupBehaviour>();
   Popups().Open<GenericInfoPopupBehaviour>();
   Popups().Close<InputPopupBehaviour>();
-  EXPECT_FALSE(panel->IsActive());
+  EXPECT_FALSE(Fader::IsShown(*panel));
   Popups().Close<GenericInfoPopupBehaviour>();
-  EXPECT_TRUE(panel->IsActive());
+  EXPECT_TRUE(Fader::IsShown(*panel));
 }
 
 TEST_F(DialogsTest, TheQueueWaitsForAFreeScreenAndOpensOneAtATime) {
@@ -248,9 +249,9 @@ TEST_F(DialogsTest, AWelcomeWritesItsPlaceOutAndCloses) {
 TEST_F(DialogsTest, AWelcomeGivesBackThePanelsThatItHidWhateverItWasToldSince) {
   const auto panel = _game->Find<StationUIScreenBehaviour>()->DefaultPanel;
   Popups().Open<WelcomePopupBehaviour>()->Init("GUI541", "REGION_FERNHOLT", false);
-  EXPECT_FALSE(panel->IsActive());
+  EXPECT_FALSE(Fader::IsShown(*panel));
   Popups().CloseAll();
-  EXPECT_TRUE(panel->IsActive());
+  EXPECT_TRUE(Fader::IsShown(*panel));
 }
 
 TEST_F(DialogsTest, AFigureThatLoadsLateDoesNotReplaceALaterOne) {

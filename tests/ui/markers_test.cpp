@@ -194,6 +194,7 @@ TEST_F(MarkerTest, IsBrightAgainAfterATapThatHidesIt) {
   Input::Get()[MouseButton::Left].Release();
   game.Step();
   Markers(game).SetActive(true);
+  game.Wait(0.3);
   EXPECT_EQ(pin->Tint(), Color());
 }
 

@@ -442,6 +442,7 @@ TEST_F(TutorialTest, ActionsFindTheirTargetsInReadingOrder) {
   game.Tap("ItsRight");
   game.Step(2);
   EXPECT_EQ(StepName(), "a2");
+  game.Wait(0.3);
   EXPECT_FALSE(game.Shows("Overlay/Frame"));
   game.Tap("ItsLeft");
   game.Wait(1.2);

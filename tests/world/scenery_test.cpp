@@ -11,6 +11,7 @@
 #include "model/definitions/Definitions.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/animation/ColorInterpolationBehaviour.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/animation/SimpleRotator.h"
 #include "ui/framework/game/screens/StationUIScreenBehaviour.h"
 #include "ui/framework/game/screens/WelcomePopupBehaviour.h"
@@ -105,9 +106,9 @@ TEST_F(SceneryTest, APopupThatClosesDuringATourLeavesThePanelsToItsEnd) {
   Point({100, 0, 0}).Play(1, true);
   ASSERT_TRUE(_game.StepUntil([] { return CinematicCamera::IsPlaying(); }, 50));
   _context.PopupManager->Open<WelcomePopupBehaviour>()->OnClosePopup();
-  EXPECT_FALSE(panel->IsActive());
+  EXPECT_FALSE(Fader::IsShown(*panel));
   ASSERT_TRUE(_game.StepUntil([] { return !CinematicCamera::IsPlaying(); }, 200));
-  EXPECT_TRUE(panel->IsActive());
+  EXPECT_TRUE(Fader::IsShown(*panel));
 }
 
 TEST_F(SceneryTest, SpeedShortensADelayThatRunsAndStopEndsIt) {

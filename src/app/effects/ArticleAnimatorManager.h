@@ -3,7 +3,9 @@
 
 #include "app/presentation/Manager.h"
 #include "engine/core/Maths.h"
+#include "framework/events/IEvent.h"
 #include "model/values/ArticleVO.h"
+#include "reflect/OrderedMap.h"
 
 class ArticleAnimatorBehaviour;
 class ArticleAnimatorTargetBehaviour;
@@ -15,9 +17,14 @@ struct ArticleFlightOptions {
   engine::Ref<ArticleAnimatorTargetBehaviour> Target;  ///< none: the one that takes this article
 };
 
-/// Lets articles fly to their counters. They are expected to be in the warehouse already.
+/// Lets articles fly to their counters. They are expected to be in the warehouse already; counters count them when they
+/// arrive.
 class ArticleAnimatorManager : public Manager {
  public:
+  /// Something has set out, or has arrived.
+  struct OnArticlesOnTheWay : IEvent {
+    std::int32_t ArticleId = 0;
+  };
   using Target = engine::Ref<ArticleAnimatorTargetBehaviour>;
   using Manager::Manager;
 
@@ -31,6 +38,12 @@ class ArticleAnimatorManager : public Manager {
   void AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition, const ArticleFlightOptions& options = {});
   void ShowWarehouseFullWarning();
 
+  /// What a counter that shows so many is to count to: the stock, less what is still on its way.
+  std::int32_t GetArrived(std::int32_t articleId, std::int32_t shown = 0) const;
+  /// It has been paid, and is not to be counted before it arrives.
+  void SetOut(ArticleVO article);
+  void Arrive(ArticleVO article);
+
   /// The article's own target, else the one for everything; may be none.
   Target GetTarget(std::int32_t articleId) const;
   /// Of the active ones that take it, the first with the highest priority.
@@ -39,4 +52,5 @@ class ArticleAnimatorManager : public Manager {
  private:
   std::vector<Target> _animationTargets;
   engine::Ref<ArticleAnimatorBehaviour> _behaviour;
+  reflect::OrderedMap<std::int32_t, std::int32_t> _onTheWay;
 };

@@ -1,5 +1,6 @@
 #include "ui/rewards/RewardReceivedPopup.h"
 
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/settings/RateBoxManager.h"
 #include "model/jobs/JobModel.h"
 #include "model/values/SpecialArticles.h"
@@ -7,6 +8,7 @@
 
 void RewardReceivedPopup::Init(const std::string& mainText, const RewardVO& reward) {
   StopAllRoutines();
+  for (const Shown& before : std::exchange(_shown, {})) Context()->ArticleAnimatorManager->Arrive(before.Article);
   Header->Value = mainText;
   ObjectPool::ReturnChildrenInstancesToPool(*ArticleParent, ArticlePrefab);
   if (reward.IsEmpty()) return;
@@ -17,7 +19,11 @@ void RewardReceivedPopup::Init(const std::string& mainText, const RewardVO& rewa
       if (gainableXp < 1) continue;
       item.Amount = std::min(item.Amount, gainableXp);
     }
-    ObjectPool::RetrieveInstanceFromPool(*ArticleParent, ArticlePrefab).Init(item);
+    ArticleItemBehaviour& element = ObjectPool::RetrieveInstanceFromPool(*ArticleParent, ArticlePrefab);
+    element.Init(item);
+    if (item.Id != ItemType::Article) continue;
+    _shown.push_back({item.ToArticle(), &element});
+    Context()->ArticleAnimatorManager->SetOut(item.ToArticle());
   }
   StartRoutine(AutoClose());
 }
@@ -27,4 +33,11 @@ engine::Routine RewardReceivedPopup::AutoClose() {
   Context()->PopupManager->Close<RewardReceivedPopup>();
 }
 
-void RewardReceivedPopup::OnClose() { Context()->RateBoxManager->CheckAndTryToOpenRateBox(); }
+void RewardReceivedPopup::OnClose() {
+  ArticleAnimatorManager& flights = *Context()->ArticleAnimatorManager;
+  for (const Shown& shown : std::exchange(_shown, {})) {
+    flights.AnimateCollect(shown.Article, shown.Element->GetTransform().Position());
+    flights.Arrive(shown.Article);  // the flight counts by itself from here on
+  }
+  Context()->RateBoxManager->CheckAndTryToOpenRateBox();
+}

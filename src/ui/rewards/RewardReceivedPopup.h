@@ -3,7 +3,7 @@
 #include "ui/framework/game/rewards/ArticleItemBehaviour.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
-/// Lists what the player has just been given, and closes by itself.
+/// Lists what the player has just been given, and closes by itself. Then the articles fly to their counters.
 class RewardReceivedPopup : public GamePopupBehaviour {
  public:
   engine::Ref<engine::Text> Header;
@@ -17,6 +17,12 @@ class RewardReceivedPopup : public GamePopupBehaviour {
 
  private:
   engine::Routine AutoClose();
+
+  struct Shown {
+    ArticleVO Article;
+    engine::Ref<ArticleItemBehaviour> Element;
+  };
+  std::vector<Shown> _shown;
 
   BOOST_DESCRIBE_CLASS(RewardReceivedPopup, (GamePopupBehaviour),
                        (Header, ArticleParent, ArticlePrefab, AutoCloseAfterSeconds), (), ())

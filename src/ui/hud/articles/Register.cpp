@@ -1,3 +1,4 @@
+#include "app/effects/ArticleAnimatorManager.h"
 #include "framework/events/IEvent.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorBehaviour.h"
@@ -9,5 +10,6 @@ void RegisterUiHudArticles() {
   engine::RegisterComponents<ArticleAnimatorBehaviour, ArticleAnimatorInstance, ArticleAnimatorPanel,
                              ArticleAnimatorTargetBehaviour>();
   EventCatalogue::Register<ArticleAnimatorBehaviour::OnArticleAnimationFinished,
-                           ArticleAnimatorBehaviour::OnArticleAnimationStarted>();
+                           ArticleAnimatorBehaviour::OnArticleAnimationStarted,
+                           ArticleAnimatorManager::OnArticlesOnTheWay>();
 }

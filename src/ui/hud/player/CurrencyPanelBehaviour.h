@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/screens/ShopCategoryOrder.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/Button.h"
@@ -28,6 +29,7 @@ class CurrencyPanelBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);
+  void OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight);
   void OnButtonClicked();
   void UpdateUI(std::int32_t amount);
 

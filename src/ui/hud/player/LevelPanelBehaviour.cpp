@@ -14,6 +14,7 @@ void LevelPanelBehaviour::Awake() {
   HideTooltip();
   if (TooltipPlayerName) TooltipPlayerName->Markup = false;
   RegisterEvent<&LevelPanelBehaviour::OnArticleChanged>();
+  RegisterEvent<&LevelPanelBehaviour::OnArticlesOnTheWay>();
   RegisterEvent<&LevelPanelBehaviour::OnLevelUp>();
   RegisterEvent<&LevelPanelBehaviour::OnNameChanged>();
   RegisterEvent<&LevelPanelBehaviour::OnScreenChanged>();
@@ -31,7 +32,7 @@ void LevelPanelBehaviour::HideTooltip() const {
 void LevelPanelBehaviour::Refresh() {
   if (!Object().IsActive()) return;
   const PlayerSessionData& player = *Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData;
-  const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
+  const std::int32_t xp = Context()->ArticleAnimatorManager->GetArrived(SpecialArticles::Xp);
   const std::int32_t need = Context()->Definitions().Get<PlayerLevelDefinition>(player.PlayerLevel)->Xp;
   const bool isHighest = player.PlayerLevel >= GlobalMapUtils::MaxLevel();
 
@@ -56,6 +57,15 @@ void LevelPanelBehaviour::FillTo(float part) {
 
 void LevelPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleChanged& change) {
   if (change.ArticleId == SpecialArticles::Xp) Refresh();
+}
+
+void LevelPanelBehaviour::OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight) {
+  if (flight.ArticleId == SpecialArticles::Xp) Refresh();
+}
+
+void LevelPanelBehaviour::OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) {
+  ProgressImage->FillAmount = 0;  // a new level begins with an empty bar
+  Refresh();
 }
 
 void LevelPanelBehaviour::OnPointerClick(engine::PointerEventData&) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/effects/ArticleAnimatorManager.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvents.h"
@@ -38,7 +39,8 @@ class LevelPanelBehaviour : public VornethBehavior<PresentationContext>,
 
  private:
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);
-  void OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) { Refresh(); }
+  void OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight);
+  void OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&);
   void OnNameChanged(const PlayerModel::OnPlayerChangeNameEvent&) { Refresh(); }
   void OnScreenChanged(const OnScreenChangedEvent&) { HideTooltip(); }
   void HideTooltip() const;

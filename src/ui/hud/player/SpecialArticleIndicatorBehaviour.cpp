@@ -11,7 +11,7 @@ void SpecialArticleIndicatorBehaviour::OnEnable() {
   _tweener.Kill();
   InitializeCurrentValue(!WaitForArticleAnimation);
   RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleChanged>();
-  RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted>();
+  RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticlesOnTheWay>();
   if (!ButtonComponent) return;
   ButtonComponent->OnClick.Set(engine::Bind<&SpecialArticleIndicatorBehaviour::OnPanelButtonClicked>(this));
   ButtonComponent->SetEnabled(OpenShopOnClick != ShopCategoryOrder::None);  // else it would light up for nothing
@@ -19,7 +19,7 @@ void SpecialArticleIndicatorBehaviour::OnEnable() {
 
 void SpecialArticleIndicatorBehaviour::OnDisable() {
   UnregisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleChanged>();
-  UnregisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted>();
+  UnregisterEvent<&SpecialArticleIndicatorBehaviour::OnArticlesOnTheWay>();
 }
 
 bool SpecialArticleIndicatorBehaviour::InitializeCurrentValue(bool force) {
@@ -40,9 +40,8 @@ void SpecialArticleIndicatorBehaviour::OnArticleChanged(const WarehouseModel::On
   if (change.ArticleId == ArticleType) RefreshArticleAmount();
 }
 
-void SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted(
-    const ArticleAnimatorBehaviour::OnArticleAnimationStarted& flight) {
-  if (flight.Article.Id == ArticleType) RefreshArticleAmount();
+void SpecialArticleIndicatorBehaviour::OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight) {
+  if (flight.ArticleId == ArticleType) RefreshArticleAmount();
 }
 
 void SpecialArticleIndicatorBehaviour::OnPanelButtonClicked() {
@@ -53,7 +52,7 @@ std::int32_t SpecialArticleIndicatorBehaviour::GetArticleAmount() const {
   if (ArticleType == SpecialArticles::ShipPilotVisual) {
     return Context()->GetModel<IDispatcherModel>()->GetTrainSlots(Context()->ServerTime());
   }
-  return Context()->GetModel<IWarehouseModel>()->GetAmount(ArticleType);
+  return Context()->ArticleAnimatorManager->GetArrived(ArticleType, _currentArticleValue.value_or(0));
 }
 
 void SpecialArticleIndicatorBehaviour::UpdateUI(std::int32_t amount) {
