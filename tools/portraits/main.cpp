@@ -1,4 +1,4 @@
-// Draws the pictures of trains and city buildings that lists and cards show, from their models.
+// Draws the pictures of trains and buildings that lists and cards show, from their models.
 #include <cstdio>
 #include <limits>
 
@@ -18,6 +18,8 @@ namespace {
 
 using engine::SceneObject;
 using engine::Vector3;
+
+constexpr int Detail = 4;  // drawn so many times as large, for smooth edges
 
 struct Series {
   std::string Templates;  ///< below content/assets
@@ -68,22 +70,31 @@ std::string DrawCutOut(engine::Camera& camera) {
     return engine::Graphics::Get().Capture();
   };
   const std::unique_ptr<engine::Texture> dark = draw({0, 0, 0, 1}), light = draw({1, 1, 1, 1});
+  engine::Texture picture(dark->Width() / Detail, dark->Height() / Detail);
   std::vector<engine::Color32> texels;
-  for (int y = 0; y < dark->Height(); ++y) {
-    for (int x = 0; x < dark->Width(); ++x) {
-      const engine::Color own = dark->GetTexel(x, y);
-      const float cover = 1 - (engine::Color(light->GetTexel(x, y)).G - own.G);
-      texels.emplace_back(cover > 0 ? engine::Color{own.R / cover, own.G / cover, own.B / cover, cover}
-                                    : engine::Color{0, 0, 0, 0});
+  for (int y = 0; y < picture.Height(); ++y) {
+    for (int x = 0; x < picture.Width(); ++x) {
+      engine::Color own(0, 0, 0, 0);
+      for (int part = 0; part < Detail * Detail; ++part) {
+        const int left = x * Detail + part % Detail, low = y * Detail + part / Detail;
+        const engine::Color shown = dark->GetTexel(left, low);
+        own.R += shown.R;
+        own.G += shown.G;
+        own.B += shown.B;
+        own.A += 1 - (engine::Color(light->GetTexel(left, low)).G - shown.G);
+      }
+      texels.emplace_back(own.A > 0
+                              ? engine::Color{own.R / own.A, own.G / own.A, own.B / own.A, own.A / Detail / Detail}
+                              : engine::Color{0, 0, 0, 0});
     }
   }
-  dark->SetTexels(texels);
-  return dark->EncodePng();
+  picture.SetTexels(texels);
+  return picture.EncodePng();
 }
 
 void Draw(const Series& series) {
   engine::Engine engine({.DataFolder = std::filesystem::temp_directory_path() / "kelmoor-portraits"});
-  const engine::Display display({.Width = series.Width, .Height = series.Height, .Hidden = true});
+  const engine::Display display({.Width = Detail * series.Width, .Height = Detail * series.Height, .Hidden = true});
   engine::RegisterEngine();
   RegisterApp();
   engine.GetAssets();
@@ -110,6 +121,7 @@ void Draw(const Series& series) {
 int main() try {
   Draw({"TrainPrefabs", "VehicleRenders", 384, 216, {14, 240, 0}});
   Draw({"CityBuildingPrefabs", "CityBuildingRenders", 256, 256, {28, 30, 0}});
+  Draw({"LocationVariants", "LocationVariantsRenders", 256, 256, {14, -20, 0}});
 } catch (const std::exception& failure) {
   std::fprintf(stderr, "%s\n", failure.what());
   return 1;

@@ -1,7 +1,8 @@
-"""The pictures that the game data names: articles, containers, people, places, offers and events."""
+"""The pictures that the game data names: articles, containers, places, offers and events."""
 from functools import partial as given
 
 from motifs import *
+from people import person
 
 
 def save(picture, name, folder='Main'): picture.save(f'{folder}/{name}')
@@ -40,6 +41,7 @@ def scene(name, motif, size, folder='Main', **weather):
 
 LARGE = 256  # what the shop shows large
 NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
+clerk = given(person, wears='cap short smile shirt')
 coal, ore, clay = heap(SLATE), heap('#9C6B62'), heap('#D39B66')
 
 icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, social_currency=heart,
@@ -60,9 +62,9 @@ icons('', event_point=given(coin, paint=BRICK), herring=fish, star=shine, night_
 icons('action_', train_dispatch=engine, job_collect=marked(scroll, tick), factory_collect=works, ship_accept=steamer,
       train_upgrade=marked(engine, arrow), city_upgrade=marked(house, arrow), train_collect=marked(engine, shine),
       gold_collect=pile(coin, 3))
-icons('item_', container=given(gift, paint=SEA), citybuilding=house, temporarydispatcher=given(person, wears='cap'), train=engine,
+icons('item_', container=given(gift, paint=SEA), citybuilding=house, temporarydispatcher=clerk, train=engine,
       destinationmultiplier=marked(crate, arrow), unlockedcontent=padlock,
-      eventdispatcher=given(person, coat=BRICK, wears='cap'), article=crate, generatejob=scroll, fulfillmilestone=cup)
+      eventdispatcher=given(clerk, coat=BRICK), article=crate, generatejob=scroll, fulfillmilestone=cup)
 icons('container_', LARGE, crate=crate, oak_chest=chest, iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),
       parts_box=marked(given(crate, paint=SEA), cog), welcome=given(gift, paint=MINT))
 icons('rarity_', **{name: given(shine, paint=paint) for name, paint in RARITIES.items()})
@@ -77,12 +79,12 @@ icons('gems_', LARGE, handful=pile(gem, 3), pouch=given(sack, paint=PLUM, sign=g
       wagon=marked(engine, gem))
 icons('gold_', LARGE, purse=pile(coin, 3), sack=given(sack, sign=coin), strongbox=marked(safe, coin), heap=pile(coin, 6),
       wagon=marked(engine, coin), ship=marked(steamer, coin))
-icons('shop_', special=tag, daily=calendar, containers=chest, gems=gem, gold=coin, dispatchers=given(person, wears='cap'))
+icons('shop_', special=tag, daily=calendar, containers=chest, gems=gem, gold=coin, dispatchers=clerk)
 icons('daily_', LARGE, porter=marked(crate, cog), bargain=marked(sack, tag), surprise=gift, catch=marked(barrel, fish))
 icons('pack_', LARGE, starter=marked(engine, gift), stage_1=marked(crate, gem), stage_2=marked(chest, gem), stage_3=marked(safe, gem),
       supplies=marked(barrel, planks), lantern_pass=given(ticket, paint=GOLD, sign=lantern), gem_exchange=marked(gem, coin),
       pride=marked(given(engine, paint=RED), cup), visitor=marked(safe, shine), lucky=shine, crew=people,
-      lamplighter=marked(given(person, coat=BRICK, wears='cap'), lantern), last_lanterns=marked(lantern, tick))
+      lamplighter=marked(given(clerk, coat=BRICK), lantern), last_lanterns=marked(lantern, tick))
 icons('market_', stall=stall, treasure=marked(chest, coin))
 icons('milestone_', lantern_track=lantern, lantern_track_pass=given(ticket, paint=GOLD, sign=lantern), regatta_track=sloop,
       grand_tour=marked(engine, cup))
@@ -121,36 +123,3 @@ for name, motif in {'lighthouse_white': given(lighthouse, stripes=PAPER), 'light
                     'chapel_stone': chapel, 'chapel_lights': given(chapel, windows=GOLD),
                     'inn_oak': given(house, roof=WOOD), 'inn_winter': given(house, roof=WHITE)}.items():
     icon(name, motif)
-    icon(name, motif, 'LocationVariantsRenders', 256)
-
-FAIR, TAN, BROWN = '#F2C9A5', '#D9A273', '#9C6844'
-BLACK, AUBURN, BLOND, SILVER = '#33343F', '#B5562F', '#E5BE68', '#D8DDE0'
-PEOPLE = {
-    'Contractors': {
-        'ada_fenn': (FAIR, AUBURN, SEA, 'braid cap'), 'tom_birch': (TAN, '#6B4A32', MINT, 'beard'),
-        'mei_lund': (FAIR, BLACK, BRICK, 'bun'), 'otto_rail': (FAIR, SILVER, SLATE, 'moustache cap'),
-        'isla_crag': (BROWN, BLACK, PLUM, 'long scarf'), 'bess_kettle': (TAN, AUBURN, GOLD, 'bun scarf'),
-        'finn_marlow': (FAIR, BLOND, SEA, 'scarf'), 'nora_wick': (BROWN, BLACK, MINT, 'braid glasses'),
-        'captain_dune': (TAN, SILVER, '#35598A', 'beard captain'), 'mayor_pell': (FAIR, '#6B4A32', PLUM, 'moustache hat'),
-        'jory_sparks': (BROWN, BLACK, GOLD, 'cap glasses'), 'widow_tansy': (FAIR, SILVER, SLATE, 'bun glasses'),
-        'little_wren': (TAN, BLOND, BRICK, 'braid'), 'professor_quill': (FAIR, SILVER, WOOD, 'beard glasses'),
-        'cook_barnaby': (TAN, BLACK, WHITE, 'moustache scarf'), 'sister_maud': (FAIR, SLATE, GREY, 'long'),
-        'old_hob': (TAN, SILVER, GRASS, 'beard cap')},
-    'Dispatchers': {
-        'dispatcher_pip': (FAIR, AUBURN, SEA, 'cap'), 'dispatcher_mara': (BROWN, BLACK, MINT, 'long cap'),
-        'dispatcher_gus': (TAN, SILVER, PLUM, 'moustache captain'), 'dispatcher_nell': (FAIR, BLOND, GOLD, 'braid cap'),
-        'dispatcher_otto': (TAN, BLACK, BRICK, 'beard cap')},
-    'Main': {
-        'avatar_cap': (FAIR, '#6B4A32', SEA, 'cap'), 'avatar_scarf': (BROWN, BLACK, MINT, 'long scarf'),
-        'avatar_beard': (TAN, AUBURN, WOOD, 'beard'), 'avatar_braid': (FAIR, BLOND, PLUM, 'braid'),
-        'avatar_captain': (TAN, SILVER, '#35598A', 'beard captain'), 'avatar_lantern': (FAIR, BLACK, BRICK, 'bun scarf')}}
-for folder, looks in PEOPLE.items():
-    for name, look in looks.items():
-        icon(name, lambda p: person(p, *look), folder, 128 if folder == 'Main' else 320)
-
-
-def twins(p):
-    for x, coat in ((40, GOLD), (88, BRICK)): person(p.at(x, 48, 0.75), FAIR, BLOND, coat, 'cap')
-
-
-icon('dispatcher_the_twins', twins, 'Dispatchers', 320)

@@ -2,7 +2,9 @@
 
 A shape is a function: the distance of a point to its edge, below 0 inside. y points up, in pixels.
 """
-import json, math, os, struct, zlib
+import functools, json, math, os, struct, zlib
+
+import numpy as np
 
 HOME = os.path.join(os.path.dirname(os.path.realpath(__file__)), '..', '..', 'content', 'resources', 'Sprites')
 
@@ -10,45 +12,47 @@ NAVY, SEA, MINT, BRICK, SAND, GOLD, PAPER, GREY, WOOD = (
     '#23405E', '#4E9CC2', '#6DBD95', '#DE6B54', '#EBCF98', '#F4BC4C', '#FCF7EA', '#9DB0BD', '#B67C4E')
 
 
+# Points come many at once, as arrays.
+least, most, length = np.minimum, np.maximum, np.hypot
+
+
 def box(x, y, width, height, radius=0):
     cx, cy, w, h = x + width / 2, y + height / 2, width / 2 - radius, height / 2 - radius
     def distance(px, py):
         dx, dy = abs(px - cx) - w, abs(py - cy) - h
-        return math.hypot(max(dx, 0), max(dy, 0)) + min(max(dx, dy), 0) - radius
+        return length(most(dx, 0), most(dy, 0)) + least(most(dx, dy), 0) - radius
     return distance
 
 
 def circle(x, y, radius):
-    return lambda px, py: math.hypot(px - x, py - y) - radius
+    return lambda px, py: length(px - x, py - y) - radius
 
 
 def line(x1, y1, x2, y2, width):
     def distance(px, py):
-        t = ((px - x1) * (x2 - x1) + (py - y1) * (y2 - y1)) / ((x2 - x1) ** 2 + (y2 - y1) ** 2)
-        t = min(max(t, 0), 1)
-        return math.hypot(px - x1 - t * (x2 - x1), py - y1 - t * (y2 - y1)) - width / 2
+        t = np.clip(((px - x1) * (x2 - x1) + (py - y1) * (y2 - y1)) / ((x2 - x1) ** 2 + (y2 - y1) ** 2), 0, 1)
+        return length(px - x1 - t * (x2 - x1), py - y1 - t * (y2 - y1)) - width / 2
     return distance
 
 
 def polygon(*points, radius=0):
+    edges = [edge for edge in zip(points, points[1:] + points[:1]) if edge[0] != edge[1]]
     def distance(px, py):
-        best, inside = 1e9, False
-        for (x1, y1), (x2, y2) in zip(points, points[1:] + points[:1]):
-            t = min(max(((px - x1) * (x2 - x1) + (py - y1) * (y2 - y1)) / ((x2 - x1) ** 2 + (y2 - y1) ** 2), 0), 1)
-            best = min(best, math.hypot(px - x1 - t * (x2 - x1), py - y1 - t * (y2 - y1)))
-            if (y1 > py) != (y2 > py) and px < x1 + (py - y1) / (y2 - y1) * (x2 - x1):
-                inside = not inside
-        return (-best if inside else best) - radius
+        best, inside = np.full(px.shape, 1e9), np.zeros(px.shape, bool)
+        for (x1, y1), (x2, y2) in edges:
+            best = least(best, line(x1, y1, x2, y2, 0)(px, py))
+            if y1 != y2: inside ^= ((y1 > py) != (y2 > py)) & (px < x1 + (py - y1) / (y2 - y1) * (x2 - x1))
+        return np.where(inside, -best, best) - radius
     return distance
 
 
-def both(*shapes): return lambda x, y: min(s(x, y) for s in shapes)
-def common(*shapes): return lambda x, y: max(s(x, y) for s in shapes)
-def without(shape, hole): return lambda x, y: max(shape(x, y), -hole(x, y))
+def both(*shapes): return lambda x, y: functools.reduce(least, [s(x, y) for s in shapes])
+def common(*shapes): return lambda x, y: functools.reduce(most, [s(x, y) for s in shapes])
+def without(shape, hole): return lambda x, y: most(shape(x, y), -hole(x, y))
 
 
 def oval(x, y, width, height):
-    return lambda px, py: (math.hypot((px - x) / width, (py - y) / height) - 1) * min(width, height)
+    return lambda px, py: (length((px - x) / width, (py - y) / height) - 1) * min(width, height)
 
 
 def path(width, *points): return both(*[line(*p, *q, width) for p, q in zip(points, points[1:])])
@@ -68,33 +72,53 @@ def lighter(paint, part=0.35): return mix(paint, '#FFFFFF', part)
 def darker(paint, part=0.22): return mix(paint, NAVY, part)
 
 
+def bent(points, closed=False):
+    """Points of a smooth line through these."""
+    ends = [points[-1], *points, *points[:2]] if closed else [points[0], *points, points[-1]]
+    line = [tuple(q + ((r - p) * t + (2 * p - 5 * q + 4 * r - s) * t * t + (3 * q - p - 3 * r + s) * t ** 3) / 2
+                  for p, q, r, s in zip(*ends[i:i + 4]))
+            for i in range(len(ends) - 3) for t in (0, 0.125, 0.25, 0.375, 0.5, 0.625, 0.75, 0.875)]
+    return line if closed else line + [points[-1]]
+
+
+def curve(*points): return polygon(*bent(points, closed=True))
+def stroke(width, *points): return path(width, *bent(points))
+
+
+def even(*half):
+    """A smooth shape from the points of its right half, from top to bottom."""
+    return curve(*half, *[(128 - x, y) for x, y in reversed(half) if x != 64])
+
+
 def star(x, y, outer, inner, points=5):
     return polygon(*[(x + r * math.sin(i * math.pi / points), y + r * math.cos(i * math.pi / points))
                      for i in range(2 * points) for r in [inner if i % 2 else outer]], radius=3)
 
 
 def color(text, alpha=1.0):
-    return tuple(int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)) + (alpha,)
+    """Times its alpha."""
+    return np.array([int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)] + [1]) * alpha
+
+
+def over(above, below): return above + below * (1 - above[..., 3:])
 
 
 class Picture:
     def __init__(self, width, height):
         self.width, self.height = width, height
-        self.texels = [(0.0, 0.0, 0.0, 0.0)] * (width * height)  # colours times alpha
+        self.texels = np.zeros((height, width, 4))  # colours times alpha
 
     def fill(self, shape, paint, alpha=1.0, soft=1.0):
-        r, g, b, a = color(paint, alpha)
-        for y in range(self.height):
-            x = 0
-            while x < self.width:
-                distance = shape(x + 0.5, y + 0.5)
-                cover = a * min(0.5 - distance / soft, 1)
-                if cover > 0:
-                    R, G, B, A = self.texels[y * self.width + x]
-                    rest = 1 - cover
-                    self.texels[y * self.width + x] = (
-                        r * cover + R * rest, g * cover + G * rest, b * cover + B * rest, cover + A * rest)
-                x += max(1, int(distance - soft))  # nothing of the shape is nearer
+        # Whole tiles first: only those that the edge crosses are looked at texel by texel.
+        size = 16
+        y, x = np.mgrid[0:self.height:size, 0:self.width:size]
+        distance = shape(x + size / 2, y + size / 2)
+        reach = size * 0.71 + soft
+        distance = np.where(distance > reach, 1e9, np.where(distance < -reach, -1e9, 0))
+        distance = distance.repeat(size, 0).repeat(size, 1)[:self.height, :self.width]
+        y, x = np.nonzero(distance == 0)
+        distance[y, x] = shape(x + 0.5, y + 0.5)
+        self.texels = over(np.clip(0.5 - distance / soft, 0, 1)[..., None] * color(paint, alpha), self.texels)
         return self
 
     def outlined(self, shape, paint, line=NAVY, width=7):
@@ -105,11 +129,10 @@ class Picture:
         return Place(self, x, y, scale, turn)
 
     def save(self, name, **notes):
-        rows = b''
-        for y in reversed(range(self.height)):
-            rows += b'\0'
-            for r, g, b, a in self.texels[y * self.width:(y + 1) * self.width]:
-                rows += bytes(round(255 * min(c / a, 1)) if a else 0 for c in (r, g, b)) + bytes([round(255 * a)])
+        alpha = self.texels[..., 3:]
+        colors = np.divide(self.texels[..., :3], alpha, out=np.zeros_like(self.texels[..., :3]), where=alpha > 0)
+        texels = np.rint(255 * np.concatenate([colors, alpha], 2).clip(0, 1)).astype(np.uint8)[::-1]
+        rows = b''.join(b'\0' + row.tobytes() for row in texels)
         chunk = lambda kind, data: struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
         path = os.path.join(HOME, name)
         os.makedirs(os.path.dirname(path), exist_ok=True)

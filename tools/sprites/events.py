@@ -8,10 +8,8 @@ NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
 
 def rounded(picture, radius):
     """Cuts its corners off."""
-    frame = box(0, 0, picture.width, picture.height, radius)
-    for index, texel in enumerate(picture.texels):
-        cover = min(max(0.5 - frame(index % picture.width + 0.5, index // picture.width + 0.5), 0), 1)
-        picture.texels[index] = tuple(part * cover for part in texel)
+    y, x = np.mgrid[0:picture.height, 0:picture.width] + 0.5
+    picture.texels *= np.clip(0.5 - box(0, 0, picture.width, picture.height, radius)(x, y), 0, 1)[..., None]
     return picture
 
 

@@ -234,7 +234,7 @@ def crate(p, paint=WOOD):
 
 def chest(p, paint=WOOD, bands=GOLD):
     body = both(box(12, 18, 104, 50, 6), box(12, 44, 104, 60, 26))
-    p.outlined(body, paint).fill(common(lambda x, y: body(x, y) + 3, both(box(28, 0, 12, 128), box(88, 0, 12, 128))), bands)
+    p.outlined(body, paint).fill(common(lambda x, y: body(x, y) + 3.5, both(box(28, 0, 12, 128), box(88, 0, 12, 128))), bands)
     p.fill(line(14, 64, 114, 64, 6), NAVY).outlined(box(53, 48, 22, 28, 5), bands, width=5)
 
 
@@ -278,13 +278,13 @@ def works(p, walls=BRICK):
 def stall(p, paint=BRICK):
     p.outlined(both(box(22, 30, 10, 50), box(96, 30, 10, 50)), WOOD, width=5).outlined(box(16, 14, 96, 32, 4), WOOD)
     roof = polygon((12, 76), (116, 76), (102, 108), (26, 108), radius=4)
-    p.outlined(roof, PAPER).fill(common(lambda x, y: roof(x, y) + 3, both(*[box(x, 0, 16, 128) for x in (24, 56, 88)])), paint)
+    p.outlined(roof, PAPER).fill(common(lambda x, y: roof(x, y) + 3.5, both(*[box(x, 0, 16, 128) for x in (24, 56, 88)])), paint)
 
 
 def lighthouse(p, stripes=BRICK):
     tower = polygon((40, 12), (88, 12), (78, 84), (50, 84), radius=2)
     p.outlined(box(51, 82, 26, 22, 2), GOLD, width=6).outlined(polygon((46, 104), (82, 104), (64, 120), radius=2), BRICK, width=6)
-    p.outlined(tower, PAPER).fill(common(lambda x, y: tower(x, y) + 3, both(box(0, 28, 128, 14), box(0, 56, 128, 14))), stripes)
+    p.outlined(tower, PAPER).fill(common(lambda x, y: tower(x, y) + 3.5, both(box(0, 28, 128, 14), box(0, 56, 128, 14))), stripes)
     p.fill(line(44, 85, 84, 85, 7), NAVY)
 
 
@@ -348,29 +348,6 @@ def crab(p):
     legs = both(*[line(64, 52, x, y, 11) for x in (16, 112) for y in (22, 42)], line(44, 56, 26, 88, 12), line(84, 56, 102, 88, 12))
     claws = without(dots(18, (26, 94), (102, 94)), both(line(26, 98, 30, 120, 6), line(102, 98, 98, 120, 6)))
     p.outlined(both(legs, claws, oval(64, 52, 36, 26)), RED, width=5).fill(dots(7, (52, 62), (76, 62)), WHITE).fill(dots(3, (52, 62), (76, 62)), NAVY)
-
-
-def person(p, skin='#F2C9A5', hair='#6B4A32', coat=SEA, wears=''):
-    """`wears` names any of: long, bun, braid, beard, moustache, glasses, scarf, cap, captain, hat."""
-    wears = wears.split()
-    def draw(what, shape, paint):
-        if what in wears: p.outlined(shape, paint, width=3)
-    draw('long', box(32, 34, 64, 72, 28), hair)
-    draw('bun', circle(64, 108, 13), hair)
-    p.outlined(common(oval(64, 0, 48, 42), box(0, 2, 128, 60)), coat, width=3).fill(polygon((52, 39), (76, 39), (64, 18)), PAPER)
-    p.outlined(dots(6, (38, 68), (90, 68)), skin, width=3).outlined(oval(64, 70, 27, 31), skin, width=3)
-    p.outlined(without(oval(64, 78, 30, 28), both(oval(67, 64, 25, 24), box(0, 0, 128, 70))), hair, width=3)
-    draw('braid', dots(8, (92, 58), (94, 46), (94, 34), (92, 22)), hair)
-    draw('scarf', both(box(42, 30, 44, 13, 6), box(70, 10, 12, 26, 4)), BRICK)
-    draw('beard', without(common(oval(64, 60, 27, 28), box(0, 0, 128, 62)), oval(64, 58, 11, 8)), hair)
-    p.fill(dots(5, (48, 61), (80, 61)), BRICK, 0.22).fill(both(dots(3, (54, 71), (74, 71)), arc(64, 61, 8, 215, 325, 2.5)), NAVY)
-    p.fill(arc(64, 66, 3, 200, 340, 2), darker(skin))
-    draw('moustache', both(oval(57, 59, 8, 4), oval(71, 59, 8, 4)), hair)
-    if 'glasses' in wears: p.fill(both(arc(53, 71, 8, 0, 360, 2), arc(75, 71, 8, 0, 360, 2), line(61, 72, 67, 72, 2)), NAVY)
-    draw('cap', both(common(oval(64, 86, 31, 24), box(0, 86, 128, 40)), box(32, 82, 72, 8, 4)), darker(coat))
-    draw('hat', both(box(42, 90, 44, 30, 5), box(26, 86, 76, 8, 4)), SLATE)
-    draw('captain', polygon((38, 90), (90, 90), (96, 108), (32, 108), radius=3), WHITE)
-    if 'captain' in wears: p.fill(box(34, 83, 60, 11, 5), NAVY).fill(circle(64, 101, 5), GOLD)
 
 
 def landscape(picture, sky=SKY, land=GRASS, shore=0.22):
