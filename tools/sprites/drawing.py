@@ -48,6 +48,8 @@ def polygon(*points, radius=0):
 
 def both(*shapes): return lambda x, y: functools.reduce(least, [s(x, y) for s in shapes])
 def common(*shapes): return lambda x, y: functools.reduce(most, [s(x, y) for s in shapes])
+def moved(shape, right, up): return lambda x, y: shape(x - right, y - up)
+def shrunk(shape, by): return lambda x, y: shape(x, y) + by
 def without(shape, hole): return lambda x, y: most(shape(x, y), -hole(x, y))
 
 
@@ -121,9 +123,11 @@ class Picture:
         self.texels = over(np.clip(0.5 - distance / soft, 0, 1)[..., None] * color(paint, alpha), self.texels)
         return self
 
-    def outlined(self, shape, paint, line=NAVY, width=7):
-        """The fill with a dark edge around it."""
-        return self.fill(lambda x, y: shape(x, y) - width / 2, line).fill(lambda x, y: shape(x, y) + width / 2, paint)
+    def outlined(self, shape, paint, line=NAVY, width=7, shade=0.13):
+        """The fill with a dark edge around it, and with its right side in the shade."""
+        inner, shift = shrunk(shape, width / 2), width * 0.65
+        self.fill(shrunk(shape, -width / 2), line).fill(inner, darker(paint, shade))
+        return self.fill(common(inner, moved(inner, -shift, shift / 3)), paint)
 
     def at(self, x, y, scale=1.0, turn=0):
         return Place(self, x, y, scale, turn)

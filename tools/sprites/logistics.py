@@ -5,7 +5,7 @@ from motifs import GLASS, GRASS, RED, SKY, WHITE, crate, gull, lighthouse, pine,
 # The walls are white: each factory tints them. Its door is left free for the product.
 hall = polygon((8, 6), (272, 6), (272, 142), (228, 174), (228, 142), (176, 174), (176, 142), (124, 174), (124, 142),
                (72, 174), (72, 142), (8, 142), radius=2)
-walls = Picture(280, 184).outlined(box(22, 120, 30, 56, 3), '#D8D8D8', width=6).outlined(hall, WHITE, width=6)
+walls = Picture(280, 184).outlined(box(22, 120, 30, 56, 3), '#D8D8D8', width=6, shade=0).outlined(hall, WHITE, width=6, shade=0)
 walls.fill(box(11, 9, 258, 12), '#C8C8C8').save('Factory/Walls')
 fittings = Picture(280, 184).outlined(box(76, 8, 128, 120, 12), darker(NAVY), width=6)
 for x in (22, 218):

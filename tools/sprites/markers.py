@@ -10,7 +10,7 @@ def icon(): return Picture(96, 96)
 def draw_pins():
     # White parts take the colour that a template gives them.
     pin = both(circle(64, 86, 58), polygon((44, 36), (84, 36), (64, 9), radius=2))
-    Picture(128, 150).outlined(pin, WHITE, width=6).save('Markers/Pin')
+    Picture(128, 150).outlined(pin, WHITE, width=6, shade=0).save('Markers/Pin')
     Picture(128, 128).fill(circle(64, 64, 63), WHITE).save('Markers/Disc')
     Picture(128, 128).fill(without(circle(64, 64, 63), circle(64, 64, 51)), WHITE).save('Markers/Ring')
     Picture(64, 64).outlined(polygon((10, 14), (54, 14), (32, 52), radius=2), GOLD, width=6).save('Markers/Arrow')

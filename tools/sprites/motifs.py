@@ -29,7 +29,10 @@ def key(p):
     p.outlined(both(without(circle(32, 64, 29), circle(30, 64, 9)), box(50, 55, 70, 18, 5), teeth), GOLD, width=6)
 
 
-def heart(p): p.outlined(both(dots(27, (42, 80), (86, 80)), polygon((22, 64), (106, 64), (64, 18), radius=3)), BRICK)
+def heart(p, paint=BRICK):
+    half = bent([(64, 90), (76, 106), (98, 107), (114, 88), (106, 60), (64, 16)])
+    p.outlined(polygon(*half, *[(128 - x, y) for x, y in reversed(half[1:-1])]), paint)
+    p.fill(stroke(8, (28, 82), (33, 92), (42, 95)), lighter(paint, 0.45))
 
 
 def cog(p, paint=STEEL):
@@ -335,8 +338,12 @@ def padlock(p):
 
 
 def gull(p):
-    p.outlined(both(path(18, (12, 78), (36, 92), (64, 58), (92, 92), (116, 78)), oval(64, 52, 14, 20)), WHITE, width=6)
-    p.fill(polygon((58, 44), (70, 44), (64, 26)), GOLD).fill(dots(3, (58, 54), (70, 54)), NAVY)
+    for x in (52, 68): p.fill(path(7, (x, 40), (x, 14), (x + 14, 14)), NAVY).fill(path(3, (x, 40), (x, 14), (x + 13, 14)), GOLD)
+    p.outlined(polygon((100, 96), (122, 86), (118, 80), (98, 82), radius=2), GOLD, width=6)
+    p.outlined(curve((84, 112), (102, 104), (104, 86), (102, 62), (84, 38), (54, 32), (26, 46), (10, 66), (46, 70), (64, 84), (68, 104)), WHITE, width=6)
+    p.outlined(curve((84, 70), (74, 46), (46, 42), (8, 56), (4, 62), (34, 72), (62, 78)), GREY, width=6)
+    p.fill(common(polygon((0, 70), (28, 70), (22, 40), (0, 40)), curve((80, 70), (72, 49), (46, 45), (12, 57), (9, 61), (34, 69), (62, 75))), NAVY)
+    p.fill(circle(90, 94, 4.5), NAVY).fill(circle(91.5, 95.5, 1.5), WHITE)
 
 
 def seal(p):
