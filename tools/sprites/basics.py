@@ -1,5 +1,6 @@
 """Frames, buttons, signs and the icons that every screen uses."""
 from drawing import *
+from motifs import SLATE, heap
 
 
 def draw_frames():
@@ -46,9 +47,9 @@ def draw_icons():
     crate.fill(line(34, 34, 94, 94, 13), '#8E5B36').fill(both(box(24, 24, 14, 80, 3), box(90, 24, 14, 80, 3)), '#A06A40')
     crate.save('Icons/Crate')
 
-    coal = icon().outlined(polygon((16, 26), (112, 26), (100, 62), (74, 70), (60, 98), (38, 88), (28, 58), radius=5), '#4A5663')
-    coal.fill(polygon((44, 82), (58, 88), (66, 68), (48, 62)), '#7D8B99').fill(polygon((72, 60), (92, 56), (96, 40), (78, 44)), '#64717F')
-    coal.fill(polygon((30, 48), (48, 52), (50, 36), (30, 34)), '#64717F').save('Icons/Coal')
+    coal = icon()
+    heap(SLATE)(coal)
+    coal.save('Icons/Coal')
 
     train = icon().fill(box(10, 16, 108, 7, 3), '#7B6A58')
     train.outlined(box(16, 36, 44, 66, 8), BRICK).outlined(box(54, 36, 58, 38, 8), BRICK)

@@ -50,7 +50,7 @@ icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, soc
       special_offer=tag, gift=gift, population=people, video=video, free=tick, ship_pilot=wheel,
       train_bucks=given(ticket, paint=MINT, sign=engine), star=shine, event_point=given(coin, paint=BRICK), ship_ticket=ticket,
       hammer=tool(box(30, 84, 68, 32, 6)), drill=drill, measuring_tape=tape, saw=saw,
-      axe=tool(polygon((72, 106), (54, 106), (34, 113), (20, 92), (30, 68), (54, 82), (72, 82), radius=3), handle=(56, 4, 16, 108)),
+      axe=tool(polygon((73, 98), (54, 98), (32, 110), (23, 100), (19, 86), (21, 72), (28, 60), (54, 77), (73, 77), radius=2), handle=(57, 4, 14, 102)),
       shovel=tool(both(box(40, 72, 48, 30, 4), oval(64, 100, 24, 28))),
       trowel=tool(polygon((36, 62), (64, 50), (92, 62), (64, 126), radius=2), handle=(55, 4, 18, 52)),
       spirit_level=level, paint=can, timber=timber, herring=fish, salt=salt, coal=coal, wool=wool, barley=barley,

@@ -62,7 +62,7 @@ def path(width, *points): return both(*[line(*p, *q, width) for p, q in zip(poin
 
 def arc(x, y, radius, start, end, width):
     """Against the clock, in degrees from the right."""
-    angles = [math.radians(start + (end - start) * i / 10) for i in range(11)]
+    angles = [math.radians(start + (end - start) * i / 24) for i in range(25)]
     return path(width, *[(x + radius * math.cos(a), y + radius * math.sin(a)) for a in angles])
 
 
@@ -123,9 +123,9 @@ class Picture:
         self.texels = over(np.clip(0.5 - distance / soft, 0, 1)[..., None] * color(paint, alpha), self.texels)
         return self
 
-    def outlined(self, shape, paint, line=NAVY, width=7, shade=0.13):
+    def outlined(self, shape, paint, line=NAVY, width=7, shade=0.13, depth=None):
         """The fill with a dark edge around it, and with its right side in the shade."""
-        inner, shift = shrunk(shape, width / 2), width * 0.65
+        inner, shift = shrunk(shape, width / 2), depth or width * 0.65
         self.fill(shrunk(shape, -width / 2), line).fill(inner, darker(paint, shade))
         return self.fill(common(inner, moved(inner, -shift, shift / 3)), paint)
 
@@ -140,9 +140,10 @@ class Picture:
         chunk = lambda kind, data: struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
         path = os.path.join(HOME, name)
         os.makedirs(os.path.dirname(path), exist_ok=True)
-        with open(path + '.png', 'wb') as file:
+        with open(path + '.new', 'wb') as file:
             file.write(b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', struct.pack('>IIBBBBB', self.width, self.height, 8, 6, 0, 0, 0))
                        + chunk(b'IDAT', zlib.compress(rows, 9)) + chunk(b'IEND', b''))
+        os.replace(path + '.new', path + '.png')  # a game may be reading it
         if notes:
             with open(path + '.json', 'w') as file:
                 file.write(json.dumps(notes) + '\n')

@@ -17,7 +17,7 @@ def garland(picture, hang):
     """A line across the sky, with something hanging from it every few steps."""
     w, h = picture.width, picture.height
     knots = [(w * step / 14, h * (0.97 - 0.1 * abs(math.sin(math.pi * step / 7)))) for step in range(15)]
-    picture.fill(path(1.5, *knots), NAVY)
+    picture.fill(path(3, *knots), NAVY)
     for step, (x, y) in enumerate(knots): hang(picture.at(x, y - h * 0.06, h / 900), (BRICK, GOLD, MINT, SEA)[step % 4])
     return picture
 
@@ -27,7 +27,7 @@ def pennant(p, paint): p.fill(polygon((24, 118), (104, 118), (64, 20)), paint)
 
 def scenery(name, hang, **weather):
     """Lies behind lists and cards, so nothing small stands in it."""
-    rounded(garland(landscape(Picture(586, 256), **weather), hang), 8).save(f'Main/event_{name}_background')
+    rounded(garland(landscape(Picture(1172, 512), **weather), hang), 16).save(f'Main/event_{name}_background')
 
 
 scenery('lantern_festival', lantern, sky='#F2B48C', land='#C79A6B')

@@ -1,5 +1,6 @@
 """The pins that float over the world, and the signs on them and on the cards of jobs and trains."""
 from drawing import *
+from people import person
 
 WHITE = '#FFFFFF'
 
@@ -34,11 +35,12 @@ def draw_signs():
     weight = icon().fill(without(circle(48, 72, 17), circle(48, 72, 9)), NAVY)
     weight.outlined(polygon((28, 62), (68, 62), (82, 14), (14, 14), radius=3), GREY, width=6).save('Markers/Power')
 
-    flag = icon().outlined(polygon((24, 84), (84, 64), (24, 44), radius=2), SEA, width=6)
-    flag.fill(line(22, 10, 22, 86, 8), NAVY).save('Markers/Region')
+    flag = icon().outlined(line(18, 12, 18, 84, 13), PAPER, width=6)
+    flag.outlined(curve((27, 82), (44, 86), (64, 78), (86, 82), (84, 60), (86, 40), (64, 36), (44, 44), (27, 40)), SEA, width=6).save('Markers/Region')
 
-    man = icon().outlined(common(circle(48, 6, 36), box(0, 8, 96, 60)), SEA, width=6).outlined(circle(48, 52, 20), SAND, width=6)
-    man.outlined(both(box(24, 64, 48, 20, 7), box(24, 60, 58, 8, 3)), BRICK, width=5).save('Markers/Dispatcher')
+    man = icon()
+    person(man.at(48, 47, 0.75), wears='cap short smile shirt')
+    man.save('Markers/Dispatcher')
 
     icon().fill(both(*[polygon((x, 18), (x + 38, 48), (x, 78), radius=3) for x in (10, 48)]), WHITE).save('Markers/SpeedUp')
     icon().fill(both(line(48, 14, 48, 54, 18), circle(48, 80, 11)), WHITE).save('Markers/Info')

@@ -138,11 +138,15 @@ def fish(p, paint='#7FB2CE'):
     p.fill(both(circle(28, 69, 4), arc(26, 64, 20, -45, 45, 3)), NAVY)
 
 
+def lump(p, paint):
+    p.outlined(polygon((22, 44), (34, 96), (74, 108), (108, 82), (104, 36), (62, 18), radius=3), paint, width=10)
+    p.fill(polygon((40, 90), (72, 100), (88, 80), (56, 70), radius=2), lighter(paint, 0.35))
+    p.fill(polygon((60, 62), (94, 74), (96, 42), (66, 32), radius=2), darker(paint))
+
+
 def heap(paint):
     def draw(p):
-        p.outlined(polygon((14, 26), (114, 26), (100, 62), (76, 72), (60, 100), (38, 88), (28, 58), radius=5), paint)
-        p.fill(polygon((44, 82), (58, 90), (66, 68), (48, 62)), lighter(paint, 0.3))
-        p.fill(both(polygon((72, 60), (92, 56), (96, 40), (78, 44)), polygon((30, 48), (48, 52), (50, 36), (30, 34))), darker(paint))
+        for x, y, scale, turn in ((64, 56, 0.5, 0), (64, 84, 0.52, 20), (36, 42, 0.56, -12), (92, 42, 0.56, 75), (64, 32, 0.42, -40)): lump(p.at(x, y, scale, turn), paint)
     return draw
 
 
@@ -158,8 +162,8 @@ def salt(p):
 
 
 def wool(p):
-    p.outlined(dots(24, (38, 50), (64, 40), (90, 50), (84, 80), (46, 80), (64, 66)), PAPER)
-    p.fill(both(arc(48, 60, 10, 60, 330, 4), arc(80, 62, 10, -150, 120, 4)), '#D9CCAE')
+    p.outlined(dots(23, (34, 56), (46, 36), (70, 32), (94, 46), (94, 72), (76, 90), (50, 88), (64, 62)), PAPER)
+    for x, y, turn in ((46, 68, 0), (80, 74, 130), (66, 44, 250)): p.fill(both(arc(x, y, 11, turn, turn + 240, 4), arc(x + 2, y, 4, turn + 60, turn + 260, 4)), '#D9CCAE')
 
 
 def barley(p):
@@ -174,9 +178,10 @@ def planks(p):
 
 
 def barrel(p):
-    body = common(oval(64, 64, 45, 80), box(0, 14, 128, 100))
-    p.outlined(body, WOOD).fill(both(line(50, 20, 50, 108, 3), line(78, 20, 78, 108, 3)), '#8E5B36')
-    p.fill(common(body, both(box(0, 34, 128, 9), box(0, 85, 128, 9))), SLATE)
+    body = even((64, 114), (94, 106), (107, 64), (94, 22), (64, 13))
+    p.outlined(body, WOOD).fill(common(shrunk(body, 3.5), both(*[stroke(3, (x, 10), (64 + (x - 64) * 1.35, 64), (x, 118)) for x in (44, 64, 84)])), '#8E5B36')
+    for y in (34, 82): p.fill(common(shrunk(body, 3.5), stroke(10, (10, y + 6), (64, y - 2), (118, y + 6))), SLATE)
+    p.outlined(oval(64, 104, 31, 10), lighter(WOOD, 0.25), width=5)
 
 
 def rope(p):
@@ -338,11 +343,11 @@ def padlock(p):
 
 
 def gull(p):
-    for x in (52, 68): p.fill(path(7, (x, 40), (x, 14), (x + 14, 14)), NAVY).fill(path(3, (x, 40), (x, 14), (x + 13, 14)), GOLD)
-    p.outlined(polygon((100, 96), (122, 86), (118, 80), (98, 82), radius=2), GOLD, width=6)
-    p.outlined(curve((84, 112), (102, 104), (104, 86), (102, 62), (84, 38), (54, 32), (26, 46), (10, 66), (46, 70), (64, 84), (68, 104)), WHITE, width=6)
-    p.outlined(curve((84, 70), (74, 46), (46, 42), (8, 56), (4, 62), (34, 72), (62, 78)), GREY, width=6)
-    p.fill(common(polygon((0, 70), (28, 70), (22, 40), (0, 40)), curve((80, 70), (72, 49), (46, 45), (12, 57), (9, 61), (34, 69), (62, 75))), NAVY)
+    for x in (56, 72): p.fill(path(7, (x, 40), (x, 14), (x + 14, 14)), NAVY).fill(path(3, (x, 40), (x, 14), (x + 13, 14)), GOLD)
+    p.outlined(polygon((100, 96), (120, 87), (116, 81), (98, 82), radius=2), GOLD, width=6)
+    p.outlined(curve((86, 112), (102, 104), (104, 86), (102, 62), (84, 38), (56, 32), (30, 46), (18, 64), (48, 70), (66, 84), (70, 104)), WHITE, width=6)
+    wing = curve((86, 70), (76, 46), (50, 42), (16, 56), (8, 62), (38, 72), (64, 78))
+    p.outlined(wing, GREY, width=6).fill(common(shrunk(wing, 2), box(0, 30, 30, 60)), SLATE)
     p.fill(circle(90, 94, 4.5), NAVY).fill(circle(91.5, 95.5, 1.5), WHITE)
 
 

@@ -6,8 +6,6 @@ BLACK, CHESTNUT, AUBURN, BLOND, SILVER, SNOW = '#45424F', '#80573C', '#CB6A40', 
 LINE, EYE, BLUSH = 3.4, '#2B2A3C', '#E8604F'
 
 
-def moved(shape, right, up): return lambda x, y: shape(x - right, y - up)
-def shrunk(shape, by): return lambda x, y: shape(x, y) + by
 def pair(shape): return lambda x, y: shape(64 + abs(x - 64), y)
 def warm(skin, part): return mix(skin, '#B4502F', part)
 def shade(hair, part): return darker(hair, part) if color(hair)[2] > color(hair)[0] else mix(hair, '#5A2F2C', part)
@@ -25,8 +23,7 @@ class Person:
 
     def shape(self, shape, paint, gleam=None, width=LINE):
         """With its dark edge, darker at the right."""
-        self.picture.outlined(shape, darker(paint, 0.14), width=width)
-        self.within(shape, moved(shape, -4.5, 1.5), paint, by=width / 2)
+        self.picture.outlined(shape, paint, width=width, depth=4.5)
         if gleam: self.within(shape, gleam, lighter(paint, 0.3), by=width / 2)
 
     def within(self, shape, part, paint, by=LINE / 2, **how): self.fill(common(shrunk(shape, by), part), paint, **how)

@@ -10,7 +10,7 @@ def notes(p):
 
 def speaker(p):
     p.outlined(polygon((14, 46), (36, 46), (66, 20), (66, 108), (36, 82), (14, 82), radius=3), GOLD)
-    p.fill(path(8, (86, 46), (92, 64), (86, 82)), NAVY).fill(path(8, (104, 32), (114, 64), (104, 96)), NAVY)
+    p.fill(both(arc(66, 64, 24, -42, 42, 8), arc(66, 64, 44, -46, 46, 8)), NAVY)
 
 
 def battery(p):
