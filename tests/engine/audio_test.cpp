@@ -134,6 +134,47 @@ TEST_F(AudioTest, SourcesMixWithTheirSettings) {
   }
 }
 
+TEST_F(AudioTest, ManyLoudSoundsGetDenserAndNoneIsCutOff) {
+  const auto tone = Steady(0.5f);
+  float last = 0;
+  for (int sounds = 1; sounds <= 4; ++sounds) {
+    _source.PlayOneShot(tone.get());
+    const float heard = Hear()[0];
+    EXPECT_GT(heard, last + 0.01f);
+    EXPECT_LT(heard, 1);
+    last = heard;
+  }
+  _source.Stop();
+  std::vector<float> fading(960);
+  engine::Audio::Get().Mixer.Mix(fading);
+  EXPECT_NEAR(fading[0], last, 0.05f) << "a sudden end clicks";
+  EXPECT_NEAR(fading[958], 0, 0.01f);
+}
+
+TEST_F(AudioTest, ALongSoundIsForgottenAsItPlaysAndStillRepeats) {
+  constexpr std::size_t Frames = 12 * 48000 + 100;
+  std::size_t next = 0;
+  engine::SoundData counting{.PackedFrames = Frames};
+  counting.Unpack = [&](std::vector<float>& samples) {
+    const std::size_t end = std::min(next + 4096, Frames);
+    for (std::size_t frame = next; frame < end; ++frame) samples.push_back(static_cast<float>(frame) / (2 * Frames));
+    return std::exchange(next, end) != end;
+  };
+  counting.Seek = [&next](std::size_t frame) { next = frame; };
+  AudioClip clip(std::move(counting));
+  _source.Clip = &clip;
+  _source.Loop = true;
+  for (const std::size_t pitch : {1, 7}) {
+    _source.Pitch = static_cast<float>(pitch);
+    _source.Play();
+    Hear();
+    for (std::size_t frame = 959 * pitch; frame < 3 * Frames; frame += 480 * pitch) {
+      ASSERT_NEAR(Hear()[0], static_cast<float>(frame % Frames) / (2 * Frames), 1e-5f) << frame;
+      ASSERT_LT(clip.Data->Samples.size(), 2u * 48000);
+    }
+  }
+}
+
 TEST_F(AudioTest, SoundsEndLoopAndStopWithTheirObject) {
   const auto clip = Steady(0.25f, 0.1);
   _source.Clip = clip.get();

@@ -9,6 +9,8 @@
 namespace engine {
 namespace {
 
+constexpr int LongSeconds = 10;
+
 /// Brings it to one or two channels.
 SoundData Checked(SoundData data) {
   if (data.Channels < 1 || data.Frequency < 1) throw std::runtime_error("a sound without channels or frequency");
@@ -59,8 +61,13 @@ SoundData OpenOgg(const std::filesystem::path& file) {
   }
   SoundData data = Checked({first.channels, static_cast<int>(first.rate), {}});
   data.PackedFrames = static_cast<std::size_t>(std::max<ogg_int64_t>(ov_pcm_total(stream.get(), -1), 0));
+  const auto second = static_cast<std::size_t>(data.Frequency);
+  const bool isLong = data.PackedFrames > LongSeconds * second;
+  if (isLong) {
+    data.Seek = [stream](std::size_t frame) { ov_pcm_seek(stream.get(), static_cast<ogg_int64_t>(frame)); };
+  }
   // The audio thread has no time to move what it has unpacked.
-  data.Samples.reserve(data.PackedFrames * static_cast<std::size_t>(data.Channels));
+  data.Samples.reserve((isLong ? 2 * second : data.PackedFrames) * static_cast<std::size_t>(data.Channels));
   data.Unpack = [stream, heard = data.Channels](std::vector<float>& samples) {
     float** channels = nullptr;
     int section = 0;
@@ -74,6 +81,26 @@ SoundData OpenOgg(const std::filesystem::path& file) {
 }
 
 }  // namespace
+
+void SoundData::Prepare(std::size_t from, std::size_t to) {
+  if (Seek) Forget(from);
+  while (Unpack && FirstFrame + HeldFrames() < to) {
+    if (Unpack(Samples)) continue;
+    PackedFrames = FirstFrame + HeldFrames();
+    if (Seek) return;  // it may be heard again
+    Unpack = {};
+  }
+}
+
+void SoundData::Forget(std::size_t before) {
+  if (before < FirstFrame || before > FirstFrame + HeldFrames()) {
+    Samples.clear();
+    Seek(FirstFrame = before);
+  } else if (before - FirstFrame > static_cast<std::size_t>(Frequency)) {
+    Samples.erase(Samples.begin(), Samples.begin() + static_cast<std::ptrdiff_t>((before - FirstFrame) * Channels));
+    FirstFrame = before;
+  }
+}
 
 std::unique_ptr<Asset> AudioClip::Load(const std::filesystem::path& file) {
   return std::make_unique<AudioClip>(file.extension() == ".ogg" ? OpenOgg(file) : Checked(LoadWav(file)));

@@ -16,14 +16,17 @@ struct SoundData {
   std::size_t PackedFrames = 0;
   /// Adds some more samples. False at the end.
   std::function<bool(std::vector<float>&)> Unpack = {};
+  /// Only of a long packed sound, which keeps no more than its last second: Unpack goes on from this frame.
+  std::function<void(std::size_t)> Seek = {};
+  std::size_t FirstFrame = 0;  ///< where the samples begin
 
-  std::size_t Frames() const { return Unpack ? PackedFrames : Samples.size() / static_cast<std::size_t>(Channels); }
-  /// Has so many frames ready, or all of a shorter sound.
-  void Prepare(std::size_t frames) {
-    while (Unpack && Samples.size() < frames * static_cast<std::size_t>(Channels)) {
-      if (!Unpack(Samples)) Unpack = {};
-    }
-  }
+  std::size_t Frames() const { return Unpack ? PackedFrames : HeldFrames(); }
+  /// Has these frames ready, up to the end of the sound.
+  void Prepare(std::size_t from, std::size_t to);
+
+ private:
+  std::size_t HeldFrames() const { return Samples.size() / static_cast<std::size_t>(Channels); }
+  void Forget(std::size_t before);
 };
 
 /// A sound file: ".wav" or ".ogg".

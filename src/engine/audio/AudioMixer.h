@@ -43,8 +43,8 @@ class AudioMixer {
   static void Add(Voice& voice, std::span<float> output);
   /// From one frame of the loudspeaker to the next.
   static double StepOf(const Voice& voice);
-  /// At the end of its sound, which has so many frames.
-  static void EndOrRepeat(Voice& voice, std::size_t frames);
+  /// At the end of its sound, which has so many frames. False when there is no more to hear.
+  static bool EndOrRepeat(Voice& voice, std::size_t frames);
   void RemoveEnded();
 
   float _loudness = 1;  ///< as heard at the moment
