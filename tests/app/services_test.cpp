@@ -22,6 +22,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/Pseudonym.h"
 #include "backend/tracking/TrackingEvents.h"
+#include "engine/audio/Audio.h"
 #include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "engine/preferences/Preferences.h"
@@ -153,6 +154,22 @@ TEST_F(GameServicesTest, EverySoundIsThereAndTheMusicGoesRound) {
     game.Step();
   }
   EXPECT_THAT(played, ElementsAre("morning_tide", "down_the_line_intro", "down_the_line", "lanterns", "morning_tide"));
+}
+
+TEST_F(GameServicesTest, WhatHappensTogetherIsNoLouderThanOneOfIt) {
+  Game& game = Play();
+  game.Presentation().SettingsManager->SetMusic(false);
+  const auto loudest = [&game](int times) {
+    game.Find<SoundManagerBehaviour>()->GetComponent<engine::AudioSource>()->Stop();
+    std::vector<float> heard(48000);
+    engine::Audio::Get().Mixer.Mix(heard);
+    for (int i = 0; i < times; ++i) game.Presentation().SoundManager->PlayAudioClip(GenericAudioClip::collect_gold);
+    engine::Audio::Get().Mixer.Mix(heard);
+    return *std::ranges::max_element(heard);
+  };
+  const float once = loudest(1);
+  EXPECT_GT(once, 0.1f);
+  EXPECT_NEAR(loudest(12), once, 0.02f);
 }
 
 TEST_F(GameServicesTest, BadgesAnnounceOnlyChanges) {

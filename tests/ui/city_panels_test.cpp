@@ -3,6 +3,7 @@
 #include "app/presentation/CityManager.h"
 #include "app/screens/InputManager.h"
 #include "app/screens/PopupManager.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -135,6 +136,14 @@ TEST_F(CityPanelTest, ABoughtBuildingRisesWhereItsPreviewStood) {
   Settle(game).Shot("city-preview");
   const engine::Ref<engine::SceneObject> preview = &game.Object("Bakery");
   game.Tap("CityPanel/Confirm");
+  std::set<std::string> heard;
+  const auto listen = [&] {
+    for (const auto& source : engine::Engine::Get().GetScenes().FindComponents<engine::AudioSource>()) {
+      if (source->IsPlaying() && source->Clip) heard.insert(source->Clip->Name);
+    }
+    return heard.contains("build_building");
+  };
+  EXPECT_TRUE(game.StepUntil(listen, 60));
   EXPECT_THAT(CityCommands(), ElementsAre(AllOf(StartsWith("CityBuilding:Purchase"),
                                                 EndsWith(R"({"BuildingDefinitionId":2,"Parcel":2})"))));
   ExpectClosing(game, "CityPanel");

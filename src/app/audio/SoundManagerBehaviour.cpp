@@ -1,6 +1,7 @@
 #include "app/audio/SoundManagerBehaviour.h"
 
 #include "app/audio/SoundManager.h"
+#include "engine/frame/Time.h"
 #include "engine/window/WindowNotices.h"
 
 void SoundManagerBehaviour::Start() {
@@ -29,9 +30,22 @@ void SoundManagerBehaviour::OnFocusChanged(bool hasFocus) {
   if (hasFocus) UpdateMixerVolume();
 }
 
+bool SoundManagerBehaviour::HasJustBegun(const engine::AudioClip& clip) {
+  constexpr double Together = 0.1;
+  const double now = engine::Time::Real();
+  const auto [last, isFirst] = _begunAt.try_emplace(&clip, now);
+  if (!isFirst && now - last->second < Together) return true;
+  last->second = now;
+  return false;
+}
+
 void SoundManagerBehaviour::PlaySound(const engine::Ref<engine::AudioClip>& clip) {
   if (!_isSoundActive) return;
-  if (_audioSource->IsPlaying()) return _audioSource->PlayOneShot(clip);
-  _audioSource->Clip = clip;
-  _audioSource->Play();
+  const bool hasJustBegun = HasJustBegun(*clip);
+  if (!_audioSource->IsPlaying()) {
+    _audioSource->Clip = clip;
+    _audioSource->Play();
+  } else if (!hasJustBegun) {
+    _audioSource->PlayOneShot(clip);
+  }
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "app/presentation/PresentationContext.h"
 #include "engine/audio/AudioSource.h"
 #include "framework/application/VornethBehavior.h"
@@ -12,6 +14,7 @@ class SoundManagerBehaviour : public VornethBehavior<PresentationContext> {
   void Start() override;
   void SetSoundsActive(bool isActive);
   bool IsSoundActive() const;
+  /// Things that happen together make one sound of each kind, not one that is many times as loud.
   void PlaySound(const engine::Ref<engine::AudioClip>& clip);
   /// The mixer may have lost its level while the game was away.
   void UpdateMixerVolume() const;
@@ -20,7 +23,10 @@ class SoundManagerBehaviour : public VornethBehavior<PresentationContext> {
   void OnFocusChanged(bool hasFocus);
   void OnPauseChanged(bool isPaused) { OnFocusChanged(!isPaused); }
 
+  bool HasJustBegun(const engine::AudioClip& clip);
+
   engine::Ref<engine::AudioSource> _audioSource;
+  std::map<const engine::AudioClip*, double> _begunAt;
   bool _isSoundActive = false;
 
   BOOST_DESCRIBE_CLASS(SoundManagerBehaviour, (), (MixerGroup, VolumePropertyName), (), ())

@@ -62,6 +62,7 @@ void ArticleAnimatorManager::Arrive(ArticleVO article) {
 }
 
 void ArticleAnimatorManager::ShowWarehouseFullWarning() {
+  Context().SoundManager->PlayAudioClip(GenericAudioClip::can_not_click);
   const Target target = GetTarget(SpecialArticles::None);
   if (target && _behaviour) _behaviour->ShowWarehouseFullWarning(target->TargetPosition());
 }

@@ -1,5 +1,6 @@
 #include "app/presentation/TurntablePresenter.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
@@ -64,6 +65,11 @@ void TurntablePresenter::ShowWaitingContainers() {
   if (UnopenedCount() == 0) return;  // a purchase has led to the turntable meanwhile
   Context.ScreenNavigatorManager->NavigateToTurntableContainer();
   Context.PopupManager->Get<TurntableContainerPopupBehaviour>()->ContainerReceivedInGame();
+}
+
+void TurntablePresenter::OnContainersClaimed(const ContainerModel::OnContainersClaimed&) {
+  Context.SoundManager->PlayAudioClip(GenericAudioClip::container_collect);
+  Clear();
 }
 
 void TurntablePresenter::OnContainerRemoved(const ContainerModel::OnContainerRemoved& event) {

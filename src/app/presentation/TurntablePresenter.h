@@ -29,7 +29,7 @@ class TurntablePresenter : public Presenter {
  private:
   void OnContainerExpected(const ContainerModel::OnContainerExpected&);
   void OnContainerReceived(const ContainerModel::OnContainerReceived& event);
-  void OnContainersClaimed(const ContainerModel::OnContainersClaimed&) { Clear(); }
+  void OnContainersClaimed(const ContainerModel::OnContainersClaimed&);
   void OnContainerRemoved(const ContainerModel::OnContainerRemoved& event);
   void ShowWaitingContainers();
   void Clear();

@@ -1,5 +1,6 @@
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/main/MainContext.h"
 #include "app/main/NotificationsService.h"
 #include "app/presentation/AssetManager.h"
@@ -82,6 +83,7 @@ void PlayerLevelUpPopupBehaviour::OnOpenPopup(const PopupArgs&) {
   TitleText->Value = LocalizationProvider::Translate("GUI122");
   ClaimButtonText->Value = LocalizationProvider::Translate("GUI123");
   LevelPanelBehaviour->StartLevelupAnimation(NextLevel(), 1);
+  Context()->SoundManager->PlayAudioClip("level_up");
 }
 
 void PlayerLevelUpPopupBehaviour::OnClaimButtonClicked() {

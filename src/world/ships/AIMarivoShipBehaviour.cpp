@@ -1,5 +1,6 @@
 #include "world/ships/AIMarivoShipBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "model/ships/ShipContractCommands.h"
 #include "model/ships/ShipContractExtensions.h"
 #include "ui/popups/events/EventPopupBehaviour.h"
@@ -31,6 +32,7 @@ void AIMarivoShipBehaviour::OpenOffer(DateTime now) {
 
 void AIMarivoShipBehaviour::OnContractAccepted(const ShipContractModel::OnShipContractAcceptedEvent& event) {
   if (event.ShipContractId != ContractId()) return;
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::horn_speedboat);
   SwitchCargo(true);
   SailAway(RotationLockDuration);
 }

@@ -1,5 +1,6 @@
 #include "world/ships/AIShipBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/effects/MarkerManager.h"
 #include "world/rails/ShipPathBehaviour.h"
 #include "world/ships/ShipOffers.h"
@@ -31,6 +32,7 @@ void AIShipBehaviour::Leave() {
 
 void AIShipBehaviour::OnShipAccepted(const ShipModel::OnShipAcceptedEvent& event) {
   if (event.Ship != _shipData) return;
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::horn_speedboat);
   SwitchCargo(true);
   Leave();
 }

@@ -14,6 +14,7 @@
 #include "model/warehouse/WarehouseModel.h"
 #include "model/whistles/WhistleCommands.h"
 #include "ui/framework/game/markers/WhistleMarkerBehaviour.h"
+#include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/time/UpdateState.h"
@@ -98,7 +99,7 @@ void WhistleHostBehaviour::Collect(const Shared<WhistleData>& whistle) {
 
 void WhistleHostBehaviour::CollectAfterVideo(const Shared<WhistleData>& whistle) {
   AdSdkManager::RewardedCallback rewarded = [this, whistle](bool wasShown) {
-    if (!wasShown) ShowNotice("GUI647");
+    if (!wasShown) FloatingNotificationTextProvider::ShowGoodNews(LocalizationProvider::Translate("GUI647"));
     CollectAndRemove(*whistle);
   };
   Context()->AdManager->ShowRewardedVideo(*Context()->Definitions().Get<VideoRewardDefinition>(Video()),

@@ -1,11 +1,15 @@
 #include "ui/framework/tabs/TabButtonBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "engine/graphics/Material.h"
 
-void TabButtonBase::Awake() {
-  GetComponent<engine::Button>()->OnClick.Set(engine::Bind<&TabButtonBase::OnClick>(this));
+void TabButtonBase::Awake() { GetComponent<engine::Button>()->OnClick.Set(engine::Bind<&TabButtonBase::OnTap>(this)); }
+
+void TabButtonBase::OnTap() {
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::ok_clicked);
+  OnClick();
 }
 
 void TabButtonBase::SetInteractable(bool interactable) {

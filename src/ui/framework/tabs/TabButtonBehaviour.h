@@ -26,6 +26,7 @@ class TabButtonBase : public VornethBehavior<PresentationContext> {
   virtual void OnClick() = 0;
 
  private:
+  void OnTap();
   StateMachineComponent& States() const {
     return SelectedStateMachine ? *SelectedStateMachine : *GetComponent<StateMachineComponent>();
   }

@@ -1,5 +1,7 @@
 #include "ui/framework/texts/FloatingNotificationTextBehaviour.h"
 
+#include "app/audio/SoundManager.h"
+#include "app/presentation/PresentationContext.h"
 #include "engine/ui/Canvas.h"
 
 namespace {
@@ -30,6 +32,11 @@ void FloatingNotificationTextBehaviour::Update() {
 }
 
 void FloatingNotificationTextProvider::ShowText(const std::string& text, float duration) {
+  ShowGoodNews(text, duration);
+  if (_active) _active->Context()->SoundManager->PlayAudioClip(GenericAudioClip::can_not_click);
+}
+
+void FloatingNotificationTextProvider::ShowGoodNews(const std::string& text, float duration) {
   if (!_active) return Log::Error("There is no FloatingNotificationText assigned");
   _active->ShowText(text, duration);
 }

@@ -1,7 +1,9 @@
 #include "ui/hud/articles/ArticleAnimatorBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "model/values/SpecialArticles.h"
 #include "ui/hud/articles/ArticleAnimatorInstance.h"
 #include "ui/hud/articles/ArticleAnimatorPanel.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
@@ -19,10 +21,16 @@ void ArticleAnimatorBehaviour::AnimateCollect(const ArticleAnimationParameters& 
     InstantiatePrefab(InstancePrefab, flight);
   }
   if (flight.ShowCount) {
-    const auto finish = [this, article] { TriggerEvent(OnArticleAnimationFinished{.Article = article}); };
+    const auto finish = [this, article] { OnLanded(article); };
     InstantiatePrefab(CountPrefab, flight, engine::Delegate<>(finish).OwnedBy(this));
   }
   TriggerEvent(OnArticleAnimationStarted{.Article = article});
+}
+
+void ArticleAnimatorBehaviour::OnLanded(ArticleVO article) {
+  if (article.Id == SpecialArticles::Gold) Context()->SoundManager->PlayAudioClip(GenericAudioClip::collect_gold);
+  if (article.Id == SpecialArticles::Gems) Context()->SoundManager->PlayAudioClip(GenericAudioClip::gems);
+  TriggerEvent(OnArticleAnimationFinished{.Article = article});
 }
 
 void ArticleAnimatorBehaviour::InstantiatePrefab(const engine::Ref<ArticleAnimatorInstance>& prefab,

@@ -42,6 +42,7 @@ class ArticleAnimatorBehaviour : public VornethBehavior<PresentationContext> {
  private:
   void InstantiatePrefab(const engine::Ref<ArticleAnimatorInstance>& prefab, const ArticleAnimationParameters& flight,
                          engine::Delegate<> onComplete = {});
+  void OnLanded(ArticleVO article);
 
   BOOST_DESCRIBE_CLASS(ArticleAnimatorBehaviour, (),
                        (TargetPanel, InstancePrefab, CountPrefab, MaxInstancesForOneAnimation, AnimationLength), (), ())

@@ -153,7 +153,10 @@ void Card::ShowCargo(ArticleVO cargo) {
 
 void Card::OnDispatchButton() {
   const DateTime now = Context()->ServerTime();
-  if (Context()->GetModel<ITrainModel>()->AreSlotsFull(now)) return AnimHandler.PlayNudge();
+  if (Context()->GetModel<ITrainModel>()->AreSlotsFull(now)) {
+    Context()->SoundManager->PlayAudioClip(GenericAudioClip::can_not_click);
+    return AnimHandler.PlayNudge();
+  }
   if (ArticleColoringStateMachine->IsStateActive(StateArticleRed)) {
     Context()->NotificationManager->ShowFloatingText(
         GameFormatUtils::FormatMissing(_initialTripTarget->AssociatedArticleId()), 2);
@@ -173,6 +176,7 @@ void Card::OnDeselect(engine::EventData&) {
 
 void Card::OnConfirmDispatchButton() {
   if (!Dispatch()) return InteractionTypeStateMachine->SetState(StateDispatchable);
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::ok_clicked);
   AnimHandler.PlayDispatchAnim();
   PlayDispatcherSpentAnim();
   Refresh();

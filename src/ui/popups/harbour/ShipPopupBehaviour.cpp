@@ -1,5 +1,6 @@
 #include "ui/popups/harbour/ShipPopupBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/payment/PaymentConfirmationManager.h"
 #include "app/presentation/IfUnchanged.h"
@@ -146,7 +147,8 @@ void ShipPopupBehaviour::OnSpeedUpClicked() {
 
 void ShipPopupBehaviour::OnSpeedUpConfirmed(const Shared<ShipData>& ship) {
   const std::int32_t shipId = ship->SessionData->DefinitionId;
-  Context()->ProcessCommand(ShipSpeedUpInput{shipId});
+  if (Context()->ProcessCommand(ShipSpeedUpInput{shipId}))
+    Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
   Context()->ProcessCommand(ShipActivateInput{shipId});
   if (ship == _shipData) InitContent();
 }

@@ -61,7 +61,7 @@ void VideoRewardButtonBehaviour::OnClick() {
   // The video pays for what was tapped, whatever the button shows by its end.
   const Shared<const VideoRewardDefinition> video = _video;
   const auto onRewarded = [clickTime, rewarded = _rewardedAction](bool wasShown) {
-    if (!wasShown) FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI647"));
+    if (!wasShown) FloatingNotificationTextProvider::ShowGoodNews(LocalizationProvider::Translate("GUI647"));
     rewarded(clickTime);
   };
   const auto onFailed = [clickTime, failed = _rewardedVideoFailedAction](const std::string& reason) {

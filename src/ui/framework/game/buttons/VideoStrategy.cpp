@@ -64,7 +64,7 @@ void VideoStrategy::OnButtonClick(const Outcome& callback) {
   _timeAtClick = Context.ServerTime();
   const engine::Ref<VideoStrategy> self = this;
   const auto onRewarded = [self, callback](bool wasShown) {
-    if (!wasShown) FloatingNotificationTextProvider::ShowText(LocalizationProvider::Translate("GUI647"));
+    if (!wasShown) FloatingNotificationTextProvider::ShowGoodNews(LocalizationProvider::Translate("GUI647"));
     callback(true);
     if (self) self->Rest();
   };

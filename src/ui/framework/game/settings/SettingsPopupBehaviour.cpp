@@ -1,5 +1,6 @@
 #include "ui/framework/game/settings/SettingsPopupBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/screens/PopupManager.h"
 #include "app/settings/SettingsManager.h"
 #include "app/startup/GameApplication.h"
@@ -17,7 +18,10 @@ GameApplication& Application() { return GameApplication::Of(*PopupBehaviour::Con
 
 void Tie(engine::Toggle& toggle, bool isOn, engine::Delegate<bool> onChanged) {
   toggle.SetIsOnWithoutNotify(isOn);
-  toggle.OnValueChanged.Set(std::move(onChanged));
+  toggle.OnValueChanged.Set([onChanged](bool value) {
+    onChanged(value);
+    PopupBehaviour::Context()->SoundManager->PlayAudioClip(GenericAudioClip::ok_clicked);
+  });
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "ui/popups/events/tabs/ShipContractInstance.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/badges/NotificationManager.h"
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/payment/PaymentConfirmationManager.h"
@@ -201,8 +202,10 @@ void ShipContractInstance::OnSpeedUpClicked() const {
   if (!_data->Session->ArrivalAt) return;
   const auto arrival = [session = _data->Session] { return session->ArrivalAt; };
   Context()->PaymentConfirmationManager->PayForSpeedUp(
-      *arrival(), _list->SpeedUpPriceCoefficient,
-      IfUnchanged(arrival, [id = _contractId] { Context()->ProcessCommand(ShipContractSpeedUpInput{id}); }));
+      *arrival(), _list->SpeedUpPriceCoefficient, IfUnchanged(arrival, [id = _contractId] {
+        if (Context()->ProcessCommand(ShipContractSpeedUpInput{id}))
+          Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
+      }));
 }
 
 void ShipContractInstance::OnEventPassClicked() {

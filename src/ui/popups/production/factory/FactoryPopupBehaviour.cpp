@@ -197,7 +197,10 @@ void FactoryPopupBehaviour::RefreshUnlockedContent() {
 
 void FactoryPopupBehaviour::Update() {
   if (!_factory) return;
-  if (_factoryProductsInfo.ShouldUpdate(Context()->ServerTime())) OnProductionBegun();
+  if (_factoryProductsInfo.ShouldUpdate(Context()->ServerTime())) {
+    Context()->SoundManager->PlayAudioClip(GenericAudioClip::product_finished);
+    OnProductionBegun();
+  }
   if (ProductionParticleSystems->IsActiveSelf() != _factoryProductsInfo.IsInProduction())
     ProductionParticleSystems->SetActive(_factoryProductsInfo.IsInProduction());
   if (UpdateState::LowPriorityPrimeUpdate()) {
@@ -319,6 +322,7 @@ void FactoryPopupBehaviour::OnSpeedUpRewardedVideoFinished(const Shared<::Factor
 }
 
 void FactoryPopupBehaviour::OnSpeedUpConfirmedByModel(const Shared<ProductOrder>& order) {
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::speed_up);
   Context()->ArticleAnimatorManager->AnimateCollect(order->Product);
   OnProductionBegun();
   ProductInCreation->PlaySpeedUpAnimation(order, _factoryProductsInfo.CurrentProduct());

@@ -1,5 +1,6 @@
 #include "ui/popups/production/warehouse/UpgradeWarehousePopupBase.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "model/warehouse/WarehouseCommands.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -29,9 +30,7 @@ void UpgradeWarehousePopupBase::InitRequirements(std::span<const ArticleVO> arti
 
 void UpgradeWarehousePopupBase::OnUpgradeConfirmed(bool forGems) {
   OnClosePopup();
-  if (forGems) {
-    Context()->ProcessCommand(UpgradeWarehouseForGemsInput{});
-  } else {
-    Context()->ProcessCommand(UpgradeWarehouseInput{});
-  }
+  const bool isUpgraded = forGems ? Context()->ProcessCommand(UpgradeWarehouseForGemsInput{})
+                                  : Context()->ProcessCommand(UpgradeWarehouseInput{});
+  if (isUpgraded) Context()->SoundManager->PlayAudioClip(GenericAudioClip::upgrade_building);
 }

@@ -1,5 +1,6 @@
 #include "ui/framework/game/markers/station/FactoryMarkerBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "model/definitions/FactoryDefinition.h"
 #include "model/factories/FactoryModel.h"
 #include "model/goals/UnlockedContentModel.h"
@@ -64,6 +65,7 @@ void FactoryMarkerBehaviour::UpdateProgress() {
 
 void FactoryMarkerBehaviour::Update() {
   if (!_factoryData || !UpdateState::LowPriorityPrimeUpdate()) return;
-  if (FactoryInfo.ShouldUpdate(Context()->ServerTime())) return UpdateData();
-  UpdateProgress();
+  if (!FactoryInfo.ShouldUpdate(Context()->ServerTime())) return UpdateProgress();
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::product_finished);
+  UpdateData();
 }
