@@ -64,7 +64,7 @@ TEST_F(CityPanelTest, AnUpgradeToTheNextLevelIsWatchedToItsEnd) {
   Game& game = PlayClassic(Cottage + "," + Task("00:00:00", 10) + "}");
   TapParcel(game, 1);
   game.Shot("city-panel");
-  EXPECT_THAT(game.Texts("CityPanel/Population"), ElementsAre("10 <color=#2F8F5E>+9</color>/18"));
+  EXPECT_THAT(game.Texts("CityPanel/Population"), ElementsAre("10 <color=#26764E>+9</color>/18"));
   EXPECT_FALSE(game.Shows("CityPanel/Store"));
   const engine::Ref<engine::SceneObject> oldLook = &game.Object("Cottage");
 

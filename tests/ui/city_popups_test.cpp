@@ -347,7 +347,7 @@ TEST_F(ShipPopupTest, ABoughtTicketCallsAShip) {
   Game& game = PlayAt(
       3, R"("tickets": {"Tickets": [{"Category": "harbour", "CurrentCount": 0, "NextAvailableAt": "@00:20:00"}]})");
   Open<ShipPopupBehaviour>(game);
-  EXPECT_THAT(game.Texts("ShipPopup/Count"), ElementsAre("<color=#C8563F>0</color> / 5"));
+  EXPECT_THAT(game.Texts("ShipPopup/Count"), ElementsAre("<color=#B53F28>0</color> / 5"));
   Tap(game, "ShipPopup/Purchase");
   Tap(game, "ConfirmArticlesPopup/Gems");
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("ShipPopup/Call"); }, 200));

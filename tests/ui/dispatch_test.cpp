@@ -638,7 +638,7 @@ TEST_F(DispatchTest, ARequiredArticleFollowsTheStock) {
   game.Presentation().ProcessCommand(DispatchTrainsToJobInput{.TrainId = 1, .JobLocationId = 1});
   game.Step();
   EXPECT_FALSE(game.Shows("RequiredArticle/Tick"));
-  EXPECT_THAT(game.Texts("RequiredArticle"), ElementsAre("<color=#C8563F>3</color> / 5"));
+  EXPECT_THAT(game.Texts("RequiredArticle"), ElementsAre("<color=#B53F28>3</color> / 5"));
   game.Tap("RequiredArticle");
   EXPECT_TRUE(game.Shows("ArticleInfoPopup"));
   element.Init({SpecialArticles::BlueCityPlans, 1}, true);

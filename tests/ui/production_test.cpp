@@ -240,7 +240,7 @@ TEST_F(FactoryPopupTest, AVideoFinishesOnlyWhatOutlastsIt) {
 TEST_F(FactoryPopupTest, MissingIngredientsAreBoughtForGems) {
   Game& game = OpenSawmill({}, Of(Timber, 3));
   Tap(game, "Products/Product/Select");
-  EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("<color=#C8563F>3</color>/10"));
+  EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("<color=#B53F28>3</color>/10"));
   Tap(game, "Products/Product/Confirm");
   Tap(game, "ConfirmArticlesPopup/Gems");
   EXPECT_THAT(SentCommands("Factory"), ElementsAre(HasSubstr("ForGems")));

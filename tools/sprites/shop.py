@@ -16,4 +16,4 @@ rays.save('Shop/Rays')
 # Behind a category's icon, which turns it black or white.
 Picture(96, 96).fill(circle(48, 48, 47), WHITE, alpha=0.3).save('Shop/Halo')
 
-Picture(128, 128).outlined(star(64, 64, 57, 48, 14), BRICK, line=WHITE, width=5).save('Main/sticker_brick')
+Picture(128, 128).outlined(star(64, 64, 57, 48, 14), '#C4472F', line=WHITE, width=5).save('Main/sticker_brick')
