@@ -1,7 +1,7 @@
 """The pictures that the game data names: articles, containers, places, offers and events."""
 from functools import partial as given
 
-from motifs import *
+from landscapes import *
 from people import person
 
 
@@ -33,14 +33,7 @@ def pile(motif, count):
     return draw
 
 
-def scene(name, motif, size, folder='Main', **weather):
-    picture = landscape(Picture(*size), **weather)
-    if motif: motif(picture.at(size[0] / 2, size[1] * 0.5, size[1] / 190))
-    save(picture, name, folder)
-
-
 LARGE = 256  # what the shop shows large
-NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
 clerk = given(person, wears='cap short smile shirt')
 coal, ore, clay = heap(SLATE), heap('#9C6B62'), heap('#D39B66')
 
@@ -50,7 +43,8 @@ icons('article_', xp=given(shine, paint=SEA), gems=gem, gold=coin, keys=key, soc
       special_offer=tag, gift=gift, population=people, video=video, free=tick, ship_pilot=wheel,
       train_bucks=given(ticket, paint=MINT, sign=engine), star=shine, event_point=given(coin, paint=BRICK), ship_ticket=ticket,
       hammer=tool(box(30, 84, 68, 32, 6)), drill=drill, measuring_tape=tape, saw=saw,
-      axe=tool(polygon((73, 98), (54, 98), (32, 110), (23, 100), (19, 86), (21, 72), (28, 60), (54, 77), (73, 77), radius=2), handle=(57, 4, 14, 102)),
+      axe=tool(polygon((73, 98), (54, 98), (32, 110), (23, 100), (19, 86), (21, 72), (28, 60), (54, 77), (73, 77), radius=2),
+               handle=(57, 4, 14, 102)),
       shovel=tool(both(box(40, 72, 48, 30, 4), oval(64, 100, 24, 28))),
       trowel=tool(polygon((36, 62), (64, 50), (92, 62), (64, 126), radius=2), handle=(55, 4, 18, 52)),
       spirit_level=level, paint=can, timber=timber, herring=fish, salt=salt, coal=coal, wool=wool, barley=barley,
@@ -102,22 +96,14 @@ for number, (name, paint, sign) in enumerate(
 for name, paint, product in (('sawmill', WOOD, planks), ('smokehouse', GREY, fish), ('ropewalk', SAND, rope),
                              ('foundry', BRICK, nails), ('lantern_works', '#E08A4A', lantern)):
     icon('factory_' + name, marked(given(works, walls=paint), product))
-    scene(f'factory_{name}_background', None, (1064, 180), sky=mix(SKY, paint, 0.12), shore=0)
+    save(landscape(Picture(1064, 180), sky=mix(SKY, paint, 0.12), shore=0), f'factory_{name}_background')
 
 for name, paint, animal in (('gulls', SEA, gull), ('seals', MINT, seal), ('crabs', GOLD, crab)):
     emblem = given(shield, paint=paint, sign=animal)
     icons('team_' + name, **{'': emblem, '_hud': animal})
 
-for name, motif, weather in (('lantern_festival', lantern, NIGHT), ('regatta', sloop, {'shore': 0.32}),
-                             ('lantern_voucher', marked(stall, lantern), NIGHT), ('grand_tour', marked(engine, cup), {})):
-    icon('event_' + name, motif)
-    scene(f'event_{name}_banner', motif, (512, 200), **weather)
-scene('gold_background', None, (128, 128), sky=lighter(GOLD, 0.7))
-
-for name, motif, weather in (('kelmoor_bay', lighthouse, {}), ('fernholt', house, {'land': '#7DB06A', 'shore': 0}),
-                             ('lantern_isles', lantern, NIGHT), ('coast_line', engine, {'land': SAND}),
-                             ('high_moors', dome, {'land': '#A596B5', 'shore': 0})):
-    scene('region_' + name, motif, (384, 256), 'RegionThumbnails', **weather)
+icons('event_', lantern_festival=lantern, regatta=sloop, lantern_voucher=marked(stall, lantern), grand_tour=marked(engine, cup))
+save(landscape(Picture(128, 128), sky=lighter(GOLD, 0.7)), 'gold_background')
 
 for name, motif in {'lighthouse_white': given(lighthouse, stripes=PAPER), 'lighthouse_striped': lighthouse,
                     'chapel_stone': chapel, 'chapel_lights': given(chapel, windows=GOLD),

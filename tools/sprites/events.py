@@ -1,16 +1,7 @@
 """The larger pictures of events and contests: their scenery, the banners of the teams, the doors of the calendar."""
 from functools import partial as given
 
-from motifs import *
-
-NIGHT = {'sky': '#4B5C8C', 'land': '#4F7F70'}
-
-
-def rounded(picture, radius):
-    """Cuts its corners off."""
-    y, x = np.mgrid[0:picture.height, 0:picture.width] + 0.5
-    picture.texels *= np.clip(0.5 - box(0, 0, picture.width, picture.height, radius)(x, y), 0, 1)[..., None]
-    return picture
+from landscapes import *
 
 
 def garland(picture, hang):

@@ -1,6 +1,5 @@
 """Scenery of the factory, depot, dock and parcel popups."""
-from drawing import *
-from motifs import GLASS, GRASS, RED, SKY, WHITE, crate, gull, lighthouse, pine, steamer
+from landscapes import *
 
 # The walls are white: each factory tints them. Its door is left free for the product.
 hall = polygon((8, 6), (272, 6), (272, 142), (228, 174), (228, 142), (176, 174), (176, 142), (124, 174), (124, 142),
@@ -16,16 +15,15 @@ fittings.save('Factory/Fittings')
 glow = Picture(230, 150).fill(circle(115, 78, 68), WHITE, 0.22).fill(circle(115, 78, 50), WHITE, 0.22)
 glow.save('Depot/Glow')
 
-card = box(0, 0, 396, 615, 18)
-sea = Picture(396, 615).fill(card, SKY).fill(circle(318, 530, 40), lighter(GOLD))
-sea.fill(both(box(40, 492, 130, 34, 17), circle(96, 526, 28), box(200, 430, 96, 26, 13), circle(244, 454, 20)), WHITE)
-sea.fill(common(card, oval(40, 300, 130, 46)), GRASS)
-lighthouse(sea.at(58, 380, 0.8))
-sea.fill(common(card, box(0, 0, 396, 306)), SEA)
-steamer(sea.at(214, 322, 2), RED)
-sea.fill(common(card, both(box(0, 0, 396, 232), *[circle(x, 214, 30) for x in range(0, 420, 50)])), darker(SEA, 0.15))
-gull(sea.at(330, 420, 0.4))
-sea.save('Harbour/Roadstead')
+sea = landscape(Picture(396, 615), shore=0.5)
+headland(sea.at(40, 300, 0.8))
+lighthouse(sea.at(58, 362, 0.95))
+steamer(sea.at(214, 336, 1.9), RED)
+for row, top in enumerate((252, 176, 96)):
+    crests = [circle(x + 25 * (row % 2), top, 34) for x in range(-25, 440, 50)]
+    sea.fill(both(box(-9, -9, 420, top + 18), *crests), lighter(SEA, 0.12 - 0.08 * row))
+for x, y, size in ((316, 440, 0.4), (268, 470, 0.26)): wings(sea.at(x, y, size))
+rounded(sea, 18).save('Harbour/Roadstead')
 
 ground = polygon((14, 92), (150, 156), (286, 92), (150, 28), radius=6)
 plot = Picture(300, 240).outlined(both(ground, lambda x, y: ground(x, y + 14)), WOOD, width=6).fill(lambda x, y: ground(x, y) + 3, GRASS)

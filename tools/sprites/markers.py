@@ -36,7 +36,8 @@ def draw_signs():
     weight.outlined(polygon((28, 62), (68, 62), (82, 14), (14, 14), radius=3), GREY, width=6).save('Markers/Power')
 
     flag = icon().outlined(line(18, 12, 18, 84, 13), PAPER, width=6)
-    flag.outlined(curve((27, 82), (44, 86), (64, 78), (86, 82), (84, 60), (86, 40), (64, 36), (44, 44), (27, 40)), SEA, width=6).save('Markers/Region')
+    cloth = curve((27, 82), (44, 86), (64, 78), (86, 82), (84, 60), (86, 40), (64, 36), (44, 44), (27, 40))
+    flag.outlined(cloth, SEA, width=6).save('Markers/Region')
 
     man = icon()
     person(man.at(48, 47, 0.75), wears='cap short smile shirt')

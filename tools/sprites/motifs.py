@@ -146,7 +146,8 @@ def lump(p, paint):
 
 def heap(paint):
     def draw(p):
-        for x, y, scale, turn in ((64, 56, 0.5, 0), (64, 84, 0.52, 20), (36, 42, 0.56, -12), (92, 42, 0.56, 75), (64, 32, 0.42, -40)): lump(p.at(x, y, scale, turn), paint)
+        for place in ((64, 56, 0.5, 0), (64, 84, 0.52, 20), (36, 42, 0.56, -12), (92, 42, 0.56, 75), (64, 32, 0.42, -40)):
+            lump(p.at(*place), paint)
     return draw
 
 
@@ -163,7 +164,8 @@ def salt(p):
 
 def wool(p):
     p.outlined(dots(23, (34, 56), (46, 36), (70, 32), (94, 46), (94, 72), (76, 90), (50, 88), (64, 62)), PAPER)
-    for x, y, turn in ((46, 68, 0), (80, 74, 130), (66, 44, 250)): p.fill(both(arc(x, y, 11, turn, turn + 240, 4), arc(x + 2, y, 4, turn + 60, turn + 260, 4)), '#D9CCAE')
+    for x, y, turn in ((46, 68, 0), (80, 74, 130), (66, 44, 250)):
+        p.fill(both(arc(x, y, 11, turn, turn + 240, 4), arc(x + 2, y, 4, turn + 60, turn + 260, 4)), '#D9CCAE')
 
 
 def barley(p):
@@ -179,7 +181,8 @@ def planks(p):
 
 def barrel(p):
     body = even((64, 114), (94, 106), (107, 64), (94, 22), (64, 13))
-    p.outlined(body, WOOD).fill(common(shrunk(body, 3.5), both(*[stroke(3, (x, 10), (64 + (x - 64) * 1.35, 64), (x, 118)) for x in (44, 64, 84)])), '#8E5B36')
+    seams = both(*[stroke(3, (x, 10), (64 + (x - 64) * 1.35, 64), (x, 118)) for x in (44, 64, 84)])
+    p.outlined(body, WOOD).fill(common(shrunk(body, 3.5), seams), '#8E5B36')
     for y in (34, 82): p.fill(common(shrunk(body, 3.5), stroke(10, (10, y + 6), (64, y - 2), (118, y + 6))), SLATE)
     p.outlined(oval(64, 104, 31, 10), lighter(WOOD, 0.25), width=5)
 
@@ -345,7 +348,8 @@ def padlock(p):
 def gull(p):
     for x in (56, 72): p.fill(path(7, (x, 40), (x, 14), (x + 14, 14)), NAVY).fill(path(3, (x, 40), (x, 14), (x + 13, 14)), GOLD)
     p.outlined(polygon((100, 96), (120, 87), (116, 81), (98, 82), radius=2), GOLD, width=6)
-    p.outlined(curve((86, 112), (102, 104), (104, 86), (102, 62), (84, 38), (56, 32), (30, 46), (18, 64), (48, 70), (66, 84), (70, 104)), WHITE, width=6)
+    body = curve((86, 112), (102, 104), (104, 86), (102, 62), (84, 38), (56, 32), (30, 46), (18, 64), (48, 70), (66, 84), (70, 104))
+    p.outlined(body, WHITE, width=6)
     wing = curve((86, 70), (76, 46), (50, 42), (16, 56), (8, 62), (38, 72), (64, 78))
     p.outlined(wing, GREY, width=6).fill(common(shrunk(wing, 2), box(0, 30, 30, 60)), SLATE)
     p.fill(circle(90, 94, 4.5), NAVY).fill(circle(91.5, 95.5, 1.5), WHITE)
@@ -360,14 +364,3 @@ def crab(p):
     legs = both(*[line(64, 52, x, y, 11) for x in (16, 112) for y in (22, 42)], line(44, 56, 26, 88, 12), line(84, 56, 102, 88, 12))
     claws = without(dots(18, (26, 94), (102, 94)), both(line(26, 98, 30, 120, 6), line(102, 98, 98, 120, 6)))
     p.outlined(both(legs, claws, oval(64, 52, 36, 26)), RED, width=5).fill(dots(7, (52, 62), (76, 62)), WHITE).fill(dots(3, (52, 62), (76, 62)), NAVY)
-
-
-def landscape(picture, sky=SKY, land=GRASS, shore=0.22):
-    """Fills the picture with sky, hills, woods and the sea in front."""
-    w, h = picture.width, picture.height
-    picture.fill(box(-9, -9, w + 18, h + 18), sky).fill(circle(w * 0.82, h * 0.78, h * 0.1), lighter(GOLD, 0.5))
-    picture.fill(both(box(w * 0.1, h * 0.76, h * 0.4, h * 0.08, h * 0.04), circle(w * 0.1 + h * 0.2, h * 0.83, h * 0.07)), WHITE, 0.6)
-    picture.fill(both(oval(w * 0.2, h * 0.2, w * 0.4, h * 0.42), oval(w * 0.85, h * 0.2, w * 0.4, h * 0.34)), mix(land, sky, 0.45))
-    picture.fill(oval(w * 0.5, h * 0.1, w * 0.75, h * 0.32), land)
-    for x, size in ((0.07, 0.3), (0.16, 0.24), (0.9, 0.28)): pine(picture.at(w * x, h * 0.42, h * size / 128), darker(land, 0.3))
-    return picture.fill(box(-9, -9, w + 18, h * shore + 9), mix(SEA, sky, 0.3))

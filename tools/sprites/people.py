@@ -165,7 +165,8 @@ def moustache(who):
 
 def curled(who):
     """A moustache that somebody combs."""
-    who.grown(pair(curve((63, 56.5), (71, 55), (79, 51), (85, 53), (86, 59), (90, 55), (88, 48), (80, 45.5), (70, 47), (63, 51))), edge=False)
+    half = curve((63, 56.5), (71, 55), (79, 51), (85, 53), (86, 59), (90, 55), (88, 48), (80, 45.5), (70, 47), (63, 51))
+    who.grown(pair(half), edge=False)
 
 
 def nose(who):
@@ -174,7 +175,8 @@ def nose(who):
 
 
 def glasses(who):
-    who.fill(pair(both(without(circle(76.5, 66, 10.8), circle(76.5, 66, 8.6)), box(64, 66, 3.5, 2.2), line(87, 68, 92, 70, 2.2))), NAVY)
+    rim = without(circle(76.5, 66, 10.8), circle(76.5, 66, 8.6))
+    who.fill(pair(both(rim, box(64, 66, 3.5, 2.2), line(87, 68, 92, 70, 2.2))), NAVY)
 
 
 # Hair
@@ -205,9 +207,10 @@ def wild(who):
 def quill(who):
     """A feather behind the ear, ready to write."""
     p = who.picture.at(102, 91, 0.6, -16)
-    p.fill(line(64, -14, 64, 30, 8), NAVY).outlined(
-        curve((62, 14), (80, 28), (86, 52), (82, 56), (88, 64), (82, 92), (66, 116), (50, 98), (44, 70), (50, 64), (44, 58), (48, 32)), SEA, width=5.5)
-    p.fill(stroke(4, (64, 16), (62, 60), (66, 100)), PAPER).fill(both(line(63, 42, 76, 56, 3), line(63, 66, 76, 80, 3), line(62, 50, 52, 64, 3), line(62, 74, 54, 88, 3)), darker(SEA, 0.3))
+    vane = curve((62, 14), (80, 28), (86, 52), (82, 56), (88, 64), (82, 92), (66, 116), (50, 98), (44, 70), (50, 64), (44, 58), (48, 32))
+    p.outlined(vane, SEA, width=5.5).fill(stroke(4, (64, 16), (62, 60), (66, 100)), PAPER)
+    barbs = [line(x, y, x + side, y + 14, 3) for x, y, side in ((63, 42, 13), (63, 66, 13), (62, 50, -10), (62, 74, -8))]
+    p.fill(both(*barbs), darker(SEA, 0.3))
 
 
 def braid(who):
@@ -285,9 +288,9 @@ def veil(who):
     who.shape(coif, WHITE, width=2.8)
 
 
-ORDER = (long, curls, bun, pigtails, quill, bust, stripes, shirt, jacket, bow, tie, chain, buttons, apron, leather, scarf, shawl, head, freckles, eyes,
-         lashes, brows, beard, smile, calm, moustache, curled, nose, short, tousled, parted, wild, braid, veil, glasses, cap, captain,
-         peaked, flat, top_hat, toque, headscarf, band, beanie, goggles)
+ORDER = (long, curls, bun, pigtails, quill, bust, stripes, shirt, jacket, bow, tie, chain, buttons, apron, leather, scarf,
+         shawl, head, freckles, eyes, lashes, brows, beard, smile, calm, moustache, curled, nose, short, tousled, parted,
+         wild, braid, veil, glasses, cap, captain, peaked, flat, top_hat, toque, headscarf, band, beanie, goggles)
 ALWAYS = (bust, head, eyes, brows, nose)
 
 
