@@ -84,7 +84,7 @@ EVENTS = dict(lantern_festival=festival, regatta=race, lantern_voucher=market, g
 def save(name, draw, *size):
     picture = Picture(*size)
     draw(picture)
-    picture.save(name)
+    rounded(picture, 14).save(name)
 
 
 for name, draw in REGIONS.items(): save('RegionThumbnails/region_' + name, draw, 384, 256)
