@@ -105,10 +105,38 @@ def color(text, alpha=1.0):
 def over(above, below): return above + below * (1 - above[..., 3:])
 
 
+def few(texels):
+    """The 256 colours that come nearest to all of a picture's, and which of them each texel has."""
+    paints, spots, counts = np.unique(texels.reshape(-1, 4), axis=0, return_inverse=True, return_counts=True)
+    spots = spots.reshape(texels.shape[:2])
+    if len(paints) <= 256: return paints, spots.astype(np.uint8)
+    seen = paints * np.append(np.repeat(paints[:, 3:] / 255, 3, 1), np.ones((len(paints), 1)), 1)
+    weights = np.sqrt(counts)
+
+    def group(members):
+        values, weight = seen[members], weights[members, None]
+        middle = (values * weight).sum(0) / weight.sum()
+        spread = ((values - middle) ** 2 * weight).sum(0)
+        return spread.max(), members, spread.argmax(), middle
+
+    groups = [group(np.arange(len(paints)))]
+    while len(groups) < 256:
+        widest = max(range(len(groups)), key=lambda i: groups[i][0])
+        spread, members, axis, middle = groups.pop(widest)
+        above = seen[members, axis] > middle[axis]
+        groups += [group(members[above]), group(members[~above])]
+    palette, place = np.zeros((256, 4), np.uint8), np.zeros(len(paints), np.uint8)
+    for number, (spread, members, axis, middle) in enumerate(groups):
+        palette[number] = np.rint(np.append(middle[:3] * 255 / max(middle[3], 1), middle[3])).clip(0, 255)
+        place[members] = number
+    return palette, place[spots]
+
+
 class Picture:
     def __init__(self, width, height):
         self.width, self.height = width, height
         self.texels = np.zeros((height, width, 4))  # colours times alpha
+        self.fades = False  # such a picture is kept in all its colours
 
     def fill(self, shape, paint, alpha=1.0, soft=1.0):
         # Whole tiles first: only those that the edge crosses are looked at texel by texel.
@@ -136,13 +164,17 @@ class Picture:
         alpha = self.texels[..., 3:]
         colors = np.divide(self.texels[..., :3], alpha, out=np.zeros_like(self.texels[..., :3]), where=alpha > 0)
         texels = np.rint(255 * np.concatenate([colors, alpha], 2).clip(0, 1)).astype(np.uint8)[::-1]
-        rows = b''.join(b'\0' + row.tobytes() for row in texels)
         chunk = lambda kind, data: struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
+        palette = b''
+        if not self.fades:
+            paints, texels = few(texels)
+            palette = chunk(b'PLTE', paints[:, :3].tobytes()) + chunk(b'tRNS', paints[:, 3].tobytes())
         path = os.path.join(HOME, name)
         os.makedirs(os.path.dirname(path), exist_ok=True)
         with open(path + '.new', 'wb') as file:
-            file.write(b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', struct.pack('>IIBBBBB', self.width, self.height, 8, 6, 0, 0, 0))
-                       + chunk(b'IDAT', zlib.compress(rows, 9)) + chunk(b'IEND', b''))
+            head = struct.pack('>IIBBBBB', self.width, self.height, 8, 3 if palette else 6, 0, 0, 0)
+            rows = b''.join(b'\0' + row.tobytes() for row in texels)
+            file.write(b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', head) + palette + chunk(b'IDAT', zlib.compress(rows, 9)) + chunk(b'IEND', b''))
         os.replace(path + '.new', path + '.png')  # a game may be reading it
         if notes:
             with open(path + '.json', 'w') as file:

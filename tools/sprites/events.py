@@ -18,7 +18,9 @@ def pennant(p, paint): p.fill(polygon((24, 118), (104, 118), (64, 20)), paint)
 
 def scenery(name, hang, **weather):
     """Lies behind lists and cards, so nothing small stands in it."""
-    rounded(garland(landscape(Picture(1172, 512), **weather), hang), 16).save(f'Main/event_{name}_background')
+    picture = rounded(garland(landscape(Picture(1172, 512), **weather), hang), 16)
+    picture.fades = False  # it is shown pale
+    picture.save(f'Main/event_{name}_background')
 
 
 scenery('lantern_festival', lantern, sky='#F2B48C', land='#C79A6B')

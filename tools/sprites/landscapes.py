@@ -9,6 +9,7 @@ def fade(picture, top, bottom, low=0, high=1):
     """From one colour to another, between two heights."""
     first, last = round(low * picture.height), round(high * picture.height)
     picture.texels[first:last] = np.linspace(color(bottom), color(top), last - first)[:, None]
+    picture.fades = True
 
 
 def cloud(p, paint=WHITE, alpha=0.75):

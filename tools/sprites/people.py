@@ -248,8 +248,9 @@ def flat(who):
 
 
 def top_hat(who):
-    who.shape(even((64, 126), (84, 125.5), (84, 110), (85, 92), (64, 92)), SLATE)
-    who.within(even((64, 126), (84, 125.5), (84, 110), (85, 92), (64, 92)), box(30, 94, 70, 9), BRICK)
+    crown = even((64, 123), (83, 122.5), (83, 108), (85, 92), (64, 92))
+    who.shape(crown, SLATE)
+    who.within(crown, box(30, 94, 70, 9), BRICK)
     who.shape(even((64, 95), (88, 94.5), (105, 98), (104, 89), (84, 85.5), (64, 86)), SLATE)
 
 
