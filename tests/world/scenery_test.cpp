@@ -227,16 +227,24 @@ TEST_F(SceneryTest, QuestSceneryShowsTheLastMilestoneReached) {
   }
 }
 
-TEST_F(SceneryTest, ThePennantOfAQuestClaimsWhatIsDueAndOpensTheLog) {
+TEST_F(SceneryTest, ThePennantOfAQuestOpensTheLogWhereWhatIsDueWaitsToBeClaimed) {
   constexpr std::int32_t Lighthouse = 6;
   const Shared<RegionQuestData> quest = _game.Get<IRegionModel>()->GetQuestById({1, RegionQuestType::StoryJob, 1});
   quest->Session->Progress = quest->MilestoneDefinitions.front()->Progress;
   _context.ScreenNavigatorManager->NavigateToLocation(Lighthouse, {});
   _game.Wait(4);
-  const engine::Transform& pennant = _game.Object("Lighthouse/Quest/Pennant").GetTransform();
-  _game.TapAt(engine::Camera::Main()->WorldToScreen(pennant.Position()));
+  const auto pennant = [&] {
+    return engine::Vector2(
+        engine::Camera::Main()->WorldToScreen(_game.Object("Lighthouse/Quest/Pennant").GetTransform().Position()));
+  };
+  _game.Drag(pennant(), pennant() + engine::Vector2(0, 120));
+  _game.Wait(1);
+  EXPECT_FALSE(_game.Shows("QuestLogPopup")) << "the map was moved";
+  _game.TapAt(pennant());
   _game.Wait(1);
   EXPECT_TRUE(_game.Shows("QuestLogPopup"));
+  EXPECT_EQ(quest->CurrentMilestone(), 0);
+  _game.Tap("QuestLogPopup/Bubble/Claim");
   EXPECT_EQ(quest->CurrentMilestone(), 1);
 }
 

@@ -1,5 +1,6 @@
 #include "world/localmap/scenery/RegionQuestMilestoneBehaviour.h"
 
+#include "app/screens/InputManager.h"
 #include "app/screens/PopupManager.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
 #include "world/camera/CinematicPoint.h"
@@ -20,6 +21,10 @@ void RegionQuestMilestoneBehaviour::OnQuestEvent(const RegionModel::IRegionQuest
   DestroyOwnMarker();
   if (event.Milestone != _lastMilestone && CinematicPoint) CinematicPoint->Play(event.Milestone, true);
   _lastMilestone = event.Milestone;
+}
+
+void RegionQuestMilestoneBehaviour::OnPointerClick(engine::PointerEventData& pointer) {
+  if (Context()->InputManager->IsWorldObjectSelectable(pointer)) OnProgressionClicked();
 }
 
 void RegionQuestMilestoneBehaviour::OnClaimClicked() {

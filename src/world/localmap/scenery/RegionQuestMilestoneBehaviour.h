@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/PointerEvents.h"
 #include "model/regions/RegionModel.h"
 #include "world/localmap/scenery/RegionQuestScenery.h"
 
@@ -7,14 +8,15 @@ class CinematicPoint;
 }
 class CinematicPoint;
 
-/// Shows the last milestone collected; the camera comes to watch a new one.
-class RegionQuestMilestoneBehaviour : public RegionQuestScenery {
+/// Shows the last milestone collected; the camera comes to watch a new one. A tap opens the quest in the log.
+class RegionQuestMilestoneBehaviour : public RegionQuestScenery, public engine::IPointerClickHandler {
  public:
   /// Played with the milestone's number.
   engine::Ref<::CinematicPoint> CinematicPoint;
 
   void OnEnable() override;
   void OnDisable() override;
+  void OnPointerClick(engine::PointerEventData& pointer) override;
   void OnClaimClicked();
   void OnProgressionClicked();
 
