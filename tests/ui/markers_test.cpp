@@ -2,6 +2,7 @@
 #include "app/screens/InputManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/frame/Screen.h"
 #include "engine/world/Camera.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/DestinationDefinition.h"
@@ -100,6 +101,16 @@ TEST_F(MarkerTest, WaitsAtTheEdgeAndPointsToItsPlace) {
   MoveTo(anchor, {600, 360});
   game.Wait(0.5);
   EXPECT_EQ(arrow->Color->A, 0);
+}
+
+TEST_F(MarkerTest, InATallWindowNoneWaitsBehindTheButtons) {
+  Game& game = Play();
+  engine::Screen::SetSize(900, 1600);
+  game.Step(2);
+  const Ref<MarkerBehaviour> sign = Markers(game).CreateMarker(AnchorAt({450, -3000}), "article_coal");
+  sign->SetKeepOnScreen(true);
+  game.Step(2);
+  EXPECT_GT(sign->GetTransform().Position().y, game.Object("Hud/Shop").GetTransform().AsRect()->WorldCorners()[1].y);
 }
 
 TEST_F(MarkerTest, ThoseThatWaitAtOnePlaceStandBesideOneAnother) {

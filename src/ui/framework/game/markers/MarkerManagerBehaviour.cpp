@@ -35,7 +35,7 @@ constexpr float WaitingDistance = 120;
 std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
   const auto& [min, max] = area;
   const engine::Vector2 top{(min.x + max.x) / 2, max.y};
-  return {top, max, {max.x, min.y}, min, {min.x, max.y - 40}, {min.x + 58, max.y}, top};
+  return {top, max, {max.x, min.y}, min, {min.x, max.y - 71}, {min.x + 108, max.y}, top};
 }
 
 float LengthOfEdge(const engine::Area& area) {
