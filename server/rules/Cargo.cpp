@@ -1,6 +1,7 @@
 #include "server/rules/Cargo.h"
 
 #include <cmath>
+#include <ranges>
 #include <set>
 
 #include "model/definitions/ArticleDefinition.h"
@@ -77,7 +78,7 @@ void AvoidNextTime(World& game, const std::vector<ArticleVO>& goods) {
 
 std::int32_t TakeUnwanted(World& game, ArticleType type) { return std::exchange(Unwanted(game, type), 0); }
 
-ArticleVO RandomCargo(World& game, ArticleType type, std::vector<std::int32_t> unwanted) {
+ArticleVO RandomCargo(World& game, ArticleType type, const std::vector<std::int32_t>& unwanted) {
   const std::int32_t level = LevelOf(game);
   const auto known = game.Definitions().Get<ArticleDefinition>([&](const ArticleDefinition& article) {
     return article.Type == type && article.EventId == 0 && article.LevelRequirement <= level;
@@ -86,16 +87,20 @@ ArticleVO RandomCargo(World& game, ArticleType type, std::vector<std::int32_t> u
   auto cargo = known;
   std::erase_if(cargo, [&](const auto& article) { return !reach.contains(article->Id); });
   if (cargo.empty()) cargo = known;
-  unwanted.push_back(TakeUnwanted(game, type));
-  const auto isUnwanted = [&](const auto& article) { return std::ranges::count(unwanted, article->Id) > 0; };
-  if (!std::ranges::all_of(cargo, isUnwanted)) std::erase_if(cargo, isUnwanted);
+  const std::int32_t replaced = TakeUnwanted(game, type);
+  if (cargo.size() > 1) std::erase_if(cargo, [&](const auto& article) { return article->Id == replaced; });
+  const auto timesUnwanted = [&](const auto& article) { return std::ranges::count(unwanted, article->Id); };
+  const auto fewest = std::ranges::min(cargo | std::views::transform(timesUnwanted));
+  std::erase_if(cargo, [&](const auto& article) { return timesUnwanted(article) > fewest; });
   return SomeOf(game, *AnyOf(game, cargo));
 }
 
-std::optional<ArticleVO> CargoOf(World& game, std::int32_t articleId) {
+std::optional<ArticleVO> CargoWorth(World& game, std::int32_t articleId, std::int32_t worth) {
   const auto article = game.Definitions().Get<ArticleDefinition>(articleId);
   if (article->LevelRequirement > LevelOf(game) || !WithinReach(game).contains(articleId)) return {};
-  return SomeOf(game, *article);
+  const double lot = article->Type == ArticleType::Product ? 1 : 5;
+  const double lots = worth / UnitWorth(game, articleId) / lot;
+  return ArticleVO{articleId, static_cast<std::int32_t>(lot * std::max(1.0, std::round(lots)))};
 }
 
 ArticleVO EventCargo(World& game, std::int32_t eventId) {

@@ -103,12 +103,21 @@ PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind 
   return {done % location.MaxLevel + 1, round == 1 ? 0 : round};
 }
 
+/// No two neighbours ask for the same.
+std::vector<std::int32_t> AskedFor(const World& game) {
+  std::vector<std::int32_t> articles;
+  for (const Shared<JobData>& job : game.Models().Get<JobModel>()->GetJobs()) {
+    if (!job->IsFinished()) articles.push_back(job->AssociatedArticleId());
+  }
+  return articles;
+}
+
 ArticleVO CargoFor(World& game, const JobLocationDefinition& location, Kind kind) {
   if (kind == Kind::Story) return CargoOfChapter(game, location.Id, ToldAt(game, location.Id)).value();
   if (kind == Kind::Journey) return {SpecialArticles::Population, 1};  // as many as the train holds
   if (kind == Kind::Festival)
     return EventCargo(game, game.Models().Get<EventsModel>()->GetByRegionId(location.RegionId)->Id());
-  return RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial);
+  return RandomCargo(game, kind == Kind::Factory ? ArticleType::Product : ArticleType::RawMaterial, AskedFor(game));
 }
 
 /// A wish for special trains, and the rarity of the parts that it is paid with.
@@ -117,9 +126,24 @@ struct Wish {
   Rarity Parts;
 };
 
+/// What sets this train apart from others. It alone is asked for only where it need not go back and forth all day.
+std::vector<JobRequirementData> TraitsOf(const World& game, const TrainData& train, const ArticleVO& cargo) {
+  constexpr std::int32_t MostTrips = 3;
+  const TrainDefinition& kind = *train.Definition;
+  const std::int32_t power = TrainStatCalculator(game.Models()).GetPower(train);
+  std::vector<JobRequirementData> traits{{JobRequirementType::Era, kind.Era},
+                                         {JobRequirementType::Power, power / 10 * 10}};
+  if (kind.Rarity != Rarity::Common)
+    traits.push_back({JobRequirementType::Rarity, static_cast<std::int32_t>(kind.Rarity)});
+  if (cargo.Amount > MostTrips * power) return traits;
+  traits.push_back({JobRequirementType::TrainId, kind.Id});
+  if (kind.EventId != 0 && game.Models().Get<EventsModel>()->IsValid(kind.EventId))
+    traits.push_back({JobRequirementType::EventShip, kind.EventId});
+  return traits;
+}
+
 /// Now and then an errand wants something that one of the player's trains of its region has and another has not.
-/// Errands can be replaced, should that train be dismantled.
-std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location) {
+std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location, const ArticleVO& cargo) {
   constexpr std::int32_t FirstLevel = 7, OneIn = 3;
   if (LevelOf(game) < FirstLevel || game.Random(OneIn) != 0) return {};
   const std::int32_t region = RegionOfTrains(game, location);
@@ -127,19 +151,14 @@ std::optional<Wish> WishAt(World& game, const JobLocationDefinition& location) {
   std::erase_if(trains, [&](const auto& train) { return train->Region() != region; });
   if (trains.empty()) return {};
   const TrainData& chosen = *AnyOf(game, trains);
-  const TrainDefinition& kind = *chosen.Definition;
-  std::vector<JobRequirementData> traits{
-      {JobRequirementType::Era, kind.Era},
-      {JobRequirementType::Power, TrainStatCalculator(game.Models()).GetPower(chosen) / 10 * 10}};
-  if (kind.Rarity != Rarity::Common)
-    traits.push_back({JobRequirementType::Rarity, static_cast<std::int32_t>(kind.Rarity)});
+  std::vector<JobRequirementData> traits = TraitsOf(game, chosen, cargo);
   std::erase_if(traits, [&](const JobRequirementData& trait) {
     return std::ranges::all_of(trains, [&](const auto& train) {
       return JobRequirementsEvaluator::CheckRequirements({&trait, 1}, *train, region, game.Models());
     });
   });
   if (traits.empty()) return {};
-  return Wish{AnyOf(game, traits), kind.Rarity};
+  return Wish{AnyOf(game, traits), chosen.Definition->Rarity};
 }
 
 /// The rarer they are, the fewer.
@@ -165,13 +184,19 @@ TimeSpan TravelTimeFor(std::int32_t worth, Kind kind) {
   return TimeSpan::FromSeconds(30 * (kind == Kind::Journey ? Furthest : std::min(1 + worth / 15, Furthest)));
 }
 
+/// On some days people crowd the platform, and each train to the coast takes twice as many.
+std::int32_t CrowdFor(World& game, Kind kind) {
+  constexpr std::int32_t OneIn = 3;
+  return kind == Kind::Journey && game.Random(OneIn) == 0 ? 2 : 1;
+}
+
 json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocationDefinition& location, Kind kind) {
   const ArticleVO cargo = CargoFor(game, location, kind);
   const std::int32_t worth = WorthOf(game, {cargo});
   const PlaceInLine place = NextInLine(game, location, kind);
   RewardVO reward = PayFor(game, worth, kind);
   std::vector<JobRequirementData> requirements = RequirementsAt(game, location);
-  if (const auto wish = kind == Kind::Errand ? WishAt(game, location) : std::nullopt) {
+  if (const auto wish = kind == Kind::Errand ? WishAt(game, location, cargo) : std::nullopt) {
     requirements.push_back(wish->Requirement);
     reward.Items->push_back(PartsFor(worth, wish->Parts));
   }
@@ -189,7 +214,7 @@ json::object NewJob(World& game, const JobSlotDefinition& slot, const JobLocatio
           {"Sequence", place.Sequence},
           {"CurrentArticleAmount", 0},
           {"CompleteTime", Never()},
-          {"Multiplier", 1}};
+          {"Multiplier", CrowdFor(game, kind)}};
 }
 
 void CountDone(World& game, std::int32_t place, Kind kind) {
@@ -214,6 +239,8 @@ void AvoidJob(const Turn& turn) {
 }
 
 void ReplaceJob(const Turn& turn) { FillJobs(turn.Game); }
+
+void FollowTrains(const Turn& turn) { ForgiveWishes(turn.Game); }
 
 }  // namespace
 
@@ -244,6 +271,21 @@ void FillJobs(World& game) {
   }
 }
 
+void ForgiveWishes(World& game) {
+  const TrainList trains = game.Models().Get<TrainModel>()->GetTrains();
+  for (const Shared<JobData>& job : game.Models().Get<JobModel>()->GetJobs()) {
+    const auto isSuitable = [&](const auto& train) { return job->IsTrainSuitable(*train, game.Models()); };
+    if (KindOf(*job->JobType) != Kind::Errand || job->IsReplaceable() || std::ranges::any_of(trains, isSuitable))
+      continue;
+    JobSessionData changed = *job->Session();
+    changed.Requirements = RequirementsAt(game, *job->JobLocation);
+    if (changed.Requirements.empty())
+      changed.Requirements = {{JobRequirementType::Region, RegionOfTrains(game, *job->JobLocation)}};
+    if (changed.Requirements != job->Session()->Requirements)
+      game.Push("Job:Update", json::object{{"Job", Json(changed)}});
+  }
+}
+
 void DropExpiredJobs(World& game) {
   const auto jobs = game.Models().Get<JobModel>();
   for (const Shared<JobData>& job : jobs->GetJobs()) {
@@ -268,6 +310,8 @@ void RegisterJobRules(Rules& rules) {
       {"Job:Collect", &FinishJob},
       {"Job:Replace", &ReplaceJob, &AvoidJob},
       {"Job:ReplaceInstantly", &ReplaceJob, &AvoidJob},
+      {"Train:Dismantle", &FollowTrains},
+      {"TrainFleet:MassDismantle", &FollowTrains},
   });
 }
 

@@ -45,6 +45,11 @@ const std::map<std::int32_t, std::vector<Chapter>> Stories{
     {Inn, {{12, Barley}, {16, Wool}, {21, SaltedHerring}, {27, Ale}, {34, Bricks}, {40, Bread}}},
 };
 
+/// Each chapter asks for more than the one before, and is paid for it: a story ends with its greatest deed.
+std::int32_t EffortOf(std::int32_t chaptersTold, std::int32_t level) {
+  return (16 + 3 * level) * (3 + chaptersTold) / 3;
+}
+
 }  // namespace
 
 std::optional<ArticleVO> CargoOfChapter(World& game, std::int32_t jobLocationId, std::int32_t chaptersTold) {
@@ -52,7 +57,7 @@ std::optional<ArticleVO> CargoOfChapter(World& game, std::int32_t jobLocationId,
   if (story == Stories.end() || chaptersTold >= std::ssize(story->second)) return {};
   const Chapter& chapter = story->second[static_cast<std::size_t>(chaptersTold)];
   if (chapter.Level > LevelOf(game)) return {};
-  return CargoOf(game, chapter.ArticleId);
+  return CargoWorth(game, chapter.ArticleId, EffortOf(chaptersTold, LevelOf(game)));
 }
 
 }  // namespace server
