@@ -1,8 +1,11 @@
 #include "server/rules/Beginnings.h"
 
 #include "model/definitions/PlayerLevelDefinition.h"
+#include "model/definitions/RegionQuestMilestoneDefinition.h"
+#include "model/destinations/DestinationModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/TutorialModel.h"
+#include "model/regions/RegionModel.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Containers.h"
 #include "server/rules/Goals.h"
@@ -46,6 +49,19 @@ void OpenEvent(const Turn& turn) {
   TellSharedTracks(turn.Game);
 }
 
+/// The same of the steps of quests that raise for good what a place yields.
+void RaisePassedPlaces(World& game) {
+  const auto regions = game.Models().Get<RegionModel>();
+  for (const auto& step : game.Definitions().Get<RegionQuestMilestoneDefinition>()) {
+    const Shared<RegionQuestData> quest = regions->GetQuestById(step->QuestId());
+    if (!quest || quest->CurrentMilestone() < step->Milestone) continue;
+    for (const ItemVO& item : step->Reward()) {
+      if (item.Id == ItemType::DestinationMultiplier)
+        game.Models().Get<DestinationModel>()->ChangeMultiplier(item.Value, item.Amount);
+    }
+  }
+}
+
 /// The lesson of the second region comes with a train for it, once.
 void RewardLesson(const Turn& turn) {
   constexpr std::int32_t FernholtGift = 1001;
@@ -58,8 +74,10 @@ void RewardLesson(const Turn& turn) {
 
 void BeginSession(World& game) {
   UnlockPassedLevels(game);
+  RaisePassedPlaces(game);
   OpenRegions(game);
   DropExpiredJobs(game);
+  ForgiveWishes(game);
   FillJobs(game);
   FillHarbour(game);
   FillShipContracts(game);

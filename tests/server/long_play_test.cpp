@@ -13,6 +13,7 @@
 #include "model/definitions/JobLineDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/destinations/DestinationModel.h"
 #include "model/events/EventCommands.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/AchievementModel.h"
@@ -38,6 +39,7 @@
 #include "server/rules/Boards.h"
 #include "server/rules/Cargo.h"
 #include "server/rules/Progress.h"
+#include "server/rules/Stories.h"
 #include "server/support/DiligentPlayer.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"
@@ -157,9 +159,70 @@ TEST_F(LongPlay, ErrandsPayForTheEffortAndAskOnlyForTrainsThatThePlayerHas) {
                 0);
     }
   }
-  EXPECT_EQ(wishes, (std::set<std::string>{"era=1", "era=2", "power=40", "rarity=2"}));
+  EXPECT_EQ(wishes, (std::set<std::string>{"era=1", "era=2", "power=40", "rarity=2", "specific_train_id=1",
+                                           "specific_train_id=6"}));
   EXPECT_TRUE(std::ranges::is_sorted(goldByWorth, {}, [](const auto& pair) { return pair.second; }));
   EXPECT_GT(goldByWorth.rbegin()->second, 2 * goldByWorth.begin()->second);
+}
+
+TEST_F(LongPlay, NeighboursAskForDifferentGoods) {
+  for (std::uint32_t seed = 1; seed <= 20; ++seed) {
+    Table table(AtLevel(6), seed);
+    std::multiset<std::int32_t> asked;
+    for (const auto& job : table.Get<JobModel>()->GetVisibleJobs()) asked.insert(job->AssociatedArticleId());
+    ASSERT_GE(asked.size(), 4u);
+    for (const std::int32_t article : asked) EXPECT_EQ(asked.count(article), 1u) << article << ", seed " << seed;
+  }
+}
+
+TEST_F(LongPlay, StoriesEndWithTheirGreatestDeed) {
+  const std::string fleet = R"(, "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1},
+    {"InstanceId": 2, "DefinitionId": 13, "Level": 10}], "unlocked_contents": {"UnlockedContents": [{"DefinitionId": 41}]})";
+  for (const auto& [level, place, chapters] :
+       {std::tuple(1, 1, 3), {3, 2, 3}, {7, 3, 3}, {40, 4, 6}, {40, 5, 6}, {40, 6, 6}, {40, 7, 6}, {40, 8, 6}}) {
+    const Table table(AtLevel(level, fleet));
+    std::vector<std::int32_t> worth;
+    for (std::int32_t told = 0; told < chapters; ++told) {
+      const auto cargo = server::CargoOfChapter(*table.Server, place, told);
+      ASSERT_TRUE(cargo) << place << ", chapter " << told + 1;
+      worth.push_back(server::WorthOf(*table.Server, {*cargo}));
+    }
+    EXPECT_EQ(std::ranges::max_element(worth) - worth.begin(), chapters - 1) << place;
+    EXPECT_GT(worth.back(), worth.front() * 4 / 3) << place;
+  }
+}
+
+TEST_F(LongPlay, AnErrandForATrainThatIsGoneTakesOthers) {
+  for (const auto& [delivered, demands] : {std::pair(0, 2u), {5, 1u}}) {
+    Table table(fmt::format(R"({{"trains": [{{"InstanceId": 1, "DefinitionId": 1, "Level": 1}},
+        {{"InstanceId": 2, "DefinitionId": 6, "Level": 1}}], "jobs": {{"Jobs": [{{"Id": "wish", "JobLocationId": 1, "Slot": 1,
+        "JobLevel": 1, "RequiredArticle": {{"Id": 100, "Amount": 20}}, "CurrentArticleAmount": {}, "TravelTime": "00:00:30",
+        "UnlockTime": "2020-01-01T00:00:00Z", "Requirements": [{{"Type": "region", "Value": 1}},
+        {{"Type": "specific_train_id", "Value": 6}}]}}]}}}})",
+                            delivered));
+    ASSERT_TRUE(table.Do(DismantleTrainInput{2}));
+    table.Send();
+    const auto job = table.Get<JobModel>()->GetJobByJobLocationId(1);
+    EXPECT_EQ(job->Requirements().size(), demands) << "what is not begun can be replaced";
+    table.ExpectAgreement();
+  }
+}
+
+TEST_F(LongPlay, TheLastStepOfAQuestRaisesTheBankForGood) {
+  constexpr std::int32_t HarbourBank = 5;
+  const std::string quest = R"({{"regions": {{"VisitedRegions": [1], "RegionProgressions": [{{"RegionId": 1, "Quests": [
+      {{"RegionQuestType": 3, "JobLocationId": 9, "Milestone": {}, "Progress": 15, "CompleteTime": "2020-01-01T00:00:00Z"}}]}}]}}}})";
+  const auto rateAt = [](const Table& table) {
+    return table.Get<DestinationModel>()->GetDestinationById(HarbourBank)->PowerMultiplier();
+  };
+  Table table(fmt::format(fmt::runtime(quest), 2));
+  const std::int32_t before = rateAt(table);
+  ASSERT_TRUE(table.Do(CollectRegionQuestInput(QuestId{1, RegionQuestType::FactoryJob, 9})));
+  table.Send();
+  EXPECT_EQ(rateAt(table), before + 1);
+  table.Restart();
+  EXPECT_EQ(rateAt(table), before + 1);
+  EXPECT_EQ(rateAt(Table(fmt::format(fmt::runtime(quest), 3))), before + 1) << "who took it before it was raised";
 }
 
 TEST_F(LongPlay, ShipsBringAllThatBuildingsCost) {

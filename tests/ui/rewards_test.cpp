@@ -359,7 +359,7 @@ TEST_F(RewardsTest, APreviewShowsEachKindOfItemAndNothingOfTheOneBefore) {
       {{ItemType::Container, 7, 1}, {"1", "70/406", "Storm Osprey", ""}},
       {{ItemType::Container, 2, 1}, {"", "Oak Chest"}},
       {{ItemType::CityBuilding, 1, 1}, {"10", "", "Cottage"}},
-      {{ItemType::DestinationMultiplier, 1, 3}, {"3x cargo", "Your trains bring more of this in Kelmoor Bay."}},
+      {{ItemType::DestinationMultiplier, 1, 3}, {"+3x cargo", "Your trains bring more of this in Kelmoor Bay."}},
       {{ItemType::GenerateJob, 1, 0}, {"", ""}},
       {{ItemType::UnlockedContent, 3, 1}, {"New jobs", "Somebody new has work for your trains."}},
       {Articles(100, 1), {"", "Not supported"}}};
