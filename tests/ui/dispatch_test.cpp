@@ -205,6 +205,45 @@ TEST_F(DispatchTest, ADestinationThatIsUsedUpOpensAgainByItself) {
   EXPECT_THAT(SentCommands("Train:"), ElementsAre(StartsWith("Train:DispatchToDestination"))) << "what is open is open";
 }
 
+TEST_F(DispatchTest, TheStripIsAsHighAsWhatItHolds) {
+  Game& game = Play(Player(1, 5, Job(1, 1, 3)));
+  Open(game, Lighthouse, "SendToJobPopup");
+  const auto height = [&] { return game.Object("SendToJobPopup/Strip").GetTransform().AsRect()->Height(); };
+  EXPECT_GT(height(), 200);
+  Send(game);
+  game.Skip(600);
+  game.Wait(2);
+  EXPECT_TRUE(game.Shows("JobCard/Collect"));
+  EXPECT_LT(height(), 80) << "no train is left to show";
+}
+
+TEST_F(DispatchTest, TheJobsStayInTheirWindowUntilItHasFaded) {
+  Game& game = Play(Player(1, 5, Job(1, 1, 3)));
+  game.Tap("Hud/Jobs");
+  game.Wait(1);
+  game.Tap("JobListPopup/Close");
+  game.Step(3);
+  EXPECT_TRUE(game.Shows("JobListPopup/JobCard"));
+  game.Wait(1);
+  ASSERT_FALSE(game.Shows("JobListPopup"));
+  game.Tap("Hud/Jobs");
+  game.Wait(1);
+  EXPECT_EQ(game.FindAll("JobListPopup/JobCard").size(), 1u);
+}
+
+TEST_F(DispatchTest, AStoryEndsWhereItIsTold) {
+  Game& game = Play(Player(2, 0, Job(3, 1, 3, R"(, "JobLevel": 3, "CurrentArticleAmount": 3)")));
+  game.Tap("Hud/Jobs");
+  game.Wait(1);
+  EXPECT_THAT(game.Texts("JobCard/Collect"), ElementsAre("Go there"));
+  game.Tap("JobCard/Collect");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("SendToJobPopup/JobCard/Collect"); }, 100));
+  game.Wait(1);
+  EXPECT_EQ(Stock(game, 3), 0);
+  game.Tap("SendToJobPopup/JobCard/Collect");
+  EXPECT_EQ(Stock(game, 3), 70);
+}
+
 TEST_F(DispatchTest, AFullWarehouseKeepsTheReward) {
   Game& game = Play(Player(
       1, 5000,

@@ -13,6 +13,7 @@ class PresentationContext;
 class AvailableTrainsPanelBehaviour : public VornethBehavior<PresentationContext> {
  public:
   void Init(Shared<ITripTarget> tripTarget);
+  bool ShowsTrains() const { return !_shown.empty(); }
 
   void OnEnable() override;
   void OnDisable() override;

@@ -30,6 +30,10 @@ void SendToJourneyPopupBehaviour::Update() {
   if (wasLocked && !_isLocked) AvailableTrainsPanel->Init(_initialJobData);
 }
 
+bool SendToJourneyPopupBehaviour::IsStripFull() const {
+  return CollectButton->Object().IsActiveSelf() || SendToJobPopupBase::IsStripFull();
+}
+
 void SendToJourneyPopupBehaviour::OnCollectFinishedJob() {
   const Shared<JobData> job = _initialJobData;
   if (Collect(*job)) JobRewards::ShowReceived(*job);

@@ -13,6 +13,7 @@ class SendToJourneyPopupBehaviour : public SendToJobPopupBase {
 
  private:
   void Refresh() override;
+  bool IsStripFull() const override;
   void OnCollectFinishedJob();
 
   engine::Ref<engine::Button> CollectButton;

@@ -17,9 +17,12 @@ class SendToTripPopupBehaviour : public GamePopupBehaviour {
  public:
   void OnOpenPopup(const PopupArgs& args) override;
   void OnClose() override;
+  void LateUpdate() override;
 
  protected:
   virtual void Refresh() = 0;
+  /// Whether the strip at the bottom holds more than its line of text.
+  virtual bool IsStripFull() const;
   void ShowTarget(const Shared<ITripTarget>& target, std::span<const JobRequirementData> requirements);
 
   engine::Ref<::AvailableTrainsPanelBehaviour> AvailableTrainsPanel;
@@ -32,9 +35,16 @@ class SendToTripPopupBehaviour : public GamePopupBehaviour {
   }
 
   engine::Ref<SendToTripTargetGenericInfoPanelBehaviour> CentralInfoPanel;
+  void FitStrip();
+
   engine::Ref<TripInfoTextBehaviour> InfoTextBehaviour;
+  engine::Ref<engine::RectTransform> Strip;
+  float StripHeight = 268;
+  float EmptyStripHeight = 52;
+  bool _isStripPlaced = false;
   engine::Ref<engine::Transform> RequirementsParent;
   engine::Ref<JobRequirementItemBehaviour> RequirementItemPrefab;
   BOOST_DESCRIBE_CLASS(SendToTripPopupBehaviour, (GamePopupBehaviour), (), (AvailableTrainsPanel),
-                       (CentralInfoPanel, InfoTextBehaviour, RequirementsParent, RequirementItemPrefab))
+                       (CentralInfoPanel, InfoTextBehaviour, Strip, StripHeight, EmptyStripHeight, RequirementsParent,
+                        RequirementItemPrefab))
 };

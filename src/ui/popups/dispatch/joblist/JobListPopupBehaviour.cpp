@@ -61,7 +61,12 @@ void JobListPopupBehaviour::OnClose() {
   UnregisterEvent<&JobListPopupBehaviour::RemoveJob<ActiveJobManager::OnJobExpiredEvent>>();
   UnregisterEvent<&JobListPopupBehaviour::OnContainerReceived<ContainerModel::OnContainerReceived>>();
   Unschedule<&JobListPopupBehaviour::Sort>();
-  _layoutAnimator.Clear();
+}
+
+void JobListPopupBehaviour::LateUpdate() {
+  GamePopupBehaviour::LateUpdate();
+  // The cards stay until the window has faded.
+  if (!Object().IsActiveSelf()) _layoutAnimator.Clear();
 }
 
 bool JobListPopupBehaviour::IsListed(const JobData& job) {

@@ -10,6 +10,7 @@
 class JobListPopupBehaviour : public GamePopupBehaviour {
  public:
   void Init();
+  void LateUpdate() override;
   void OnClose() override;
 
  private:
