@@ -21,9 +21,9 @@ void SendToJobPopup2019Behaviour::InitContractor() {
 }
 
 void SendToJobPopup2019Behaviour::Refresh() {
-  JobInstancePanel->Init(_initialJobData);
-  JobInstancePanel->SetInteractable(false);
   SendToJobPopupBase::Refresh();
+  JobInstancePanel->Init(_initialJobData);  // adds the train that is wanted to the other demands
+  JobInstancePanel->SetInteractable(false);
   InitStoryBubble();
   ArticleConversionItem->Init(*_initialJobData);
   Context()->PlayerPrefsManager->SetJobOpened(*_initialJobData);
