@@ -198,6 +198,7 @@ TEST_F(MarksTest, WhoHasSeenTheOfferWallElsewhereNeedNotLookForItInTheShop) {
 }
 
 TEST_F(MarksTest, CratesOfTheScrollingShopHaveTheirOwnDot) {
+  _isRich = true;
   Begin(R"({"player": {"PlayerLevel": 5}})");
   const std::size_t affordable = _game->Get<IShopModel>()->GetPurchasableOffersId().size();
   ASSERT_GT(affordable, 0u);

@@ -483,6 +483,7 @@ TEST_F(GameServicesTest, AnEffectEndsWithItsOwnLifetimeOnly) {
 }
 
 TEST_F(GameServicesTest, PacksThatNothingElseShowsComeOneAfterAnother) {
+  _isRich = true;
   Game& game = Play(R"({"shop": {"SpecialOffers": [
       {"DefinitionId": 3, "AvailableFrom": "@-00:01:00", "ExpireAt": "@1.00:00:00", "Presented": true,
        "SpecialOfferPacks": [{"DefinitionId": 5}]},

@@ -377,7 +377,9 @@ TEST_F(LongPlay, AnAnswerDoesNotTakeBackWhatItsBatchCollected) {
 TEST_F(LongPlay, BothSidesPayForTheSameRank) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 5},
     "events": {"Events": [{"EventId": 2, "EndsAt": "2034-01-01T00:00:00Z", "ExpiresAt": "2035-01-01T00:00:00Z"}]}})");
-  const auto gems = [&] { return table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems); };
+  const auto gems = [&, before = table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems)] {
+    return table.Get<WarehouseModel>()->GetAmount(SpecialArticles::Gems) - before;
+  };
   const auto board = [&](const char* category, std::int32_t round) {
     return server::Board(*table.Server, category, "1", round);
   };
@@ -405,9 +407,9 @@ TEST_F(LongPlay, BothSidesPayForTheSameRank) {
   communities->ContributionLeaderBoard()->OnLeaderBoardUpdateResponse(board("community-contribution", 0));
   ASSERT_TRUE(round->IsRewardClaimable() && communities->IsContributionRewardClaimable(1));
   EXPECT_TRUE(table.Do(ClaimCompetitionRewardInput{"1"}));
-  EXPECT_EQ(gems(), 500) << "the last of ten";
+  EXPECT_EQ(gems(), 0) << "the last of ten";
   EXPECT_TRUE(table.Do(ClaimCommunityTeamRewardInput{1, CommunityData::TEAM_CATEGORY, 2}));
-  EXPECT_EQ(gems(), 530) << "the second team";
+  EXPECT_EQ(gems(), 30) << "the second team";
   EXPECT_TRUE(table.Do(ClaimCommunityContributionRewardInput{1}));
   table.Send();
   table.ExpectAgreement();

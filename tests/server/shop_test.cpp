@@ -14,6 +14,7 @@
 #include "model/trains/TrainModel.h"
 #include "server/support/GameClient.h"
 #include "support/LogCapture.h"
+#include "support/RichPlayer.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -37,7 +38,7 @@ TEST(ShopOverTheWire, WhatIsBoughtArrivesAndStays) {
   const TempFolder folder;
   engine::Engine engine{{.DataFolder = folder.Path()}};
   const server::GameServer server{{.StateFile = folder.Path() / "players.json",
-                                   .NewPlayerFile = "server/new-player.json",
+                                   .NewPlayerFile = folder.Write("new-player.json", reflect::ToText(RichPlayer())),
                                    .DefinitionsFile = GAME_DATA_FILE}};
   std::map<std::string, boost::json::value> state;
   {

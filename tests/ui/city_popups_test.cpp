@@ -78,6 +78,7 @@ TEST_F(CityPopupTest, TheClassicShopMarksWhatIsNewOnceAndHandsItsChoiceToThePane
 }
 
 TEST_F(CityPopupTest, TheGrowingCitySellsByLevelAndOnlyWithAnEmptyParcel) {
+  _isRich = true;
   Game& game = PlayAt(3, R"("city_loop": {"Parcels": [1], "Buildings": [
       {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1}, {"InstanceId": 2, "DefinitionId": 1, "Level": 2},
       {"InstanceId": 3, "DefinitionId": 2, "Level": 5}]})");
@@ -260,6 +261,7 @@ class ShipPopupTest : public CityPopupTest {
 
 TEST_F(ShipPopupTest, AVideoDoublesThePayAndKeepsAShipThatWouldHaveLeft) {
   Game& game = OpenTrade(20);
+  const std::int32_t keys = game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Keys);
   game.Shot("ship");
   Tap(game, "ShipPopup/Video", 0.1);
   game.Skip(120);
@@ -270,16 +272,17 @@ TEST_F(ShipPopupTest, AVideoDoublesThePayAndKeepsAShipThatWouldHaveLeft) {
   game.Wait(0.6);
   Tap(game, "ShipPopup/Accept");
   EXPECT_FALSE(game.Shows("ShipPopup"));
-  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 180);
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Keys), keys + 80);
   EXPECT_THAT(SentCommands("Ship:"), ElementsAre(StartsWith("Ship:AcceptWithVideoReward")));
 }
 
 TEST_F(ShipPopupTest, APlainTradeTakesTheGoodsAndPaysOnce) {
   Game& game = OpenTrade(15);
+  const std::int32_t keys = game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Keys);
   Tap(game, "ShipPopup/Accept");
   EXPECT_FALSE(game.Shows("ShipPopup"));
   EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(100), 5);
-  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(4), 140);
+  EXPECT_EQ(game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Keys), keys + 40);
   EXPECT_THAT(SentCommands("Ship:"), ElementsAre(StartsWith("Ship:Accept ")));
 }
 

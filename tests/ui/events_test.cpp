@@ -292,6 +292,7 @@ TEST_F(EventsTest, WithoutThePassAFreeRewardIsClaimedThroughTheBubble) {
 }
 
 TEST_F(EventsTest, BuyingThePassOpensTheUpperRow) {
+  _isRich = true;
   Game& game = Begin(Track(12, 0));
   Open(Festival, EventPopupTabs::RewardsWithPass);
   Tap("Left/GetPass");

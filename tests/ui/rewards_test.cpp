@@ -80,6 +80,7 @@ TEST_F(RewardsTest, APackCountsEqualItemsAndMergesTheStepsOfAnEvent) {
 TEST_F(RewardsTest, AWaitingGiftOpensAtTheStartAndOnlyItsButtonClosesIt) {
   Game& game =
       Play(R"({"gifts": [{"Id": "g", "Type": 2, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 7}]}}]})");
+  const std::int32_t gems = Stock(game, SpecialArticles::Gems);
   WaitFor(game, "ClaimGiftPopup");
   game.Press(engine::Key::Escape);
   game.TapAt({5, 5});
@@ -88,7 +89,7 @@ TEST_F(RewardsTest, AWaitingGiftOpensAtTheStartAndOnlyItsButtonClosesIt) {
   EXPECT_THAT(game.Texts("ClaimGiftPopup"),
               ElementsAre("For you", "A reward from the season is still waiting for you.", "7", "Claim"));
   game.Tap("ClaimGiftPopup/Claim");
-  EXPECT_EQ(Stock(game, SpecialArticles::Gems), 507);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gems), gems + 7);
   EXPECT_THAT(SentCommands(), ElementsAre(R"(Gift:Claim {"Id":"g"})"));
 
   Open<ClaimGiftPopupBehaviour>(game)->Init(RewardVO(std::vector(25, Articles(100, 1))), "Plenty", {});
@@ -155,6 +156,7 @@ TEST_F(RewardsTest, ExperienceThatComesDuringALevelUpDoesNotShowItTwice) {
 
 TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
   Game& game = Play(R"({"daily_reward": {"Day": 3}})");
+  const std::int32_t gold = Stock(game, SpecialArticles::Gold);
   const auto popup = Open<DailyRewardPopupBehaviour>(game);
   game.Wait(0.6);
   game.Shot("daily-reward");
@@ -172,7 +174,7 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
 
   game.Tap("DailyRewardPopup/Claim");
   popup->OnClose();
-  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5500);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), gold + 500);
   EXPECT_THAT(SentCommands(), ElementsAre(StartsWith("DailyReward:ClaimWithVideoReward")));
 }
 
@@ -187,6 +189,7 @@ TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
 
 TEST_F(RewardsTest, ADayOfTheMonthBecomesDueBeforeThePlayersEyesAndIsClaimedOnlyOnce) {
   Game& game = Play(R"({"monthly_reward": {"Day": 12, "AvailableFrom": "@01:00:00"}})");
+  const std::int32_t gold = Stock(game, SpecialArticles::Gold);
   const auto reopen = [&] {
     Open<MonthlyRewardPopupBehaviour>(game)->Init();
     game.Wait(0.6);
@@ -207,7 +210,7 @@ TEST_F(RewardsTest, ADayOfTheMonthBecomesDueBeforeThePlayersEyesAndIsClaimedOnly
   Open<MonthlyRewardPopupBehaviour>(game)->Init();
   EXPECT_FALSE(game.Shows("MonthlyRewardPopup/Claim"));
   EXPECT_TRUE(game.Shows("MonthlyRewardPopup/Countdown"));
-  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5180);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), gold + 180);
   EXPECT_THAT(SentCommands(), ElementsAre("MonthlyReward:Claim {}"));
   EXPECT_THAT(game.Texts("MonthlyRewardPopup/Progress"), ElementsAre("13/30 rewards claimed"));
 }
@@ -263,6 +266,7 @@ TEST_F(RewardsTest, AMonthThatIsAboutToGoOnIsNotAskedAboutAgain) {
 
 TEST_F(RewardsTest, AMissedMonthGoesOnAfterAVideoAndAnotherDoublesTheDay) {
   Game& game = Play(R"({"monthly_reward": {"Day": 12, "Claimable": false}})");
+  const std::int32_t gold = Stock(game, SpecialArticles::Gold);
   Open<MonthlyRewardPopupBehaviour>(game)->Init();
   game.Wait(0.6);
   game.Tap("MonthlyResetPopup/Video");
@@ -272,7 +276,7 @@ TEST_F(RewardsTest, AMissedMonthGoesOnAfterAVideoAndAnotherDoublesTheDay) {
   game.Wait(1.6);
   game.Tap("MonthlyRewardPopup/Video");
   game.Wait(4.5);
-  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5000 + 2 * 180);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), gold + 2 * 180);
   EXPECT_THAT(SentCommands(), Contains(StartsWith("MonthlyReward:ClaimWithVideoReward")));
 }
 
@@ -292,6 +296,7 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
        {"Id": 8, "Value": 2, "Amount": 20}, {"Id": 1, "Value": 2, "Amount": 1}]}},
     {"Id": "b", "MessageType": "countdown", "AvailableTo": "@2.03:30:00", "Subject": "Soon", "Body": "{ {0} left"}]}})");
   const NotificationManager& badges = *game.Presentation().NotificationManager;
+  const std::int32_t gems = Stock(game, SpecialArticles::Gems);
   EXPECT_EQ(badges.Get("new_messages"), 2);
   Open<MessageBoardPopupBehaviour>(game);
   game.Wait(0.6);
@@ -309,7 +314,7 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   game.Step();
   game.Tap("Letter/Claim");
   EXPECT_THAT(game.Texts("Letter/Reward"), ElementsAre("Reward claimed"));
-  EXPECT_EQ(Stock(game, SpecialArticles::Gems), 520);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gems), gems + 20);
   EXPECT_THAT(SentCommands(),
               IsSupersetOf({R"(Message:MarkAsRead {"MessageId":"b"})", R"(Message:ClaimReward {"MessageId":"a"})"}));
   EXPECT_THAT(SentCommands(), Contains(R"(Message:MarkAsRead {"MessageId":"a"})").Times(1));
@@ -376,6 +381,7 @@ TEST_F(RewardsTest, APreviewShowsEachKindOfItemAndNothingOfTheOneBefore) {
 }
 
 TEST_F(RewardsTest, VisitingAShopCategoryClearsItsBadgesAndEachEventHasItsOwn) {
+  _isRich = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
   const NotificationManager& badges = *game.Presentation().NotificationManager;
   const std::int32_t containers = badges.Get("purchasable_offer");

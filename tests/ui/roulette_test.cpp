@@ -69,6 +69,7 @@ class RouletteTest : public GameTest {
 };
 
 TEST_F(RouletteTest, TwoBoughtChestsStopOnTheirPrizesAndLeadBackToTheOffer) {
+  _isRich = true;
   Game& game = Play();
   Preview(game, KeyChestOffer);
   ASSERT_TRUE(Await(game, "TrainPlace/Engine"));
@@ -226,6 +227,7 @@ TEST_F(RouletteTest, PartsAreCollectedAfterTheirFlightAndNoKeyGetsAroundThat) {
 }
 
 TEST_F(RouletteTest, ALuckyPackMarksTheTrainsThatItHasGiven) {
+  _isRich = true;
   Game& game = Play(R"({"containers": {"Containers": [{"Id": 10, "RemainingTrains": [6]}]}, "shop": {"SpecialOffers": [
     {"DefinitionId": 41, "ExpireAt": "@01:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 41}]}]}})");
   Navigator(game).NavigateToTrainRoulette(game.Get<IShopModel>()->GetSpecialOfferById(41)->SpecialOffers.front());
@@ -249,6 +251,7 @@ TEST_F(RouletteTest, ALuckyPackMarksTheTrainsThatItHasGiven) {
 }
 
 TEST_F(RouletteTest, APackIsBoughtAfterItsGemsAreConfirmedAndThenSoldOut) {
+  _isRich = true;
   Game& game = Play();
   Navigator(game).NavigateToTrainRoulette(game.Get<IShopModel>()->GetSpecialOfferById(1)->SpecialOffers.front());
   game.Wait(0.4);

@@ -97,6 +97,7 @@ class ShopTest : public GameTest {
 };
 
 TEST_F(ShopTest, TheOlderBadgesCountEveryNewOfferGroup) {
+  _isRich = true;
   Game& game =
       Play(fmt::format(R"({{"shop": {{"SpecialOffers": [{}, {}]}}}})", Group(24, {24}, false), Group(21, {21}, false)));
   Stage(game, R"({"Template": "templates/hud/CountBadge"})");
@@ -591,6 +592,7 @@ TEST_F(ShopTest, AFlashOfferIsSoldOutOnItsCardOnceItsPopupHasSoldIt) {
 }
 
 TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
+  _isRich = true;
   _eventsFollowTheClock = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 5}, "milestones": {"Milestones": [
     {"MilestoneId": 1, "MilestoneProgress": 290}, {"MilestoneId": 2, "MilestoneProgress": 290}]},

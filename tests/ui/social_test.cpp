@@ -344,6 +344,7 @@ TEST_F(SocialTest, ARankingThatIsOverSaysSoAndItsBadgeGoesWithThePrize) {
 }
 
 TEST_F(SocialTest, ASeasonWithAPassTellsItsStoryOnceAndSellsItsUpperRow) {
+  _isRich = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 10}, "events": {"Events": []}, "competitions": [],
       "milestones": {"Milestones": [{"MilestoneId": 21, "MilestoneProgress": 30}, {"MilestoneId": 22, "MilestoneProgress": 30}]}})");
   EXPECT_FALSE(game.Shows("Hud/Season/Button")) << "it begins on the second day";

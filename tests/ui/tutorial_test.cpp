@@ -392,9 +392,9 @@ TEST_F(TutorialTest, ATriggerStartsItsLessonOnlyWhenAllConditionsHold) {
       {R"("AnySequence": true, "CompletedTutorialSequences": ["x", "first_train"])", true},
       {R"("CompletedTutorialSequences": ["x", "first_train"])", false},
       {R"("IncompleteTutorialSequences": ["first_train"])", false},
-      {R"("ArticleConditions": [{"Id": 2, "Amount": 501}])", false},
+      {R"("ArticleConditions": [{"Id": 2, "Amount": 51}])", false},
       {R"("TrainsObtained": [1, 30])", false},
-      {R"("TrainsObtained": [1], "LocationsMustExist": [1], "ArticleConditions": [{"Id": 2, "Amount": 500}])", true},
+      {R"("TrainsObtained": [1], "LocationsMustExist": [1], "ArticleConditions": [{"Id": 2, "Amount": 50}])", true},
       {R"("PopupCondition": {"PopupType": "SettingsPopupBehaviour"})", false}};
   Game& game = Play(R"({"player": {"PlayerLevel": 5}, "events": {"Events": []}, "shop": {"SpecialOffers": []}})");
   for (const auto& [conditions, starts] : cases) {

@@ -50,6 +50,7 @@ class StationBuildingsTest : public GameTest {
 };
 
 TEST_F(StationBuildingsTest, TheHarbourOfficeLeadsToTheFestivalAndSellsItsPassOnce) {
+  _isRich = true;
   _eventsFollowTheClock = true;
   Game& game = Begin(3);
   LookAt("HarbourOffice");

@@ -211,6 +211,7 @@ TEST_F(StationTest, ModelsThatArriveLateFollowWhatHappenedMeanwhile) {
 }
 
 TEST_F(StationTest, TheCityLoopSellsItsParcelsInWaves) {
+  _isRich = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 2}, "city_loop": {"Parcels": [1, 2],
     "Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1}]}})");
   EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeT.............");

@@ -10,6 +10,7 @@
 #include "model/definitions/Definitions.h"
 #include "reflect/Json.h"
 #include "server/GameServer.h"
+#include "support/RichPlayer.h"
 #include "support/TestSeed.h"
 #include "support/game/GameData.h"
 #include "ui/popups/events/EventManagerBehaviour.h"
@@ -56,7 +57,8 @@ void GameTest::TearDown() {
 }
 
 void GameTest::StartServer(std::string_view changes) {
-  boost::json::value player = reflect::ParseJson(engine::ReadTextFile("server/new-player.json"));
+  boost::json::value player =
+      _isRich ? RichPlayer() : reflect::ParseJson(engine::ReadTextFile("server/new-player.json"));
   if (!_isNewcomer) PassTheWelcome(player);
   LayOver(player, reflect::ParseJson(changes));
   _server = std::make_unique<server::GameServer>(

@@ -37,6 +37,8 @@ class GameTest : public testing::Test {
   bool _eventsFollowTheClock = false;
   /// Set before Play: the player of server/new-player.json as it stands, before the tutorial.
   bool _isNewcomer = false;
+  /// Set before Play: a player who can buy; see RichPlayer.
+  bool _isRich = false;
   LogCapture _log;
   TempFolder _folder;
 

@@ -134,6 +134,7 @@ TEST_F(ScrollingShopTest, ASoldOutOfferMakesRoomForTheNextWhenItsTimeIsOver) {
 }
 
 TEST_F(ScrollingShopTest, SeveralContainersAreBoughtOnTheirCardAndOpenedInTheRoulette) {
+  _isRich = true;
   ChangeGameData(_folder, "UPDATE offer_container SET containers = '3;3' WHERE id = 3");
   Game& game = Play(R"({"player": {"PlayerLevel": 30}})");
   Open(game, ShopCategoryOrder::Train);
@@ -240,6 +241,7 @@ TEST_F(ScrollingShopTest, EachDispatcherNeedsTheOneBefore) {
 }
 
 TEST_F(ScrollingShopTest, ThePermanentDispatcherIsSoldFromTheLevelOfEachPrice) {
+  _isRich = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 6}, "dispatcher": {"PermanentLevel": 2}})");
   Open(game, ShopCategoryOrder::Dispatcher);
   EXPECT_TRUE(game.Shows("Permanent/Bubble"));
@@ -269,6 +271,7 @@ TEST_F(ScrollingShopTest, TheLastPermanentDispatcherLeavesNothingToBuy) {
 }
 
 TEST_F(ScrollingShopTest, AStageWithAContainerIsOpenedInTheRouletteWhichLeadsBackToTheShop) {
+  _isRich = true;
   Game& game = Play(WithSpecialOffers);
   Open(game, ShopCategoryOrder::SpecialOffer);
   for (int stage = 0; stage < 3; ++stage) {
