@@ -222,10 +222,17 @@ void OpenRegions(World& game) {
   }
 }
 
+bool IsStepReached(const Turn& turn) {
+  return turn.Game.Models().Get<MilestoneModel>()->GetUnclaimedMilestonesCount(turn.Number("MilestoneId")) > 0;
+}
+
 void RegisterProgressRules(Rules& rules) {
   rules.Add({
       {CommandData::Heartbeat, &FollowTeams},
       {"Region:Quest:CollectMilestone", &OpenPlaces},
+      {"Milestone:Collect", nullptr, &Require<IsStepReached>},
+      {"Milestone:CollectDouble", nullptr, &Require<IsStepReached>},
+      {"Milestone:CollectWithVideoReward", nullptr, &Require<IsStepReached>},
       {"Milestone:CollectFreeVideoReward", &SetNextFreeVideo},
   });
 }

@@ -7,6 +7,7 @@
 #include <csignal>
 #include <set>
 
+#include "model/events/MilestoneModel.h"
 #include "model/player/GameModel.h"
 #include "model/player/RateBoxModel.h"
 #include "model/rewards/DailyRewardModel.h"
@@ -72,6 +73,8 @@ TEST_F(ServerLimits, WhatTheGameNeverAsksForIsRefused) {
        [](GameClient& client) {
          for (int day = 0; day < 2; ++day) client.Process(ClaimMonthlyRewardInput{});
        }},
+      {"a step that is not reached",
+       [](GameClient& client) { client.Process(CollectMilestoneCommandInput{.MilestoneId = 1}); }},
       {"thanks for no rating", [](GameClient& client) { client.Process(RateBoxAcceptInput{}); }},
       {"another time",
        [](GameClient& client) {
