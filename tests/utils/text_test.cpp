@@ -2,6 +2,7 @@
 #include "utils/text/RichTextUtils.h"
 #include "utils/text/StringExtensions.h"
 #include "utils/text/TextPattern.h"
+#include "utils/time/CultureForms.h"
 #include "utils/time/TimeSpanExtensions.h"
 
 namespace {
@@ -106,6 +107,19 @@ TEST(TimeSpanExtensions, EachFormatDropsItsOwnParts) {
     EXPECT_EQ(in(TimeSpanFormat::HighestTwo) + "|" + in(TimeSpanFormat::HighestNonZero) + "|" +
                   in(TimeSpanFormat::HighestOnly),
               texts);
+  }
+}
+
+TEST(CultureForms, WithoutACultureTheyStandInOneFixedForm) {
+  std::tm time{};
+  time.tm_year = 127;
+  time.tm_mon = 2;
+  time.tm_mday = 4;
+  time.tm_hour = 17;
+  time.tm_min = 5;
+  for (const char* culture : {"C", "POSIX", "C.UTF-8", "xx_NOWHERE"}) {
+    EXPECT_EQ(CultureForms::ShortDate(time, culture), "2027-03-04") << culture;
+    EXPECT_EQ(CultureForms::ShortTime(time, culture), "17:05") << culture;
   }
 }
 

@@ -13,6 +13,7 @@
 #include "utils/collections/ArrayUtils.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/FormatExtensions.h"
+#include "utils/time/CultureForms.h"
 #include "utils/time/UpdateState.h"
 
 namespace {
@@ -22,7 +23,7 @@ std::string Readable(const MessageBoardMessageVO& message, const std::string& te
 }
 
 std::string ShortDate(DateTime time) {
-  return fmt::format("{:%Y-%m-%d}", fmt::localtime(static_cast<std::time_t>(time.UnixSeconds())));
+  return CultureForms::ShortDate(fmt::localtime(static_cast<std::time_t>(time.UnixSeconds())));
 }
 
 }  // namespace

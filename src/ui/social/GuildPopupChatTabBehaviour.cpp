@@ -1,6 +1,6 @@
 #include "ui/social/GuildPopupChatTabBehaviour.h"
 
-#include <fmt/format.h>
+#include <fmt/chrono.h>
 
 #include "app/cloud/CloudServicesManager.h"
 #include "app/settings/PlayerPrefsManager.h"
@@ -11,14 +11,14 @@
 #include "ui/framework/states/StateMachineComponent.h"
 #include "utils/scene/ObjectPool.h"
 #include "utils/text/RichTextUtils.h"
+#include "utils/time/CultureForms.h"
 
 namespace {
 
 /// In UTC.
 std::string TimeOfDay(std::int64_t unixSeconds) {
   constexpr std::int64_t Day = 24 * 60 * 60;
-  const std::int64_t minutes = (unixSeconds % Day + Day) % Day / 60;
-  return fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);
+  return CultureForms::ShortTime(fmt::gmtime(static_cast<std::time_t>((unixSeconds % Day + Day) % Day)));
 }
 
 }  // namespace
