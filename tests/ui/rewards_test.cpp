@@ -178,6 +178,18 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
   EXPECT_THAT(SentCommands(), ElementsAre(StartsWith("DailyReward:ClaimWithVideoReward")));
 }
 
+TEST_F(RewardsTest, WhatFliesIsDoubleToWhenTheDayEndsDuringTheVideo) {
+  Game& game = Play(R"({"daily_reward": {"Day": 3}})");
+  Open<DailyRewardPopupBehaviour>(game);
+  game.Wait(0.6);
+  game.Tap("DailyRewardPopup/Video");
+  game.Wait(1);
+  game.Skip(86400);
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 1000));
+  EXPECT_THAT(game.Texts("FlyingCount"), ElementsAre(HasSubstr("500")));
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5500);
+}
+
 TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
   Game& game = Play(R"({"competitions": []})");
   Open<DailyRewardPopupBehaviour>(game);

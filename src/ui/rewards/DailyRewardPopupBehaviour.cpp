@@ -76,7 +76,7 @@ void DailyRewardPopupBehaviour::Init(const DailyRewardSessionData& session) {
     _rewardClaimAction = [this] {
       // The day may have ended while the popup was open.
       if (!Context()->GetModel<IDailyRewardModel>()->GetData().IsExpired(Context()->ServerTime()))
-        Claim(ClaimDailyRewardInput{});
+        Claim(ClaimDailyRewardInput{}, _todayBehaviour->GetReward());
     };
 }
 
@@ -84,17 +84,19 @@ void DailyRewardPopupBehaviour::OnVideoRewardClaimed(DateTime pressedAt) {
   if (!_rewardClaimAction) {
     // The day has ended, and the popup with it, while the video played.
     if (!Context()->GetModel<IDailyRewardModel>()->GetData().IsExpired(pressedAt))
-      Claim(ClaimDailyRewardWithVideoInput{.VideoStartedAt = pressedAt});
+      Claim(ClaimDailyRewardWithVideoInput{.VideoStartedAt = pressedAt}, _todayBehaviour->GetReward().Multiply(2));
     return;
   }
   VideoRewardButton->SetActive(false);
   _todayBehaviour->MakeItDouble();
-  _rewardClaimAction = [this, pressedAt] { Claim(ClaimDailyRewardWithVideoInput{.VideoStartedAt = pressedAt}); };
+  _rewardClaimAction = [this, pressedAt] {
+    Claim(ClaimDailyRewardWithVideoInput{.VideoStartedAt = pressedAt}, _todayBehaviour->GetReward());
+  };
 }
 
-void DailyRewardPopupBehaviour::Claim(const CommandInput& input) const {
+void DailyRewardPopupBehaviour::Claim(const CommandInput& input, const RewardVO& shown) const {
   if (!Context()->ProcessCommand(input)) return;
-  if (const std::optional<ItemVO> article = _todayBehaviour->GetReward().First(ItemType::Article)) {
+  if (const std::optional<ItemVO> article = shown.First(ItemType::Article)) {
     Context()->ArticleAnimatorManager->AnimateCollect(article->ToArticle(), _todayBehaviour->GetTransform().Position());
   }
 }

@@ -47,7 +47,7 @@ class DailyRewardPopupBehaviour : public GamePopupBehaviour {
  private:
   void Init(const DailyRewardSessionData& session);
   void OnVideoRewardClaimed(DateTime pressedAt);
-  void Claim(const CommandInput& input) const;
+  void Claim(const CommandInput& input, const RewardVO& shown) const;
 
   engine::Ref<DailyRewardDayBehaviour> _todayBehaviour;
   engine::Delegate<> _rewardClaimAction;
