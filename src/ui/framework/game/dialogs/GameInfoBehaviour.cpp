@@ -13,6 +13,7 @@ void GameInfoBehaviour::Start() {
   events.RegisterOnce(
       EventHandler<GameModelContext::OnInitialized>([this](const auto&) { OnGameLoaded(); }).OwnedBy(this));
   UpdateInfo();
+  if (Context()->GetModel<IPlayerModel>()) OnGameLoaded();
 }
 
 void GameInfoBehaviour::OnGameLoaded() {
