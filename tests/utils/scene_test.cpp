@@ -300,6 +300,7 @@ TEST_F(SceneUtilsTest, TappedLinksAreProcessed) {
   const auto before = hyperlinks.SetLinkToColor(0, [](int, int) { return engine::Color32(255, 0, 0); });
   ASSERT_EQ(before.size(), 4u);
   EXPECT_EQ(before[0][0], engine::Color32());
+  EXPECT_EQ(before[3][0], engine::Color32()) << "taken before the first letter changed";
   EXPECT_EQ(label.Mesh().Vertices[0].Color, engine::Color32(255, 0, 0));
   EXPECT_EQ(label.Mesh().Vertices[16].Color, engine::Color32());
 }

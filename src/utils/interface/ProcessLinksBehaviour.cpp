@@ -39,16 +39,21 @@ std::vector<std::vector<engine::Color32>> OpenHyperlinks::SetLinkToColor(
   engine::Text& label = *GetComponent<engine::Text>();
   engine::TextLayout& layout = label.EditLayout();
   const engine::TextLink link = layout.Links.at(static_cast<std::size_t>(linkIndex));
+  const auto letterAt = [&](int i) { return layout.Characters.at(static_cast<std::size_t>(link.FirstCharacter + i)); };
+  const auto verticesOf = [&](const engine::TextCharacter& letter) -> std::vector<engine::TextVertex>& {
+    return layout.Meshes.at(static_cast<std::size_t>(letter.Mesh)).Vertices;
+  };
   std::vector<std::vector<engine::Color32>> before;
   for (int i = 0; i < link.Length; ++i) {
-    const engine::TextCharacter& letter = layout.Characters.at(static_cast<std::size_t>(link.FirstCharacter + i));
-    std::vector<engine::TextVertex>& vertices = layout.Meshes.at(static_cast<std::size_t>(letter.Mesh)).Vertices;
     std::vector<engine::Color32>& colors = before.emplace_back();
-    for (const engine::TextVertex& vertex : vertices) colors.push_back(vertex.Color);
+    for (const engine::TextVertex& vertex : verticesOf(letterAt(i))) colors.push_back(vertex.Color);
+  }
+  for (int i = 0; i < link.Length; ++i) {
+    const engine::TextCharacter letter = letterAt(i);
     if (!letter.IsVisible) continue;
     const engine::Color32 color = colorFor(i, letter.FirstVertex);
     for (int corner = 0; corner < 4; ++corner)
-      vertices[static_cast<std::size_t>(letter.FirstVertex + corner)].Color = color;
+      verticesOf(letter)[static_cast<std::size_t>(letter.FirstVertex + corner)].Color = color;
   }
   label.MarkDirty();
   return before;
