@@ -302,8 +302,8 @@ TEST_F(DispatchTest, WhenAllPeopleTravelNobodyIsSentToFetchSome) {
                            R"(, "city_loop": {"Parcels": [1]})"));
   Open(game, CapeStation, "SendToJourneyPopup");
   TapFirst(game, "TrainCard/Send");
-  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("All your people are travelling.")));
-  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("All your people are travelling.")));
+  EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("Nobody is waiting to travel.")));
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("Nobody is waiting to travel.")));
 }
 
 TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {

@@ -779,7 +779,7 @@ TEST_F(EventsTest, ATeamIsChosenAndItsContestFollowed) {
   EXPECT_EQ(rounds->SelectedRound(), 1);
   game.Shot("rounds");
   game.Wait(2);
-  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("It took 20 herring to get a share"));
+  EXPECT_THAT(game.Texts("RoundRow/Why"), ElementsAre("A share took 20 herring"));
   EXPECT_EQ(game.FindAll("Rounds/Round/Logo").size(), 1u) << "it has a winner all the same";
 }
 

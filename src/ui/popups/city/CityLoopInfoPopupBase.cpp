@@ -30,7 +30,7 @@ void CityLoopInfoPopupBase::Init() {
 
 void CityLoopInfoPopupBase::NavigateToDock() {
   const auto station = Context()->ScreenManager->GetSpecificScreen<StationUIScreenBehaviour>();
-  auto& panel = dynamic_cast<CityBuildingPanelBase&>(*station->CityLoopBuildingPanel);
+  auto& panel = dynamic_cast<CityBuildingPanelBase&>(*station->GetActiveCityBuildingPanel());
   if (panel.Object().IsActiveSelf()) panel.Close();
   Context()->ScreenNavigatorManager->NavigateToDock();
 }

@@ -2,7 +2,7 @@
 #include "engine/ui/Text.h"
 #include "ui/framework/popups/GamePopupBehaviour.h"
 
-/// Explains one thing about the city that grows by the hour, and leads to the dock, where its tools are traded.
+/// Explains one thing about the city, and leads to the dock, where its tools and plans are traded.
 class CityLoopInfoPopupBase : public GamePopupBehaviour {
  public:
   void OnOpenPopup(const PopupArgs& args) override;

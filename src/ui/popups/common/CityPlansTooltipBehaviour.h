@@ -1,15 +1,7 @@
 #pragma once
-#include "engine/ui/Text.h"
-#include "ui/framework/popups/GamePopupBehaviour.h"
+#include "ui/popups/city/CityLoopInfoPopupBase.h"
 
 /// Where city plans come from.
-class CityPlansTooltipBehaviour : public GamePopupBehaviour {
- public:
-  void Init();
-
- private:
-  engine::Ref<engine::Text> TopMessage;
-  std::string TopMessageLoca, HighlightTagsBegin, HighlightTagsEnd;
-  BOOST_DESCRIBE_CLASS(CityPlansTooltipBehaviour, (GamePopupBehaviour), (), (),
-                       (TopMessage, TopMessageLoca, HighlightTagsBegin, HighlightTagsEnd))
+class CityPlansTooltipBehaviour : public CityLoopInfoPopupBase {
+  BOOST_DESCRIBE_CLASS(CityPlansTooltipBehaviour, (CityLoopInfoPopupBase), (), (), ())
 };
