@@ -71,6 +71,7 @@ class ScreenNavigatorManager : public Manager {
 
   void NavigateToShop(ShopCategoryOrder category, CloseAction onClose = {});
   void OpenShop(ShopCategoryOrder category, CloseAction onClose, std::int32_t shopVersion);
+  /// The section of `ShopPopupBehaviour`.
   static std::int32_t OldToNewShopCategory(ShopCategoryOrder category);
   /// Other popups stay open.
   void NavigateToEvent(const Shared<::EventData>& event, const std::string& tab, CloseAction onClose = {});

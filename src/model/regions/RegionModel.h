@@ -122,7 +122,7 @@ class RegionModel final : public ModelOf<RegionsSessionData>, public IRegionMode
   struct OnRegionVisited : IEvent {
     std::int32_t RegionId = 0;
   };
-  /// The world raises it.
+  /// Nobody raises it; content may name it.
   struct OnRegionLoad : IEvent {
     std::int32_t RegionId = 0;
   };
