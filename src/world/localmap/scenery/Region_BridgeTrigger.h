@@ -5,6 +5,9 @@
 /// Keeps an animation open while a train is inside its object's trigger.
 class Region_BridgeTrigger : public engine::Component, public engine::ITriggerHandler {
  public:
+  static constexpr reflect::FormerName FormerNames[] = {
+      {"Reflection_RegionAnimationHandler", "RegionAnimationHandler"}};
+
   engine::Ref<Region_AnimationHandler> RegionAnimationHandler;
 
   void OnTriggerEnter(engine::Collider& other) override;
