@@ -5,7 +5,6 @@
 namespace engine {
 class CanvasGroup;
 }
-class CanvasGroup;
 
 /// The controls of the target are off.
 class TutorialActionInvertedInteractionFilter : public TutorialActionBehaviourBase {
