@@ -135,12 +135,10 @@ json::object NewMarket(World& game, const std::string& id, std::int32_t definiti
           {"Offers", std::move(offers)}};
 }
 
-std::int32_t DailySlots(const World& game) {
-  std::int32_t slots = 0;
-  for (const auto& row : game.Definitions().Get<OfferDailySlots>()) {
-    if (row->Level <= LevelOf(game)) slots = std::max(slots, row->Slots);
-  }
-  return slots;
+/// All of them, as soon as the first is open: the shop says from which level on the others are.
+std::size_t DailySlots(const World& game) {
+  const Definitions& definitions = game.Definitions();
+  return LevelOf(game) < definitions.GetOfferDailyUnlockLevels() ? 0 : definitions.Get<OfferDailySlots>().size();
 }
 
 /// The slots of one day, which share a `draw`, hold different goods.
@@ -155,11 +153,11 @@ const Bargain& DailyBargain(World& game, const DailyOfferDefinition& offer, std:
 }
 
 void SendDailyOffer(World& game) {
-  const std::int32_t slots = DailySlots(game);
+  const std::size_t slots = DailySlots(game);
   const auto draw = static_cast<std::size_t>(game.Random(std::ssize(Bargains)));
   json::array items;
   for (const auto& offer : game.Definitions().Get<DailyOfferDefinition>()) {
-    if (static_cast<std::int32_t>(items.size()) == slots) break;
+    if (items.size() == slots) break;
     const Bargain& bargain = DailyBargain(game, *offer, items.size(), draw);
     items.push_back(json::object{{"Slot", items.size() + 1},
                                  {"Price", Json(bargain.Price)},
@@ -169,7 +167,7 @@ void SendDailyOffer(World& game) {
   }
   game.Push("Shop:DailyOffer:Refresh",
             json::object{{"DailyOffer", json::object{{"ExpireAt", game.ServerTime().LocalDate(1).ToText()},
-                                                     {"SeenByPlayer", false},
+                                                     {"SeenByPlayer", items.empty()},
                                                      {"OfferItems", std::move(items)}}}});
 }
 
@@ -263,11 +261,12 @@ void BeginNextMonth(const Turn& turn) {
 void FillDailyOffer(World& game) {
   const Shared<ShopDailyOfferSessionData> offer = game.Models().Get<ShopModel>()->GetDailyOffer();
   const bool isOpen = offer->IsValid() && !offer->OfferItems->empty() && !offer->IsExpired(game.ServerTime());
-  if (!isOpen && DailySlots(game) > 0) SendDailyOffer(game);
+  if (!isOpen) SendDailyOffer(game);
 }
 
 void OpenDailyOffer(World& game) {
-  if (!game.Models().Get<ShopModel>()->GetDailyOffer()->IsValid()) FillDailyOffer(game);
+  const Shared<ShopDailyOfferSessionData> offer = game.Models().Get<ShopModel>()->GetDailyOffer();
+  if (!offer->IsValid() || (offer->OfferItems->empty() && !offer->IsExpired(game.ServerTime()))) FillDailyOffer(game);
 }
 
 void RestateBargains(World& game) {

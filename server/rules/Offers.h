@@ -10,7 +10,8 @@ class World;
 
 /// The first one, and one for a player who comes back: the shop asks only for the successor of one that it shows.
 void FillDailyOffer(World& game);
-/// For a player who has none yet. One that has run out is renewed when the player asks, and so only once.
+/// For a player who has none yet, or whose first slot opens. One that has run out is renewed when the player asks, and
+/// so only once.
 void OpenDailyOffer(World& game);
 /// They grow with the player's region, also those that came before it.
 void RestateBargains(World& game);

@@ -299,10 +299,13 @@ TEST_F(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
 
 TEST_F(LongPlay, LevelsBringTheirContainersAndTheDailyOffer) {
   Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 67}]}})");
-  EXPECT_FALSE(table.Get<ShopModel>()->GetDailyOffer()->IsValid());
+  const auto offer = [&] { return table.Get<ShopModel>()->GetDailyOffer(); };
+  EXPECT_TRUE(offer()->IsValid()) << "the shop says when it opens";
+  EXPECT_THAT(*offer()->OfferItems, testing::IsEmpty());
+  EXPECT_TRUE(offer()->SeenByPlayer) << "which is no news";
   ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
   table.Send();
-  EXPECT_TRUE(table.Get<ShopModel>()->GetDailyOffer()->GetDailyOfferItemBySlot(1));
+  EXPECT_THAT(*offer()->OfferItems, testing::SizeIs(4));
   ASSERT_TRUE(table.Do(PlayerLevelUpInput{}));
   EXPECT_THAT(table.Send(), Contains("Container:ShowContent"));
 }

@@ -54,7 +54,6 @@ TEST(ShopOverTheWire, WhatIsBoughtArrivesAndStays) {
     EXPECT_EQ(opened, (std::vector{2, 2, 1000}));
     EXPECT_EQ(client.Models.Get<TrainModel>()->GetTrains().size(), trains + 3);
 
-    EXPECT_TRUE(client.Process(RefreshDailyOfferInput{}));
     EXPECT_TRUE(client.Process(BuySpecialOfferCommandInput{.OfferId = 1, .PackId = 1}));
     EXPECT_TRUE(client.Process(BuyGoldInput{.OfferId = 1}));
     EXPECT_TRUE(client.Process(ClaimDailyRewardInput{}));

@@ -546,6 +546,7 @@ class Resident {
     const auto offer = Get<ShopModel>()->GetDailyOffer();
     if (!offer->IsValid()) return;
     for (const auto& item : *offer->OfferItems) {
+      if (Level() < Data().GetOfferDailyUnlockLevel(item->Slot - 1)) continue;
       if (!Data().Get<DailyOfferDefinition>(item->DefinitionId)->IsAvailable(item->PurchaseCount)) continue;
       if (CanPay(item->Price)) Receive("daily offer", BuyDailyOfferInput{item->Slot, 1}, item->Reward, item->Price);
     }

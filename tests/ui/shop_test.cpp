@@ -341,10 +341,10 @@ TEST_F(ShopTest, GoldIsBoughtOnlyWithEnoughGems) {
 TEST_F(ShopTest, DailySlotsAreBoughtForTheirPricesOrAVideo) {
   Game& game =
       Open(Tab::DailyOffer,
-           {.Level = 7,
+           {.Level = 8,
             .MoreShop = fmt::format(R"(, "DailyOffer": {{"ExpireAt": "@05:00:00", "OfferItems": {}}})", DailySlots)});
   game.Shot("daily");
-  EXPECT_THAT(game.Texts("DailyCard/Locked"), ElementsAre("From level 8"));
+  EXPECT_THAT(game.Texts("DailyCard/Locked"), ElementsAre("From level 14"));
   Tap("DailyWideCard/Show");
   Tap("DailyCard/Buy");
   Tap("DailyCard/Video");

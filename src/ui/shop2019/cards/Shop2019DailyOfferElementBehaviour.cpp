@@ -20,6 +20,8 @@
 void Shop2019DailyOfferElementBehaviour::Init(const Shared<ShopDailyOfferItemSessionData>& offer,
                                               std::int32_t offerIndex) {
   _offer = offer;
+  OfferDisplay::SetText(TitleText,
+                        LocalizationProvider::Translate(DailySlots::DefinitionOf(offer, *Context())->LocaKey));
   if (InfoButton) InfoButton->Object().SetActive(false);
   UnregisterEvent<&Shop2019DailyOfferElementBehaviour::OnDailyOfferPurchased>();
   const std::int32_t unlockLevel = Context()->Definitions().GetOfferDailyUnlockLevel(offerIndex);

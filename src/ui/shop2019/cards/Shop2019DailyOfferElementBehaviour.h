@@ -13,6 +13,7 @@ class Shop2019DailyOfferElementBehaviour : public Shop2019ElementBehaviour {
   std::string UnlockedVideoState = "UnlockedVideo";
   std::string LockedState = "Locked";
   std::string BoughtState = "Bought";
+  engine::Ref<engine::Text> TitleText;
   engine::Ref<engine::Text> OfferCountText;
   engine::Ref<engine::Image> OfferCountImage;
   engine::Ref<engine::Image> OfferImage;
@@ -43,7 +44,7 @@ class Shop2019DailyOfferElementBehaviour : public Shop2019ElementBehaviour {
 
   BOOST_DESCRIBE_CLASS(Shop2019DailyOfferElementBehaviour, (Shop2019ElementBehaviour),
                        (OnInfoButtonClicked, OnVideoRewardButtonClicked, LockUnlockStateMachine, UnlockedPriceState,
-                        UnlockedVideoState, LockedState, BoughtState, OfferCountText, OfferCountImage, OfferImage,
-                        BuyButton, VideoRewardButton, UnlocksAtLevelText, InfoButton),
+                        UnlockedVideoState, LockedState, BoughtState, TitleText, OfferCountText, OfferCountImage,
+                        OfferImage, BuyButton, VideoRewardButton, UnlocksAtLevelText, InfoButton),
                        (), ())
 };

@@ -10,6 +10,7 @@
 
 void ShopGemsElementBehaviour::Init(const Row<OfferGemDefinition>& offer) {
   _offer = offer;
+  OfferDisplay::SetText(TitleText, LocalizationProvider::Translate(offer->LocaKey));
   OfferImage->Sprite = Context()->AssetManager->GetSprite(offer->SpriteId);
   const RewardVO& reward = offer->Reward();
   const auto gems =

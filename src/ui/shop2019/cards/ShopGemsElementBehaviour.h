@@ -11,6 +11,7 @@ struct OfferGemDefinition;
 /// A pack of gems. It has no price in articles, and the game takes no money: its button is off.
 class ShopGemsElementBehaviour : public Shop2019ElementBehaviour {
  public:
+  engine::Ref<engine::Text> TitleText;
   engine::Ref<engine::Text> GemCountLabel;
   engine::Ref<engine::Image> OfferImage;
   engine::Ref<BuyButtonPrefabBehaviour> BuyButton;
@@ -21,6 +22,6 @@ class ShopGemsElementBehaviour : public Shop2019ElementBehaviour {
  private:
   Row<OfferGemDefinition> _offer;
 
-  BOOST_DESCRIBE_CLASS(ShopGemsElementBehaviour, (Shop2019ElementBehaviour), (GemCountLabel, OfferImage, BuyButton), (),
-                       ())
+  BOOST_DESCRIBE_CLASS(ShopGemsElementBehaviour, (Shop2019ElementBehaviour),
+                       (TitleText, GemCountLabel, OfferImage, BuyButton), (), ())
 };

@@ -4,6 +4,7 @@
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
+#include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferGoldDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
@@ -13,6 +14,7 @@
 
 void ShopGoldElementBehaviour::Init(const Row<OfferGoldDefinition>& offer) {
   _offer = offer;
+  OfferDisplay::SetText(TitleText, LocalizationProvider::Translate(offer->LocaKey));
   const std::int32_t gold = Context()->GetModel<IShopModel>()->CalculateGoldFromOffer(*offer);
   OfferImage->Sprite = Context()->AssetManager->GetSprite(offer->SpriteId);
   OfferDisplay::SetTitle(GoldCountLabel, std::to_string(gold), offer->Id, *Context());

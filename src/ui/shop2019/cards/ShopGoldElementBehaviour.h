@@ -10,6 +10,7 @@ struct OfferGoldDefinition;
 /// A pack of gold for gems.
 class ShopGoldElementBehaviour : public Shop2019ElementBehaviour {
  public:
+  engine::Ref<engine::Text> TitleText;
   engine::Ref<engine::Text> PriceText;
   engine::Ref<engine::Text> GoldCountLabel;
   engine::Ref<engine::Image> OfferImage;
@@ -25,5 +26,5 @@ class ShopGoldElementBehaviour : public Shop2019ElementBehaviour {
   Row<OfferGoldDefinition> _offer;
 
   BOOST_DESCRIBE_CLASS(ShopGoldElementBehaviour, (Shop2019ElementBehaviour),
-                       (PriceText, GoldCountLabel, OfferImage, BuyButton), (), ())
+                       (TitleText, PriceText, GoldCountLabel, OfferImage, BuyButton), (), ())
 };

@@ -14,12 +14,12 @@
 
 void ShopGemsCategoryBehaviour::InitializeCategory() {
   ClearShopElements();
+  // What can be had comes first.
+  if (ShopStock::HasOfferWall(*Context())) InstantiateShopElement(OfferWallElementBehaviour);
   ShopOpenEvent::References references;
   for (const auto& offer : Context()->Definitions().Get<OfferGemDefinition>()) {
     InstantiateShopElement(GemShopElementPrefab)->Init(offer);
     references.push_back(offer->PaymentReferenceId().ToText());
   }
   Context()->EventTracking().SendShopOpen(ShopOpenEvent::CreateGemOffer(references));
-
-  if (ShopStock::HasOfferWall(*Context())) InstantiateShopElement(OfferWallElementBehaviour);
 }
