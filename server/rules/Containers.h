@@ -10,7 +10,7 @@ namespace ContainerId {
 constexpr std::int32_t Crate = 1;
 constexpr std::int32_t OakChest = 2;
 constexpr std::int32_t PartsBox = 4;
-constexpr std::int32_t CoastChest = 9;
+constexpr std::int32_t FernholtChest = 9;
 }  // namespace ContainerId
 
 /// What of a reward only the server can give.

@@ -58,9 +58,9 @@ const Bargain DailyContainers[]{
     {{SpecialArticles::Gold, 600}, {ItemType::Container, ContainerId::PartsBox, 1}},
 };
 /// What the fares of the growing city's people buy, as long as they travel. Its kind of offer never sells out.
-const Bargain CoastChest{{SpecialArticles::TrainBucks, 1500}, {ItemType::Container, ContainerId::CoastChest, 1}};
-constexpr std::int32_t LevelOfCoastChest = 10;
-constexpr std::int32_t CoastChestOffer = 5;
+const Bargain FernholtChest{{SpecialArticles::TrainBucks, 1500}, {ItemType::Container, ContainerId::FernholtChest, 1}};
+constexpr std::int32_t LevelOfFernholtChest = 10;
+constexpr std::int32_t FernholtChestOffer = 5;
 const Bargain DailyExtras[]{
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Keys, 10)},
     {{SpecialArticles::VideoReward, 1}, Articles(SpecialArticles::Gems, 5)},
@@ -73,7 +73,8 @@ struct LevelOffer {
   std::int32_t OfferId;
   bool ComesOnce = false;  ///< it says so itself
 };
-constexpr LevelOffer LevelOffers[]{{4, 3}, {6, 2}, {7, 20}, {9, 5, true}, {11, 24}, {12, 41}, {13, 22}, {15, 23}};
+constexpr LevelOffer LevelOffers[]{{4, 3},   {6, 2},   {7, 20},  {9, 5, true}, {10, 42},
+                                   {11, 24}, {12, 41}, {13, 22}, {15, 23}};
 constexpr double DaysOfLevelOffer = 3;
 
 bool SellsDispatcherOfEvent(World& game, const OfferSpecialDefinition& offer, std::int32_t eventId) {
@@ -102,8 +103,18 @@ bool IsForEvent(World& game, const OfferSpecialDefinition& offer, const EventDat
          std::ranges::any_of(event.Milestones(), [&](std::int32_t id) { return std::ranges::count(tracks, id) > 0; });
 }
 
+/// Such as a place of the map, which is bought once.
+bool IsOwned(World& game, std::int32_t packId) {
+  const auto contents = game.Models().Get<UnlockedContentModel>();
+  const RewardVO& reward = game.Definitions().Get<OfferSpecialPackDefinition>(packId)->Reward();
+  return !reward.IsEmpty() && std::ranges::all_of(reward, [&](const ItemVO& item) {
+    return item.Id == ItemType::UnlockedContent && contents->IsUnlocked(item.Value);
+  });
+}
+
 void SendSpecialOffer(World& game, const OfferSpecialDefinition& offer, DateTime until) {
   if (until <= game.ServerTime() || game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.Id)) return;
+  if (std::ranges::all_of(offer.OfferSpecialPackIds(), [&](std::int32_t id) { return IsOwned(game, id); })) return;
   // An offer is open only after its first instant.
   ShopSpecialOfferGroupSessionData group{.DefinitionId = offer.Id,
                                          .AvailableFrom = WholeSeconds(game.ServerTime().AddMinutes(-1)),
@@ -145,7 +156,7 @@ std::size_t DailySlots(const World& game) {
 const Bargain& DailyBargain(World& game, const DailyOfferDefinition& offer, std::size_t place, std::size_t draw) {
   constexpr std::size_t SurprisePlace = 2;
   if (offer.IsWide()) {
-    if (HasGrowingCity(game) && LevelOf(game) >= LevelOfCoastChest) return CoastChest;
+    if (HasGrowingCity(game) && LevelOf(game) >= LevelOfFernholtChest) return FernholtChest;
     return AnyOf(game, DailyContainers);
   }
   if (place == SurprisePlace) return AnyOf(game, DailyExtras);
@@ -163,7 +174,7 @@ void SendDailyOffer(World& game) {
                                  {"Price", Json(bargain.Price)},
                                  {"Reward", Json(GoodsOf(game, bargain))},
                                  {"PurchaseCount", 0},
-                                 {"DefinitionId", &bargain == &CoastChest ? CoastChestOffer : offer->Id}});
+                                 {"DefinitionId", &bargain == &FernholtChest ? FernholtChestOffer : offer->Id}});
   }
   game.Push("Shop:DailyOffer:Refresh",
             json::object{{"DailyOffer", json::object{{"ExpireAt", game.ServerTime().LocalDate(1).ToText()},
@@ -322,11 +333,7 @@ void OfferEventPass(World& game, std::int32_t eventId) {
 
 void OfferPasses(World& game, const std::vector<std::int32_t>& tracks, DateTime until) {
   for (const auto& offer : game.Definitions().Get<OfferSpecialDefinition>()) {
-    const std::int32_t track = offer->Metadata().UnlockedMilestoneId;
-    if (std::ranges::count(tracks, track) == 0) continue;
-    const std::int32_t pass = game.Definitions().Get<MilestoneDefinition>(track)->UnlockedById;
-    if (game.Models().Get<UnlockedContentModel>()->IsUnlocked(pass)) continue;
-    SendSpecialOffer(game, *offer, until);
+    if (std::ranges::count(tracks, offer->Metadata().UnlockedMilestoneId) > 0) SendSpecialOffer(game, *offer, until);
   }
 }
 

@@ -204,7 +204,8 @@ TEST_F(ServerLimits, PlayersOfWhomAnythingWouldBeLostAreNotRead) {
     return refusal;
   };
   EXPECT_EQ(read(), "");
-  const std::set<std::string> mayBeMissing{"Company", "DailyOffer", "Items", "TaskListReward", "UpgradeTask"};
+  const std::set<std::string> mayBeMissing{"Company",    "DailyOffer",     "Items",
+                                           "OfferItems", "TaskListReward", "UpgradeTask"};
   std::set<std::string> seen;
   ForEachMember(document, "", seen, [&](json::object& record, const std::string& name, const std::string& place) {
     if (place.starts_with(".Players[].Memory.")) return;  // any name is right there

@@ -1,6 +1,7 @@
 #include "app/effects/MarkerManager.h"
 #include "app/screens/InputManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
+#include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/frame/Screen.h"
 #include "engine/world/Camera.h"
@@ -286,22 +287,27 @@ TEST_F(MarkerTest, AUsedUpDestinationCountsDownInPlaceOfItsName) {
   EXPECT_FALSE(game.Shows("Tested/Radial"));
 }
 
-TEST_F(MarkerTest, APlaceThatAnOfferWouldOpenLeadsToTheOffer) {
-  ChangeGameData(_folder, R"(UPDATE offer_special_pack SET rewards = '{"Items": [{"Id": 6, "Value": 41, "Amount": 1}]}'
-      WHERE id = 5)");
-  Game& game = Play(R"({"player": {"PlayerLevel": 9}, "shop": {"SpecialOffers": [{"DefinitionId": 3,
-      "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 5}]}]}})");
-  const auto region = game.Presentation().Definitions().Get<LocationDefinition>(24)->RegionId;
+TEST_F(MarkerTest, APlaceThatIsForSaleLeadsToItsOfferAndOpensWhenBought) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 10}, "shop": {"SpecialOffers": [{"DefinitionId": 42,
+      "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 42}]}]}})");
+  game.Presentation().SettingsManager->SetPaymentGemConfirmationOn(false);
+  const auto region = game.Presentation().Definitions().Get<LocationDefinition>(29)->RegionId;
   game.Presentation().ScreenNavigatorManager->NavigateToRegion(
       *game.Presentation().Definitions().Get<RegionDefinition>(region), ScreenInitParameters::UseTransition::No);
   ASSERT_TRUE(game.StepUntil([&] { return game.Find<OutsourceFactoryOfferMarkerBehaviour>() != nullptr; }, 100));
   game.Wait(1);
   game.Shot("offer_marker");
   EXPECT_THAT(game.Texts("OutsourceFactoryOfferMarker"),
-              ElementsAre(LocalizationProvider::Translate("LOCATION_CLAY_PIT")));
+              ElementsAre(LocalizationProvider::Translate("LOCATION_OLD_CASTLE")));
   game.Tap("OutsourceFactoryOfferMarker");
   game.Wait(0.6);
-  EXPECT_TRUE(game.Shows("PackPopup"));
+  game.Shot("place_for_sale");
+  game.Tap("PackPopup/Buy");
+  game.Wait(2);
+  game.Shot("place_bought");
+  EXPECT_FALSE(game.Shows("PackPopup"));
+  EXPECT_FALSE(game.Shows("OutsourceFactoryOfferMarker"));
+  EXPECT_EQ(game.Get<ILocationModel>()->GetInterfaceByLocationId(29)->LocationId(), 29);
 }
 
 TEST_F(MarkerTest, AJobCountsDownToItsStartAndToItsReward) {

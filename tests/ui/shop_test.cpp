@@ -201,7 +201,7 @@ TEST_F(ShopTest, TheHudOpensItAndClosingLeadsBack) {
 }
 
 TEST_F(ShopTest, AHiddenTabFallsBackToTheContainersWhichShowTheirStates) {
-  Game& game = Open(Tab::SpecialOffer, {.Level = 11, .MoreShop = R"(, "OfferContainers": [
+  Game& game = Open(Tab::SpecialOffer, {.Level = 10, .MoreShop = R"(, "OfferContainers": [
     {"DefinitionId": 4, "LastBoughtAt": "@-00:10:00", "Count": 1}])"});
   game.Shot("containers");
   EXPECT_FALSE(game.Shows("SpecialTab"));
@@ -282,7 +282,10 @@ TEST_F(ShopTest, APackWithAContainerGoesToTheTurntableWhichKeepsTheWayBack) {
   Tap("PackCard/Chances");
   game.Shot("chance_list");
   Tap("ChanceInfoPopup/Close");
-  for (const std::size_t stage : {0, 1, 2}) TapOn("PackCard/Buy", stage);
+  for (const std::size_t stage : {0, 1, 2}) {
+    TapOn("PackCard/Buy", stage);
+    if (stage == 0) game.Wait(4);  // it is paid with a video
+  }
   EXPECT_EQ(Context().ScreenManager->ActiveScreen(), ScreenEnum::Turntable);
   EXPECT_FALSE(game.Shows("ShopPopup"));
   EXPECT_EQ(_timesLeft, 0);
@@ -354,11 +357,12 @@ TEST_F(ShopTest, DailySlotsAreBoughtForTheirPricesOrAVideo) {
               ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)"), HasSubstr(R"("Slot":3)")));
 }
 
-TEST_F(ShopTest, TheCoastLineChestIsSoldByItsName) {
+TEST_F(ShopTest, AChestOfOneRegionIsSoldByItsName) {
   Game& game = Open(Tab::DailyOffer, {.MoreShop = R"(, "DailyOffer": {"ExpireAt": "@05:00:00", "OfferItems": [
-      {"Slot": 1, "DefinitionId": 5, "Price": {"Id": 3, "Amount": 1500}, "Reward": {"Items": [{"Id": 1, "Value": 9, "Amount": 1}]}}]})"});
-  game.Shot("coast-chest");
-  EXPECT_THAT(game.Texts("DailyWideCard"), Contains(HasSubstr("Coast Line Chest")));
+      {"Slot": 1, "DefinitionId": 5, "Price": {"Id": 20, "Amount": 1500}, "Reward": {"Items": [{"Id": 1, "Value": 9, "Amount": 1}]}}]})"});
+  game.Shot("region-chest");
+  EXPECT_THAT(game.Texts("DailyWideCard"), Contains(HasSubstr("Fernholt Chest")));
+  EXPECT_THAT(game.Texts("DailyWideCard/Region"), ElementsAre("2"));
 }
 
 TEST_F(ShopTest, NoVideoBeginsThatWouldOutlastTheDailyOffer) {
@@ -538,7 +542,9 @@ TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
     return *game.FindAll("PackCard/Buy").at(stage)->GetComponentInChildren<engine::Text>()->Value;
   };
   EXPECT_EQ(priceOf(1), "After First Stop");
-  for (const std::size_t stage : {1, 0, 0, 2, 1}) TapOn("PackCard/Buy", stage);
+  for (const std::size_t stage : {1, 0}) TapOn("PackCard/Buy", stage);
+  game.Wait(4);  // the first is paid with a video
+  for (const std::size_t stage : {0, 2, 1}) TapOn("PackCard/Buy", stage);
   EXPECT_EQ(priceOf(2), "150");
   game.Wait(2);
   game.Shot("stages");
@@ -552,7 +558,7 @@ TEST_F(ShopTest, StagesAreBoughtInOrderAndAnUnlimitedPackAgainAndAgain) {
   game.Step();
   EXPECT_THAT(game.Texts("SpecialOfferPopup/Timer"), ElementsAre("Expired"));
   EXPECT_FALSE(SpecialOfferPurchase::CanBuy(*game.Get<IShopModel>()->GetSpecialOfferById(3)->GetPack(5), Context()));
-  EXPECT_EQ(Stock(2), 500 - 20 - 60 - 15 - 15);
+  EXPECT_EQ(Stock(2), 500 - 60 - 15 - 15);
 }
 
 TEST_F(ShopTest, EachKindOfSpecialOfferHasItsCardAndLeadsToItsPurchase) {

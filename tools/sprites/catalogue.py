@@ -59,13 +59,13 @@ icons('action_', train_dispatch=engine, job_collect=marked(scroll, tick), factor
 icons('item_', container=given(gift, paint=SEA), citybuilding=house, temporarydispatcher=clerk, train=engine,
       destinationmultiplier=marked(crate, arrow), unlockedcontent=padlock,
       eventdispatcher=given(clerk, coat=BRICK), article=crate, generatejob=scroll, fulfillmilestone=cup)
-icons('container_', LARGE, crate=crate, oak_chest=chest, iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),
+icons('container_', LARGE, crate=crate, oak_chest=chest, fernholt_chest=marked(given(chest, paint='#6E9E6A'), pine), iron_safe=safe, lucky=marked(given(chest, paint=PLUM), shine),
       parts_box=marked(given(crate, paint=SEA), cog), welcome=given(gift, paint=MINT))
 icons('rarity_', **{name: given(shine, paint=paint) for name, paint in RARITIES.items()})
 icons('era_', steam=engine, diesel=given(engine, paint=MINT, era='diesel'), electric=given(engine, paint=SEA, era='electric'))
 icons('ship_', starting_ship_1=steamer, sloop=sloop, steamer=given(steamer, paint=SLATE))
 icons('location_', pinewood=timber, herring_bay=fish, salt_pans=salt, coal_staithe=coal, harbour_bank=marked(house, coin),
-      sheep_fold=wool, barley_fields=barley, iron_pit=ore, clay_pit=clay, market_town=stall, lamp_oil_well=bottle,
+      sheep_fold=wool, barley_fields=barley, iron_pit=ore, clay_pit=clay, market_town=stall, old_castle=castle, lamp_oil_well=bottle,
       cape_station=marked(house, engine))
 icons('quest_', lighthouse=lighthouse, fish_market=marked(stall, fish), boatyard=sloop, quay_factory=works, observatory=dome,
       forge=marked(works, bell), inn=marked(house, bread), lantern_pier=lantern)
@@ -77,7 +77,7 @@ icons('shop_', special=tag, daily=calendar, containers=chest, gems=gem, gold=coi
 icons('daily_', LARGE, porter=marked(crate, cog), bargain=marked(sack, tag), surprise=gift, catch=marked(barrel, fish))
 icons('pack_', LARGE, starter=marked(engine, gift), stage_1=marked(crate, gem), stage_2=marked(chest, gem), stage_3=marked(safe, gem),
       supplies=marked(barrel, planks), lantern_pass=given(ticket, paint=GOLD, sign=lantern), gem_exchange=marked(gem, coin),
-      pride=marked(given(engine, paint=RED), cup), visitor=marked(safe, shine), lucky=shine, crew=people,
+      old_castle=marked(castle, coin), lucky=shine, crew=people,
       lamplighter=marked(given(clerk, coat=BRICK), lantern), last_lanterns=marked(lantern, tick))
 icons('market_', stall=stall, treasure=marked(chest, coin))
 icons('milestone_', lantern_track=lantern, lantern_track_pass=given(ticket, paint=GOLD, sign=lantern), regatta_track=sloop,

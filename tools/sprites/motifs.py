@@ -310,6 +310,13 @@ def dome(p):
     p.fill(box(50, 19, 20, 26, 4), WOOD)
 
 
+def castle(p):
+    p.outlined(box(34, 18, 60, 50, 3), GREY).fill(both(box(52, 18, 24, 22), circle(64, 40, 12)), NAVY)
+    for x, top in ((16, 84), (82, 66)):
+        p.outlined(both(box(x, 14, 30, top), *[box(x - 3 + step, top + 8, 10, 14) for step in (0, 13, 26)]), lighter(GREY))
+    p.outlined(polygon((31, 106), (31, 124), (56, 115)), BRICK, width=5)
+
+
 def pine(p, paint='#5E9E6E'):
     p.fill(box(57, 6, 14, 30, 3), '#8E5B36')
     for y, half in ((28, 42), (56, 33), (82, 23)): p.fill(polygon((64 - half, y), (64 + half, y), (64, y + 42), radius=3), lighter(paint, y / 500))

@@ -46,7 +46,7 @@ std::string VisualName(const std::string& assetName, std::int32_t visual) {
 struct AssetManager::Stores {
   SpriteProvider Provider{"SpriteAtlases/MainSpriteAtlas",
                           [] { return AppConfig::CdnUrl() + "/Sprites"; },
-                          {"Sprites/Contractors", "Sprites/Dispatchers"}};
+                          {"Sprites/Contractors", "Sprites/Dispatchers", "Sprites/VehicleRenders", "Sprites/Letters"}};
   SpriteRef Missing = Provider.GetSprite(MissingSprite);
   DynamicSpriteLoader Trains{"Sprites/VehicleRenders", Missing};
   DynamicSpriteLoader CityBuildings{"Sprites/CityBuildingRenders", Missing};

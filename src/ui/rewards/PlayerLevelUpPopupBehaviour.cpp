@@ -23,7 +23,10 @@ void PlayerLevelUpRewardItemBehavior::InitAsRegion(std::int32_t regionId) {
   Image->GetTransform().SetLocalScale({2, 2, 2});
 }
 
-void PlayerLevelUpRewardItemBehavior::InitAsFactory() { SetValues(FactorySprite, GetGenericNewText(), "GUI356"); }
+void PlayerLevelUpRewardItemBehavior::InitAsFactory(const FactoryDefinition& factory) {
+  SetValues(Context()->AssetManager->GetSpriteOrDefault(factory.SpriteId, FactorySprite), GetGenericNewText(),
+            "GUI356");
+}
 
 void PlayerLevelUpRewardItemBehavior::InitAsNewProduct(std::int32_t articleId) {
   SetArticle(articleId, GetGenericNewText());
@@ -123,7 +126,7 @@ void PlayerLevelUpPopupBehaviour::FillFactories(std::int32_t level) {
   bool isFirst = true;
   for (const Row<FactoryDefinition>& factory : definitions.Get<FactoryDefinition>()) {
     if (factory->LevelRequirement != level) continue;
-    if (std::exchange(isFirst, false)) AddRow().InitAsFactory();
+    if (std::exchange(isFirst, false)) AddRow().InitAsFactory(*factory);
     for (const Row<ProductDefinition>& product : definitions.GetProductDefinitions(factory->Id)) {
       if (definitions.Get<ArticleDefinition>(product->Id)->LevelRequirement == level)
         AddRow().InitAsNewProduct(product->Id);

@@ -18,7 +18,7 @@ class PlayerLevelUpRewardItemBehavior : public VornethBehavior<PresentationConte
   engine::Ref<engine::Sprite> RegionSprite;
 
   void InitAsRegion(std::int32_t regionId);
-  void InitAsFactory();
+  void InitAsFactory(const FactoryDefinition& factory);
   void InitAsNewProduct(std::int32_t articleId);
   void InitAsAvatar(std::int32_t avatarId);
   void InitAsArticle(ArticleVO articleVO);

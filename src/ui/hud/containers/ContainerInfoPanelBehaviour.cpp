@@ -84,6 +84,7 @@ void ContainerInfoPanelBehaviour::SetArticlePrice(ArticleVO price) {
                       [buy](DateTime) { buy(); });
   } else {
     BuyButton->InitBuyWithArticles(price * std::max(_amountToPurchase, 1), buy);
+    if (!_offer.PriceText.empty()) BuyButton->Price.Text->Value = _offer.PriceText;
     // The shop has only gold and gems; of anything else the buy action tells what is missing.
     BuyButton->SetIgnoreRedirectToShop(price.Id != SpecialArticles::Gold && price.Id != SpecialArticles::Gems);
   }

@@ -16,6 +16,7 @@ class VideoRewardButtonBehaviour;
 struct ContainerPanelParameters {
   Row<ContainerDefinition> Definition;
   std::optional<ArticleVO> Price = {};  ///< of one; none: CustomPrice is shown
+  std::string PriceText = {};           ///< in place of its amount, beside its icon
   std::string CustomPrice = {};
   std::string AlsoInside = {};  ///< what else the price buys
   std::optional<std::int32_t> AvailableCount = {};

@@ -1,12 +1,15 @@
 #include "ui/shop/offers/OfferDisplay.h"
 
 #include "app/presentation/AssetManager.h"
+#include "app/presentation/GameFormatUtils.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
 #include "utils/text/DebugId.h"
 #include "utils/text/FormatExtensions.h"
+#include "utils/text/RichTextUtils.h"
+#include "utils/text/StringExtensions.h"
 
 namespace OfferDisplay {
 
@@ -17,6 +20,15 @@ std::string Availability(std::int32_t remaining, bool isUnlimited) {
 
 std::string Availability(const SpecialOffer& offer) {
   return Availability(offer.AvailableCount(), offer.Definition->AvailableCount == -1);
+}
+
+std::string Price(const OfferSpecialPackDefinition& pack) {
+  const ArticleVO price = pack.Price();
+  const std::int32_t change = StringExtensions::ExtractInteger(pack.PriceModifier, 0);
+  if (change == 0 || change <= -100) return GameFormatUtils::FormatArticle(price);
+  const ArticleVO before{price.Id, static_cast<std::int32_t>(std::lround(price.Amount * 100.0 / (100 + change)))};
+  return GameFormatUtils::FormatArticle(price) + "  " +
+         RichTextUtils::Size(RichTextUtils::Strikethrough(GameFormatUtils::FormatArticle(before)), 80);
 }
 
 void SetText(const Label& label, const std::string& text) {

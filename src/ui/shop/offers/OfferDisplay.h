@@ -7,6 +7,7 @@
 #include "model/values/Availability.h"
 
 class PresentationContext;
+struct OfferSpecialPackDefinition;
 struct SpecialOffer;
 
 /// What the cards and popups of offers write alike. A text or image that a template leaves out is skipped.
@@ -17,6 +18,8 @@ using Label = engine::Ref<engine::Text>;
 /// "Left: 2", or "Unlimited".
 std::string Availability(std::int32_t remaining, bool isUnlimited);
 std::string Availability(const SpecialOffer& offer);
+/// The amount, and beside it, struck through, what was asked before it was reduced.
+std::string Price(const OfferSpecialPackDefinition& pack);
 
 void SetText(const Label& label, const std::string& text);
 /// Developers see the id of the row behind it.

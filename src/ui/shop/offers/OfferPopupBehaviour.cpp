@@ -50,4 +50,8 @@ void OfferPopupBehaviour::OnBuyButtonClicked() {
   SpecialOfferPurchase::Buy(_specialOffer, *Context(), engine::Bind<&OfferPopupBehaviour::OnBought>(this));
 }
 
-void OfferPopupBehaviour::OnBought() { SpecialOfferPurchase::AnimateReward(*_specialOffer, *Context()); }
+void OfferPopupBehaviour::OnBought() {
+  const Shared<SpecialOffer> offer = _specialOffer;
+  SpecialOfferPurchase::AnimateReward(*offer, *Context());
+  SpecialOfferPurchase::ShowOpenedPlace(*offer, *Context());
+}

@@ -4,8 +4,9 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
-#include "model/shop/SpecialOffer.h"
+#include "model/shop/ShopModel.h"
 #include "ui/shop/offers/OfferDisplay.h"
+#include "ui/shop2019/rewards/ShopRewardAmountsPanelBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 
 void SpecialOfferPopup::Init(const Shared<SpecialOffer>& offer, engine::Delegate<> onClose) {
@@ -14,6 +15,8 @@ void SpecialOfferPopup::Init(const Shared<SpecialOffer>& offer, engine::Delegate
   const OfferSpecialPackDefinition& pack = *offer->Definition;
   OfferDisplay::Tint(BackgroundImages, pack.UiBackgroundColor());
   OfferDisplay::ShowPicture(OfferImage, pack.UiOfferImage, *Context());
+
+  RewardAmounts->Init(Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(pack.Reward()));
 
   const AssetManager::SpriteRef badge = pack.UiBadgeSprite.empty()
                                             ? AssetManager::SpriteRef()

@@ -2,12 +2,15 @@
 #include "model/shop/SpecialOffer.h"
 #include "ui/shop/offers/OfferPopupBehaviour.h"
 
+class ShopRewardAmountsPanelBehaviour;
+
 /// One pack of a special offer, opened where the player meets what it gives.
 class SpecialOfferPopup : public OfferPopupBehaviour {
  public:
   std::vector<engine::Ref<engine::Image>> BackgroundImages;
   engine::Ref<engine::Image> OfferImage;
   engine::Ref<engine::Image> HeaderDecorationImage;
+  engine::Ref<ShopRewardAmountsPanelBehaviour> RewardAmounts;
 
   void Init(const Shared<SpecialOffer>& offer, engine::Delegate<> onClose = {});
   void OnClose() override;
@@ -17,6 +20,6 @@ class SpecialOfferPopup : public OfferPopupBehaviour {
 
   engine::Delegate<> _onClose;
 
-  BOOST_DESCRIBE_CLASS(SpecialOfferPopup, (OfferPopupBehaviour), (BackgroundImages, OfferImage, HeaderDecorationImage),
-                       (), ())
+  BOOST_DESCRIBE_CLASS(SpecialOfferPopup, (OfferPopupBehaviour),
+                       (BackgroundImages, OfferImage, HeaderDecorationImage, RewardAmounts), (), ())
 };

@@ -2,13 +2,16 @@
 
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "backend/tracking/EventTracking.h"
+#include "model/definitions/DestinationDefinition.h"
 #include "model/definitions/OfferSpecialDefinition.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
 #include "ui/framework/game/buttons/BuyButtonPrefabBehaviour.h"
+#include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/ShopPayment.h"
 
 namespace SpecialOfferPurchase {
@@ -57,6 +60,7 @@ void InitButton(BuyButtonPrefabBehaviour& button, const SpecialOffer& offer, con
   const std::string obstacle = Obstacle(offer, context);
   if (obstacle.empty()) {
     button.InitBuyWithArticles(offer.Definition->Price(), std::move(onClick));
+    button.Price.Text->Value = OfferDisplay::Price(*offer.Definition);
   } else {
     button.InitBuyWithSoftCurrency({}, obstacle);
   }
@@ -67,6 +71,15 @@ void AnimateReward(const SpecialOffer& offer, PresentationContext& context) {
   const RewardVO reward = context.GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(offer.Definition->Reward());
   for (const ItemVO& item : reward) {
     if (item.Id == ItemType::Article) context.ArticleAnimatorManager->AnimateCollect(item.ToArticle());
+  }
+}
+
+void ShowOpenedPlace(const SpecialOffer& offer, PresentationContext& context) {
+  for (const ItemVO& item : offer.Definition->Reward()) {
+    if (item.Id != ItemType::UnlockedContent) continue;
+    const auto place = context.Definitions().Find<DestinationDefinition>(
+        [&](const DestinationDefinition& destination) { return destination.UnlockedBy == item.Value; });
+    if (place) return context.ScreenNavigatorManager->NavigateToLocation(place->LocationId, {.ZoomIn = true});
   }
 }
 

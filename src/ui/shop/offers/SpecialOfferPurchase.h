@@ -29,6 +29,9 @@ void InitButton(BuyButtonPrefabBehaviour& button, const SpecialOffer& offer, con
 /// Lets the articles of a bought pack fly to their counters.
 void AnimateReward(const SpecialOffer& offer, PresentationContext& context);
 
+/// Goes to the place of the map that a bought pack has opened, if any.
+void ShowOpenedPlace(const SpecialOffer& offer, PresentationContext& context);
+
 /// Tells the server, once, that the player has seen the group.
 void MarkPresented(const ShopSpecialOfferGroupData& group, PresentationContext& context);
 /// Tells analytics that the player has tapped the offer.

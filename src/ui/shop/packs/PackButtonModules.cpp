@@ -1,7 +1,6 @@
 #include "ui/shop/packs/PackButtonModules.h"
 
 #include "app/presentation/AssetManager.h"
-#include "app/presentation/GameFormatUtils.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/dispatchers/DispatcherModel.h"
@@ -10,6 +9,7 @@
 #include "ui/shop/ShopPopupBehaviour.h"
 #include "ui/shop/cards/CardParts.h"
 #include "ui/shop/offers/OfferContents.h"
+#include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop/packs/SpecialOfferEmulatorPopupBehaviour.h"
 #include "utils/text/FormatExtensions.h"
@@ -37,7 +37,7 @@ void SpecialOfferPaymentModuleBehaviour::Show() {
   } else if (price.Amount == 0 || price.Id == SpecialArticles::Free) {
     _buyButton->SetContent(LocalizationProvider::Translate("GUI196"));
   } else {
-    _buyButton->SetContent(price.Id == SpecialArticles::VideoReward ? "" : GameFormatUtils::FormatArticle(price),
+    _buyButton->SetContent(price.Id == SpecialArticles::VideoReward ? "" : OfferDisplay::Price(PackDefinition()),
                            Context()->AssetManager->GetArticleSprite(price));
   }
 }
@@ -49,6 +49,7 @@ void SpecialOfferPaymentModuleBehaviour::OnBuyClicked() {
       if (self && self->Offer) self->Show();
       SpecialOfferPurchase::AnimateReward(*offer, *Context());
       OpenContainersOf(*offer);
+      SpecialOfferPurchase::ShowOpenedPlace(*offer, *Context());
     });
   };
   const std::string warning = DispatcherWarning(PackDefinition().Reward());

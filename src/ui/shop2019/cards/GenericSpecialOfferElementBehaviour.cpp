@@ -14,6 +14,7 @@
 #include "ui/shop/offers/SpecialOfferPopup.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "ui/shop2019/rewards/ShopPriceElementBehaviour.h"
 
 void GenericSpecialOfferElementBehaviour::Init(const Shared<SpecialOffer>& offer) {
   _specialOffer = offer;
@@ -40,6 +41,7 @@ void GenericSpecialOfferElementBehaviour::UpdateVisuals() {
   if (ShowOfferButton) {
     ShowOfferButton->Init(engine::Bind<&GenericSpecialOfferElementBehaviour::OnShowOfferButtonClicked>(this));
   }
+  if (PriceElement) PriceElement->Init(pack);
   UpdateVehicleVisuals();
 }
 

@@ -8,6 +8,7 @@
 #include "ui/shop2019/rewards/ShopOfferPackBadgeBehaviour.h"
 #include "ui/shop2019/rewards/ShopOfferRewardCustomizer.h"
 
+class ShopPriceElementBehaviour;
 class ShowOfferButtonBehaviour;
 struct ContainerDefinition;
 
@@ -32,6 +33,7 @@ class GenericSpecialOfferElementBehaviour : public Shop2019ElementBehaviour, pub
   engine::Ref<engine::Text> VehicleName;
   engine::Ref<CapacityElementBehaviour> VehicleCapacity;
   bool ShowOnlyMinimalVehicleCapacity = false;
+  engine::Ref<ShopPriceElementBehaviour> PriceElement;
 
   void Init(const Shared<SpecialOffer>& offer) override;
   bool HasId(std::int32_t id) const override;
@@ -56,6 +58,6 @@ class GenericSpecialOfferElementBehaviour : public Shop2019ElementBehaviour, pub
                        (OfferConstraints, NameText, DescriptionText, DisplayPowerNumber, BackgroundColorGraphics,
                         OfferImage, Rewards, DisplayContainerReward, ShowOfferButton, BadgePanel, SoldOutOverlay,
                         VehicleRegion, VehicleRarity, VehicleRarityLabel, VehicleName, VehicleCapacity,
-                        ShowOnlyMinimalVehicleCapacity),
+                        ShowOnlyMinimalVehicleCapacity, PriceElement),
                        (), ())
 };

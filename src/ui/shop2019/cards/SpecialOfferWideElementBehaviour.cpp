@@ -8,6 +8,7 @@
 #include "ui/shop/offers/SpecialOfferPopup.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/cards/GenericSpecialOfferElementBehaviour.h"
+#include "ui/shop2019/rewards/ShopPriceElementBehaviour.h"
 
 void SpecialOfferWideElementBehaviour::Init(const Shared<SpecialOffer>& offer) {
   _specialOffer = offer;
@@ -29,6 +30,7 @@ void SpecialOfferWideElementBehaviour::Init(const Shared<SpecialOffer>& offer) {
   }
 
   BadgePrefab->Init(*offer);
+  if (PriceElement) PriceElement->Init(pack);
   OfferDisplay::ShowPicture(TrainImage, pack.UiOfferImage, *Context());
   MainBuyButton->OnClick.Set(engine::Bind<&SpecialOfferWideElementBehaviour::OnBuyButtonClicked>(this));
   Update();

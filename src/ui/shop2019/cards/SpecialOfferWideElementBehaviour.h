@@ -3,6 +3,8 @@
 #include "ui/shop2019/ISpecialOffer.h"
 #include "ui/shop2019/cards/OfferWideElementBehaviour.h"
 
+class ShopPriceElementBehaviour;
+
 /// A pack of a special offer. A tap opens the pack's own popup.
 class SpecialOfferWideElementBehaviour : public OfferWideElementBehaviour, public ISpecialOffer {
  public:
@@ -10,6 +12,7 @@ class SpecialOfferWideElementBehaviour : public OfferWideElementBehaviour, publi
   /// Off: no small icons, and the power is written into CapacityText.
   bool CreateRewardIconsToggle = true;
   engine::Ref<engine::Text> CapacityText;
+  engine::Ref<ShopPriceElementBehaviour> PriceElement;
 
   void Init(const Shared<SpecialOffer>& offer) override;
   void Update() override;
@@ -29,5 +32,5 @@ class SpecialOfferWideElementBehaviour : public OfferWideElementBehaviour, publi
   std::int32_t _shownPurchaseCount = 0;
 
   BOOST_DESCRIBE_CLASS(SpecialOfferWideElementBehaviour, (OfferWideElementBehaviour),
-                       (RemainingTimeText, CreateRewardIconsToggle, CapacityText), (), ())
+                       (RemainingTimeText, CreateRewardIconsToggle, CapacityText, PriceElement), (), ())
 };

@@ -8,6 +8,7 @@
 
 class PresentationContext;
 struct OfferContainerDefinition;
+struct OfferSpecialPackDefinition;
 
 class ShopPriceElementBehaviour : public VornethBehavior<PresentationContext> {
  public:
@@ -15,6 +16,8 @@ class ShopPriceElementBehaviour : public VornethBehavior<PresentationContext> {
   engine::Ref<engine::Image> PriceArticleImage;
 
   void Init(const OfferContainerDefinition& offer);
+  /// Hidden for a pack without a price in articles.
+  void Init(const OfferSpecialPackDefinition& pack);
 
   BOOST_DESCRIBE_CLASS(ShopPriceElementBehaviour, (), (PriceText, PriceArticleImage), (), ())
 };

@@ -15,6 +15,7 @@
 #include "ui/hud/containers/ContainerInfoPanelProxy.h"
 #include "ui/hud/containers/IRoulette.h"
 #include "ui/popups/containers/TrainRoulettePopupBehaviour.h"
+#include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 
 namespace {
@@ -43,6 +44,7 @@ void TrainRouletteSpecialOfferPopupStrategy::ShowOffer() {
   std::optional<ContainerPanelParameters> panel =
       Describe(pack.Reward(), pack.Price(), pack.AvailableCount, _specialOffer->PurchaseCount());
   if (!panel) return ShowNothing();
+  panel->PriceText = OfferDisplay::Price(pack);
   panel->AlsoInside = BesidesContainers(pack.Reward(), Context);
   if (SpecialOfferPurchase::CanBuy(*_specialOffer, Context)) panel->OnBuyClick = BuyAction(pack.Price());
   panel->CustomPrice = SpecialOfferPurchase::Obstacle(*_specialOffer, Context);
