@@ -6,6 +6,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/SpecialOffer.h"
+#include "model/values/SpecialArticles.h"
 #include "utils/text/DebugId.h"
 #include "utils/text/FormatExtensions.h"
 #include "utils/text/RichTextUtils.h"
@@ -24,6 +25,7 @@ std::string Availability(const SpecialOffer& offer) {
 
 std::string Price(const OfferSpecialPackDefinition& pack) {
   const ArticleVO price = pack.Price();
+  if (price.Id == SpecialArticles::VideoReward) return LocalizationProvider::Translate("VIDEO_WATCH");
   const std::int32_t change = StringExtensions::ExtractInteger(pack.PriceModifier, 0);
   if (change == 0 || change <= -100) return GameFormatUtils::FormatArticle(price);
   const ArticleVO before{price.Id, static_cast<std::int32_t>(std::lround(price.Amount * 100.0 / (100 + change)))};

@@ -5,8 +5,8 @@
 #include "backend/tracking/EventTracking.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
 #include "model/shop/ShopModel.h"
+#include "ui/framework/game/rewards/RewardBehaviour.h"
 #include "ui/shop/offers/OfferDisplay.h"
-#include "ui/shop2019/rewards/ShopRewardAmountsPanelBehaviour.h"
 #include "utils/colors/ColorUtils.h"
 
 void SpecialOfferPopup::Init(const Shared<SpecialOffer>& offer, engine::Delegate<> onClose) {
@@ -16,7 +16,7 @@ void SpecialOfferPopup::Init(const Shared<SpecialOffer>& offer, engine::Delegate
   OfferDisplay::Tint(BackgroundImages, pack.UiBackgroundColor());
   OfferDisplay::ShowPicture(OfferImage, pack.UiOfferImage, *Context());
 
-  RewardAmounts->Init(Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(pack.Reward()));
+  Rewards->Init(Context()->GetModel<IShopModel>()->ScaleRewardArticlesByPlayerRegion(pack.Reward()));
 
   const AssetManager::SpriteRef badge = pack.UiBadgeSprite.empty()
                                             ? AssetManager::SpriteRef()

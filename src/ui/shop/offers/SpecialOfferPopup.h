@@ -2,7 +2,7 @@
 #include "model/shop/SpecialOffer.h"
 #include "ui/shop/offers/OfferPopupBehaviour.h"
 
-class ShopRewardAmountsPanelBehaviour;
+class RewardBehaviour;
 
 /// One pack of a special offer, opened where the player meets what it gives.
 class SpecialOfferPopup : public OfferPopupBehaviour {
@@ -10,7 +10,7 @@ class SpecialOfferPopup : public OfferPopupBehaviour {
   std::vector<engine::Ref<engine::Image>> BackgroundImages;
   engine::Ref<engine::Image> OfferImage;
   engine::Ref<engine::Image> HeaderDecorationImage;
-  engine::Ref<ShopRewardAmountsPanelBehaviour> RewardAmounts;
+  engine::Ref<RewardBehaviour> Rewards;
 
   void Init(const Shared<SpecialOffer>& offer, engine::Delegate<> onClose = {});
   void OnClose() override;
@@ -21,5 +21,5 @@ class SpecialOfferPopup : public OfferPopupBehaviour {
   engine::Delegate<> _onClose;
 
   BOOST_DESCRIBE_CLASS(SpecialOfferPopup, (OfferPopupBehaviour),
-                       (BackgroundImages, OfferImage, HeaderDecorationImage, RewardAmounts), (), ())
+                       (BackgroundImages, OfferImage, HeaderDecorationImage, Rewards), (), ())
 };

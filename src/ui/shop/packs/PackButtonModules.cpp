@@ -37,8 +37,7 @@ void SpecialOfferPaymentModuleBehaviour::Show() {
   } else if (price.Amount == 0 || price.Id == SpecialArticles::Free) {
     _buyButton->SetContent(LocalizationProvider::Translate("GUI196"));
   } else {
-    _buyButton->SetContent(price.Id == SpecialArticles::VideoReward ? "" : OfferDisplay::Price(PackDefinition()),
-                           Context()->AssetManager->GetArticleSprite(price));
+    _buyButton->SetContent(OfferDisplay::Price(PackDefinition()), Context()->AssetManager->GetArticleSprite(price));
   }
 }
 
