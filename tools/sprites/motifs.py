@@ -311,10 +311,11 @@ def dome(p):
 
 
 def castle(p):
-    p.outlined(box(34, 18, 60, 50, 3), GREY).fill(both(box(52, 18, 24, 22), circle(64, 40, 12)), NAVY)
-    for x, top in ((16, 84), (82, 66)):
-        p.outlined(both(box(x, 14, 30, top), *[box(x - 3 + step, top + 8, 10, 14) for step in (0, 13, 26)]), lighter(GREY))
-    p.outlined(polygon((31, 106), (31, 124), (56, 115)), BRICK, width=5)
+    p.outlined(box(40, 18, 50, 48, 3), GREY, width=5).fill(both(box(54, 18, 22, 20), circle(65, 38, 11)), NAVY)
+    for x, top in ((10, 84), (82, 64)):
+        p.outlined(both(box(x, 14, 36, top, 2), box(x - 4, top + 6, 18, 20, 2), box(x + 22, top + 6, 18, 20, 2)), lighter(GREY), width=5)
+        p.fill(box(x + 13, top - 20, 10, 20, 5), NAVY)
+    p.fill(box(26, 108, 4, 18), NAVY).fill(polygon((30, 126), (30, 112), (52, 119)), BRICK)
 
 
 def pine(p, paint='#5E9E6E'):
