@@ -11,6 +11,7 @@
 #include "server/rules/Goals.h"
 #include "server/rules/Harbour.h"
 #include "server/rules/Jobs.h"
+#include "server/rules/Letters.h"
 #include "server/rules/Offers.h"
 #include "server/rules/Progress.h"
 #include "server/rules/Social.h"
@@ -88,6 +89,7 @@ void BeginSession(World& game) {
   FillTaskListRewards(game);
   OpenFreeVideos(game);
   TellSharedTracks(game);
+  WriteLetter(game);
   RankPlayer(game);
   NoteWinners(game);
   ForgetGiftCode(game);

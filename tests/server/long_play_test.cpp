@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "engine/files/Files.h"
 #include "model/city/CityBuildingCommands.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/communities/CommunityModel.h"
@@ -25,6 +26,7 @@
 #include "model/player/PlayerCommands.h"
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
+#include "model/rewards/MessageBoardModel.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipModel.h"
 #include "model/ships/TicketCommands.h"
@@ -319,6 +321,29 @@ TEST_F(LongPlay, ADailyOfferThatHasRunOutIsRenewedOnceAtTheLevelUpToo) {
   EXPECT_THAT(table.Send(), Contains("Shop:DailyOffer:Refresh").Times(1));
 }
 
+TEST_F(LongPlay, LettersComeOneAtATimeWithWordsAndAPicture) {
+  const std::string texts = engine::ReadTextFile("content/resources/Localization/EN/game.json");
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 8}})");
+  std::map<std::string, int> met;
+  for (int day = 1; day <= 40; ++day) {
+    table.Now = table.Now.AddDays(1);
+    table.Restart();
+    int ofToday = 0;
+    for (const auto& letter : table.Get<MessageBoardModel>()->GetMessages()) {
+      if (letter->CreatedAt < table.Now.AddHours(-1)) continue;
+      ++ofToday;
+      ++met[letter->Id];
+      for (const std::string& key : {letter->Subject, letter->Title, letter->Body})
+        EXPECT_THAT(texts, testing::HasSubstr('"' + key + '"'));
+      EXPECT_TRUE(std::filesystem::exists("content/resources/Sprites/" + letter->HeaderAssetName.substr(1) + ".png"));
+    }
+    EXPECT_LE(ofToday, 1) << "day " << day;
+  }
+  EXPECT_EQ(met.size(), 8u);
+  EXPECT_GE(met["regatta"], 3) << "each regatta is announced";
+  EXPECT_EQ(met["wren"], 1);
+}
+
 TEST_F(LongPlay, LevelsBringOffers) {
   Table table(R"({"warehouse": {"Level": 1, "Articles": [{"Id": 1, "Amount": 50000000}]}})");
   std::vector<int> met;
@@ -329,7 +354,7 @@ TEST_F(LongPlay, LevelsBringOffers) {
       EXPECT_NE(push, "RateBox:Open") << "no store knows this game";
     }
   }
-  EXPECT_THAT(met, testing::ElementsAre(4, 6, 7, 9, 11, 12, 13, 15));
+  EXPECT_THAT(met, testing::ElementsAre(4, 6, 7, 9, 10, 11, 12, 13, 15));
   EXPECT_EQ(table.Get<ShopModel>()->GetSpecialOfferById(2)->SpecialOffers.size(), 3u);
   EXPECT_TRUE(table.Get<ShopModel>()->GetSpecialOfferById(2)->IsGroupAvailableForPurchase(table.Now));
   table.ExpectAgreement();
