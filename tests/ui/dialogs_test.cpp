@@ -304,12 +304,12 @@ TEST_F(DialogsTest, TheIntroEndsByItselfAndPresentsTheFirstTrain) {
   _game->Presentation().EventAggregator()->Register(
       EventHandler<ContainerModel::OnContainerReceived>([&](const auto& event) { received = event.Containers; }));
   const auto intro = Popups().Open<IntroPopup>();
-  for (int step = 1; step < 7; ++step) Tap("IntroPopup/Continue");
+  for (int step = 1; step < 7; ++step) Tap("IntroPopup/Next");
   _game->Wait(1);
   _game->Shot("intro");
-  EXPECT_THAT(_game->Texts("IntroPopup"), Contains(HasSubstr("first train")));
+  EXPECT_THAT(_game->Texts("IntroPopup"), Contains(HasSubstr("new train")));
   EXPECT_THAT(received, IsEmpty());
-  _game->Wait(1.7);
+  _game->Wait(2.7);
   EXPECT_TRUE(intro->IsClosing());
   ASSERT_EQ(received.size(), 1u);
   EXPECT_EQ(received.front().ContainerId, 1000);

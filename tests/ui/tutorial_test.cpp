@@ -48,6 +48,9 @@ class TutorialTest : public GameTest {
   static void Follow(Game& game, const std::string& lastStep) {
     for (int round = 0; round < 200; ++round) {
       if (game.StepUntil([&] { return StepName() == lastStep; }, 6)) break;
+      for (const char* button : {"IntroPopup/Next", "RoulettePopup/Collect"}) {
+        if (game.Shows(button)) game.Tap(button);
+      }
       const bool isPointing = game.Shows("Overlay/Hand");
       if (!isPointing && !game.Shows("StoryPopup")) continue;
       game.Shot("tutorial-" + TutorialSequenceBehaviour::ActiveInstance->SequenceId + "-" + StepName());
@@ -130,7 +133,7 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   for (const char* button : {"TrainRidePopup/Back", "TrainRidePopup/SpeedUp"})
     EXPECT_FALSE(game.Object(button).GetComponent<engine::Button>()->Interactable) << button << " takes no taps yet";
   Follow(game, "Unload");
-  EXPECT_THAT(SentCommands(), IsEmpty());
+  EXPECT_THAT(SentCommands(), ElementsAre(R"(Tutorial:Complete {"Group":"introduction"})"));
 
   Follow(game, "ChooseJob");
   game.Tap("JobCard/Replace");
@@ -138,14 +141,28 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   EXPECT_THAT(game.Presentation().PopupManager->GetVisibleInstances(), testing::SizeIs(1)) << "none could be closed";
   FollowToLevelTwo(game);
   Follow(game, "");
-  EXPECT_THAT(LessonBatches(),
-              ElementsAre("Train:DispatchToDestination Train:SpeedUp Train:Unload Tutorial:Complete",
-                          "Location:Skin:Change Train:DispatchToJob Train:SpeedUp Job:Collect Tutorial:Complete",
-                          testing::EndsWith("Factory:OrderProduct Tutorial:Complete"),
-                          "CityBuilding:Upgrade Tutorial:Complete"));
+  EXPECT_THAT(
+      LessonBatches(),
+      ElementsAre("Tutorial:Complete", "Train:DispatchToDestination Train:SpeedUp Train:Unload Tutorial:Complete",
+                  "Location:Skin:Change Train:DispatchToJob Train:SpeedUp Job:Collect Tutorial:Complete",
+                  testing::EndsWith("Factory:OrderProduct Tutorial:Complete"),
+                  "CityBuilding:Upgrade Tutorial:Complete"));
   const Shared<JobData> marketDay = game.Get<IJobModel>()->GetJobs().back();
   EXPECT_EQ(marketDay->AssociatedArticleId(), 101) << "the first story asks for the herring that it speaks of";
   EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
+}
+
+TEST_F(TutorialTest, TheIntroductionBeginsAgainForWhoLeavesItAndNeverAfterIt) {
+  _isNewcomer = true;
+  Play().Tap("IntroPopup/Next");
+  Game& game = Play();
+  EXPECT_TRUE(game.Shows("IntroPopup/Step1"));
+  game.Press(engine::Key::Escape);
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("RoulettePopup/Collect"); }, 100)) << "the train comes anyway";
+
+  Game& after = Play();
+  EXPECT_FALSE(after.Shows("IntroPopup"));
+  EXPECT_TRUE(after.Presentation().TutorialManager->IsTutorialActive("first_train"));
 }
 
 TEST_F(TutorialTest, TheSignOfWhatALessonAsksForAnswersToo) {

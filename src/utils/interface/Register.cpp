@@ -1,4 +1,5 @@
 #include "utils/interface/CanvasAspectMatcher.h"
+#include "utils/interface/CoveringPicture.h"
 #include "utils/interface/Flipper.h"
 #include "utils/interface/Gradients.h"
 #include "utils/interface/ProcessLinksBehaviour.h"
@@ -6,6 +7,7 @@
 #include "utils/interface/SwitchSpriteByPlatform.h"
 
 void RegisterUtilsInterface() {
-  engine::RegisterComponents<CanvasAspectMatcher, Flipper, FourwayGradient, HorizontalGradient, OpenHyperlinks,
-                             ProcessLinksBehaviour, SkewedQuad, SwitchSpriteByPlatform, VerticalGradient>();
+  engine::RegisterComponents<CanvasAspectMatcher, CoveringPicture, Flipper, FourwayGradient, HorizontalGradient,
+                             OpenHyperlinks, ProcessLinksBehaviour, SkewedQuad, SwitchSpriteByPlatform,
+                             VerticalGradient>();
 }

@@ -13,6 +13,7 @@ void IntroPopup::OnOpenPopup(const PopupArgs& args) {
   Context()->ScreenManager->ShowScreen(ScreenEnum::Turntable, MakeShared<ScreenInitParameters>());
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::ok_clicked);
   for (const auto& step : _controllers) step->Object().SetActive(false);
+  for (engine::SceneObject* picture : _pictures->Children()) picture->SetActive(false);
   for (const auto& button : _continueButtons) button->OnClick.Set(engine::Bind<&IntroPopup::OnClickContinue>(this));
   _activeStepIndex = 0;
   PlayActiveStep();

@@ -26,9 +26,10 @@ class IntroPopup : public GamePopupBehaviour {
   std::size_t _stepCount = 7;
   std::vector<engine::Ref<engine::Button>> _continueButtons;
   std::vector<engine::Ref<Ostrel::OstrelController>> _controllers;  ///< one for each step
-  float _closeAfterSeconds = 0;                                     ///< from the start of the last step
+  engine::Ref<engine::SceneObject> _pictures;  ///< each stays below the next, which fades in over it
+  float _closeAfterSeconds = 0;                ///< from the start of the last step
   std::size_t _activeStepIndex = 0;
 
   BOOST_DESCRIBE_CLASS(IntroPopup, (GamePopupBehaviour), (FakeContainerId, OnTurntableClosed), (),
-                       (_stepCount, _continueButtons, _controllers, _closeAfterSeconds))
+                       (_stepCount, _continueButtons, _controllers, _pictures, _closeAfterSeconds))
 };
