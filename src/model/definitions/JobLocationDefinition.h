@@ -14,7 +14,7 @@ struct JobLocationDefinition : DefinitionBase {
   std::int32_t MaxLevel = 0;  ///< the last job of the line
   std::int32_t LevelFrom = 0;
   std::string LocationLocaKey;
-  std::string SequenceLocaKey;  ///< the title of the line
+  std::string SequenceLocaKey;  ///< how somebody known is greeted when the line begins
   IntListColumn UnlockedBy;     ///< open when all of this content is unlocked
 
   std::int32_t Key() const { return Id; }
