@@ -73,7 +73,7 @@ struct LevelOffer {
   std::int32_t OfferId;
   bool ComesOnce = false;  ///< it says so itself
 };
-constexpr LevelOffer LevelOffers[]{{4, 3},   {6, 2},   {7, 20},  {9, 5, true}, {10, 42},
+constexpr LevelOffer LevelOffers[]{{6, 2},   {7, 20},  {8, 3},   {9, 5, true}, {10, 42},
                                    {11, 24}, {12, 41}, {13, 22}, {15, 23}};
 constexpr double DaysOfLevelOffer = 3;
 

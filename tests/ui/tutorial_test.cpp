@@ -87,7 +87,7 @@ class TutorialTest : public GameTest {
     EXPECT_FALSE(game.Presentation().InputManager->IsInteractionFilterActive());
     TapWhenShown(game, "ClaimGiftPopup/Claim");
     OpenTheCrateAndLeave(game);
-    TapWhenShown(game, "LevelUpPopup/Claim");  // before the shop, which opens by itself too
+    TapWhenShown(game, "LevelUpPopup/Claim");
     ASSERT_TRUE(Begins(game, "first_product"));
   }
   /// A player who has passed these lessons, with this stock.
@@ -225,7 +225,7 @@ TEST_F(TutorialTest, AfterARestartTheLessonsGoOnWithTheFirstUnfinishedOne) {
   Game& levelled = Play();
   TapWhenShown(levelled, "LevelUpPopup/Claim");
   ASSERT_TRUE(Begins(levelled, "first_product"));
-  Follow(levelled, "Upgrade");  // the shop's offer, queued before, would cover these lessons
+  Follow(levelled, "Upgrade");
 
   Game& last = Play();
   ASSERT_TRUE(Begins(last, "first_house"));
@@ -236,7 +236,6 @@ TEST_F(TutorialTest, AfterARestartTheLessonsGoOnWithTheFirstUnfinishedOne) {
 TEST_F(TutorialTest, TheDockIsShownOnTheWayBackFromTheCrateOfLevelThree) {
   Game& game = PlayAfter(R"("first_product", "first_house")", 2, R"({"Id": 1, "Amount": 47})");
   TapWhenShown(game, "LevelUpPopup/Claim");
-  TapWhenShown(game, "ShopPopup/Close");
   OpenTheCrateAndLeave(game);
   ASSERT_TRUE(Begins(game, "first_ship"));
   Follow(game, "");

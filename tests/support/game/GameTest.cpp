@@ -20,9 +20,11 @@ namespace {
 constexpr double AMondayMorning = 1'780'912'800;  // 2026-06-08, 10:00
 
 constexpr std::string_view PastTheWelcome = R"({"gifts": [], "jobs": {"Jobs": []},
-    "tutorial": {"Groups": ["first_train", "first_job", "first_product", "first_house", "first_ship", "trigger_region2_unlocked"]},
+    "tutorial": {"Groups": ["first_train", "first_job", "first_product", "first_house", "first_ship", "first_journey", "trigger_region2_unlocked"]},
     "locations": {"Skins": [{"LocationId": 6, "SkinId": 1}]}, "monthly_reward": {"LastClaimedAt": "@-01:00:00"},
-    "player_feature": {"Features": ["no_special_offer_popups"]}})";
+    "player_feature": {"Features": ["no_special_offer_popups"]},
+    "shop": {"SpecialOffers": [{"DefinitionId": 1, "AvailableFrom": "@-00:00:01", "ExpireAt": "@7.00:00:00",
+                                "Presented": false, "SpecialOfferPacks": [{"DefinitionId": 1, "PurchaseCount": 0}]}]}})";
 
 void LayOver(boost::json::value& target, const boost::json::value& changes) {
   if (!target.is_object() || !changes.is_object()) {
