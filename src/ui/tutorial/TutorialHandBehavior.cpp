@@ -3,6 +3,7 @@
 #include "app/presentation/PresentationContext.h"
 #include "engine/frame/Time.h"
 #include "ui/framework/animation/Fader.h"
+#include "ui/tutorial/HoleImages.h"
 
 void TutorialHandBehavior::PointHandOnPosition(engine::Vector3 position, HandDirection direction, bool flipX,
                                                bool flipY) {
@@ -26,6 +27,7 @@ void TutorialHandBehavior::DragHandOnPosition(engine::Vector3 start, engine::Vec
   _startPosition = start;
   _endPosition = end;
   if (std::exchange(_isDragging, true)) return;
+  LightUp(nullptr);
   HandHolder->SetLocalPosition({0, 0, 0});
   HandHolder->SetLocalEulerAngles({0, 0, 0});
   StartDraggingAnimation();
@@ -54,7 +56,16 @@ void TutorialHandBehavior::SetAdditionalSprite(const engine::Ref<engine::Sprite>
   AdditionalImage->GetRect().SetLocalPosition({offset, 0});
 }
 
+void TutorialHandBehavior::LightUp(const engine::Ref<engine::RectTransform>& part) {
+  Spotlight->SetActive(!part);
+  Fader::SetShown(Light->Object(), static_cast<bool>(part));
+  if (!part) return;
+  Light->TargetRect = part;
+  Light->MarkDirty();  // it may have moved
+}
+
 void TutorialHandBehavior::HideHand() {
   _isDragging = false;
+  Fader::SetShown(Light->Object(), false);
   Fader::SetShown(Object(), false);
 }

@@ -3,6 +3,7 @@
 #include "framework/application/VornethBehavior.h"
 
 class PresentationContext;
+class UIRoundedHoleImage;
 
 /// Points at a place of the screen, or shows a drag again and again.
 class TutorialHandBehavior : public VornethBehavior<PresentationContext> {
@@ -12,6 +13,9 @@ class TutorialHandBehavior : public VornethBehavior<PresentationContext> {
 
   engine::Ref<engine::RectTransform> HandHolder;
   engine::Ref<engine::Image> AdditionalImage;
+  /// All around lies in the dark: around a part of the interface, or around the place that it points at.
+  engine::Ref<UIRoundedHoleImage> Light;
+  engine::Ref<engine::SceneObject> Spotlight;
 
   void PointHandOnPosition(engine::Vector3 position, HandDirection direction, bool flipX, bool flipY);
   /// A pass that is under way goes on.
@@ -19,6 +23,8 @@ class TutorialHandBehavior : public VornethBehavior<PresentationContext> {
   /// None hides it.
   void SetAdditionalSprite(const engine::Ref<engine::Sprite>& sprite, engine::Vector2 size,
                            engine::Vector2 offset) const;
+  /// The part of the interface that is to be pressed; none for something in the world.
+  void LightUp(const engine::Ref<engine::RectTransform>& part);
   void HideHand();
   void Update() override;
 
@@ -31,6 +37,6 @@ class TutorialHandBehavior : public VornethBehavior<PresentationContext> {
   engine::Vector3 _startPosition{0, 0, 0};
   engine::Vector3 _endPosition{0, 0, 0};
 
-  BOOST_DESCRIBE_CLASS(TutorialHandBehavior, (), (HandHolder, AdditionalImage), (), ())
+  BOOST_DESCRIBE_CLASS(TutorialHandBehavior, (), (HandHolder, AdditionalImage, Light, Spotlight), (), ())
 };
 BOOST_DESCRIBE_ENUM(TutorialHandBehavior::HandDirection, Top, Bottom, Left, Right)

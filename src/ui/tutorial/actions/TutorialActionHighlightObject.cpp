@@ -43,10 +43,14 @@ bool TutorialActionHighlightObject::IsMeantBy(const engine::SceneObject& pressed
 }
 
 void TutorialActionHighlightObject::PointAt(engine::Ref<engine::SceneObject>& target) const {
+  // The next step takes over in a moment: until then the hand stays, instead of finding something else.
+  const auto awaited = GetComponent<TutorialActionProceedWhenObjAvailable>();
+  if (awaited && awaited->IsAvailable()) return;
   target = ObjectToHighlight.Follow(target, *Context());
   const engine::Ref<TutorialHandBehavior> hand = Context()->TutorialManager->GetTutorialHand();
   if (!target || Context()->InputManager->IsBehindPopup(*target)) return hand->HideHand();
   hand->PointHandOnPosition(GetMarkerPosition(target), HandDirection, FlipX, FlipY);
+  hand->LightUp(target->GetTransform().AsRect());
 }
 
 engine::Routine TutorialActionHighlightObject::ReportUnlessStepEnds() {

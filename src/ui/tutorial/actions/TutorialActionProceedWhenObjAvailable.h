@@ -7,9 +7,9 @@ class TutorialActionProceedWhenObjAvailable : public TutorialActionBehaviourBase
   ReferencableTutorialObject ObjectReference;
 
   void Activate() override;
+  bool IsAvailable() const;
 
  private:
-  bool IsAvailable() const;
 
   BOOST_DESCRIBE_CLASS(TutorialActionProceedWhenObjAvailable, (TutorialActionBehaviourBase), (ObjectReference), (), ())
 };
