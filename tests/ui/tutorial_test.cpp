@@ -242,6 +242,18 @@ TEST_F(TutorialTest, TheDockIsShownOnTheWayBackFromTheCrateOfLevelThree) {
   EXPECT_THAT(SentCommands(), testing::Contains(R"(Tutorial:Complete {"Group":"first_ship"})"));
 }
 
+TEST_F(TutorialTest, TheGrowingCityLearnsWhereItsPeopleTravel) {
+  _isNewcomer = true;
+  Game& game =
+      Play(R"({"tutorial": {"Groups": ["first_house", "first_ship"]}, "player": {"PlayerLevel": 4}, "gifts": [],)" +
+           engine::ReadTextFile("server/growing-city.json").substr(1));
+  ASSERT_TRUE(Begins(game, "first_journey"));
+  Follow(game, "");
+  game.Tap("JourneyMarker/Pin");
+  game.Wait(1);
+  EXPECT_TRUE(game.Shows("SendToJourneyPopup")) << "the place that was spoken of is in sight";
+}
+
 TEST_F(TutorialTest, TheSecondRegionComesWithATrainForIt) {
   constexpr int Wren = 11;
   Game& game = PlayAfter("", 8, "");

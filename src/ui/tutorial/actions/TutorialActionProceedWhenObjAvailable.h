@@ -10,6 +10,5 @@ class TutorialActionProceedWhenObjAvailable : public TutorialActionBehaviourBase
   bool IsAvailable() const;
 
  private:
-
   BOOST_DESCRIBE_CLASS(TutorialActionProceedWhenObjAvailable, (TutorialActionBehaviourBase), (ObjectReference), (), ())
 };
