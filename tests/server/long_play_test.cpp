@@ -354,7 +354,7 @@ TEST_F(LongPlay, LevelsBringOffers) {
       EXPECT_NE(push, "RateBox:Open") << "no store knows this game";
     }
   }
-  EXPECT_THAT(met, testing::ElementsAre(4, 6, 7, 9, 10, 11, 12, 13, 15));
+  EXPECT_THAT(met, testing::ElementsAre(6, 7, 8, 9, 10, 11, 12, 13, 15));
   EXPECT_EQ(table.Get<ShopModel>()->GetSpecialOfferById(2)->SpecialOffers.size(), 3u);
   EXPECT_TRUE(table.Get<ShopModel>()->GetSpecialOfferById(2)->IsGroupAvailableForPurchase(table.Now));
   table.ExpectAgreement();

@@ -372,7 +372,7 @@ TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {
 }
 
 TEST_F(HudTest, AMessageStaysWithinReachUntilItsPresentIsClaimed) {
-  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "AvailableTo": "@01:00:00", "Read": true,
+  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Read": true,
     "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 20}]}}]}})");
   game.Wait(2);
   EXPECT_TRUE(game.Shows("Messages/Button"));

@@ -288,6 +288,7 @@ TEST_F(MarkerTest, AUsedUpDestinationCountsDownInPlaceOfItsName) {
 }
 
 TEST_F(MarkerTest, APlaceThatIsForSaleLeadsToItsOfferAndOpensWhenBought) {
+  _isRich = true;
   Game& game = Play(R"({"player": {"PlayerLevel": 10}, "shop": {"SpecialOffers": [{"DefinitionId": 42,
       "AvailableFrom": "@-00:01:00", "ExpireAt": "@3.00:00:00", "Presented": true, "SpecialOfferPacks": [{"DefinitionId": 42}]}]}})");
   game.Presentation().SettingsManager->SetPaymentGemConfirmationOn(false);

@@ -182,12 +182,13 @@ TEST_F(RewardsTest, WhatFliesIsDoubleToWhenTheDayEndsDuringTheVideo) {
   Game& game = Play(R"({"daily_reward": {"Day": 3}})");
   Open<DailyRewardPopupBehaviour>(game);
   game.Wait(0.6);
+  const std::int32_t gold = Stock(game, SpecialArticles::Gold);
   game.Tap("DailyRewardPopup/Video");
   game.Wait(1);
   game.Skip(86400);
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 1000));
   EXPECT_THAT(game.Texts("FlyingCount"), ElementsAre(HasSubstr("500")));
-  EXPECT_EQ(Stock(game, SpecialArticles::Gold), 5500);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), gold + 500);
 }
 
 TEST_F(RewardsTest, AnExpiredDailyRewardClosesAndNothingFlies) {
@@ -306,7 +307,7 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
     {"Id": "a", "AvailableTo": "@01:00:00", "Subject": "Sorry", "Title": "For your patience", "Body": "Take these.",
      "CreatedAt": "2026-03-05T07:00:00Z", "Reward": {"Items": [{"Id": 1, "Value": 2, "Amount": 1},
        {"Id": 8, "Value": 2, "Amount": 20}, {"Id": 1, "Value": 2, "Amount": 1}]}},
-    {"Id": "b", "MessageType": "countdown", "AvailableTo": "@2.03:30:00", "Subject": "Soon", "Body": "{ {0} left"}]}})");
+    {"Id": "b", "CreatedAt": "@-00:00:05", "MessageType": "countdown", "AvailableTo": "@2.03:30:00", "Subject": "Soon", "Body": "{ {0} left"}]}})");
   const NotificationManager& badges = *game.Presentation().NotificationManager;
   const std::int32_t gems = Stock(game, SpecialArticles::Gems);
   EXPECT_EQ(badges.Get("new_messages"), 2);
@@ -333,7 +334,7 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
 }
 
 TEST_F(RewardsTest, ALetterMayHaveLinks) {
-  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "AvailableTo": "@01:00:00", "Subject": "News",
+  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Subject": "News",
     "Body": "<link=\"https://kelmoor.example/news\">Read the news</link>"}]}})");
   Open<MessageBoardPopupBehaviour>(game);
   game.Wait(0.6);

@@ -70,7 +70,7 @@ class ScrollingShopTest : public GameTest {
 };
 
 TEST_F(ScrollingShopTest, ButtonsLeadToSectionsThatAreAsWideAsTheyWereMeasured) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 11}, "shop": {"SpecialOffers": []}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 9}, "shop": {"SpecialOffers": []}})");
   Open(game, ShopCategoryOrder::Gold);
   EXPECT_THAT(Highlighted(game), ElementsAre(5));
   const auto buttons = game.FindAll("Categories/Rim");
@@ -145,6 +145,7 @@ TEST_F(ScrollingShopTest, SeveralContainersAreBoughtOnTheirCardAndOpenedInTheRou
 
 TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates) {
   using State = SpecialOfferStagedModuleBehaviour::State;
+  _isRich = true;
   Game& game = Play(WithSpecialOffers);
   const auto states = [&] {
     std::vector<State> all;
@@ -157,6 +158,7 @@ TEST_F(ScrollingShopTest, StagesAreBoughtInTheirOrderAndGroupsKeepTheirTemplates
   game.Tap(*game.FindAll("Stage/Buy").at(1));
   EXPECT_THAT(states(), ElementsAre(State::Available, State::Locked, State::Locked));
   game.Tap(*game.FindAll("Stage/Buy").at(0));
+  game.Wait(4.5);  // it is paid with a video
   EXPECT_THAT(states(), ElementsAre(State::Purchased, State::Available, State::Locked));
   game.Tap("ScrollingShop/Close");
   game.Wait(1);
@@ -276,7 +278,7 @@ TEST_F(ScrollingShopTest, AStageWithAContainerIsOpenedInTheRouletteWhichLeadsBac
   Open(game, ShopCategoryOrder::SpecialOffer);
   for (int stage = 0; stage < 3; ++stage) {
     game.Tap("Stage/Buy");
-    game.Step();
+    game.Wait(stage == 0 ? 4.5 : 0.1);  // the first is paid with a video
   }
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("RoulettePopup/Collect"); }, 300));
   EXPECT_FALSE(game.Shows("ContainerPopup") || game.Shows("ScrollingShop"));
