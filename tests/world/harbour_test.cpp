@@ -517,6 +517,37 @@ TEST_F(HarbourTest, DecorativeTrainsHaltAtTheirStopsAndAreNeverMoreThanEight) {
   EXPECT_EQ(most, 8);
 }
 
+TEST_F(HarbourTest, NoShipSailsThroughAnother) {
+  Game& game = Start(1, R"("gifts": [])");
+  std::vector<std::vector<engine::Vector3>> ways;
+  const auto add = [&](std::initializer_list<engine::Vector3> points) {
+    std::vector<engine::Vector3>& way = ways.emplace_back();
+    for (const engine::Vector3* from = points.begin(); from + 1 != points.end(); ++from) {
+      for (float share = 0; share <= 1; share += 0.02f) way.push_back(glm::mix(from[0], from[1], share));
+    }
+  };
+  for (const auto& berth : game.Object("Ships").GetComponentsInChildren<MarivoPathBehaviour>()) {
+    add({berth->SpawnPoint()->Position(), berth->DockPoint()->Position(), berth->DespawnPoint()->Position()});
+  }
+  ASSERT_THAT(ways, SizeIs(6));
+  const Ref<AITrainBehaviour> boat = TrainsOf("SeaLane").at(0);
+  std::vector<engine::Vector3> lane;
+  while (boat) {
+    lane.push_back(boat->MainPivot()->GetTransform().Position());
+    game.Step(5, 0.1);
+  }
+  ways.push_back(lane);
+  for (std::size_t one = 0; one < ways.size(); ++one) {
+    for (std::size_t other = 0; other < one; ++other) {
+      float nearest = 1000;
+      for (const engine::Vector3& here : ways[one]) {
+        for (const engine::Vector3& there : ways[other]) nearest = std::min(nearest, glm::distance(here, there));
+      }
+      EXPECT_GT(nearest, 26) << "a ship is 24 wide: " << one << " and " << other;
+    }
+  }
+}
+
 TEST_F(HarbourTest, BoatsCrossTheBayRollingAndWithAWake) {
   Game& game = Start(1, R"("gifts": [])");
   const Ref<AITrainBehaviour> boat = TrainsOf("SeaLane").at(0);
