@@ -2,9 +2,15 @@
 
 #include "app/screens/ScreenManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "ui/framework/game/screens/ScreenTransitionPopupBehaviour.h"
 #include "ui/framework/game/screens/WelcomePopupBehaviour.h"
 #include "world/localmap/LocalMapWorldScreenBehaviour.h"
+
+namespace {
+constexpr float SecondsToDissolve = 0.3f;
+}  // namespace
 
 void ScreenManagerBehaviour::Start() { Context()->ScreenManager->RegisterBehaviour(*this); }
 
@@ -13,6 +19,7 @@ void ScreenManagerBehaviour::ShowScreen(ScreenEnum screen, const ScreenDetails& 
   // Without a transition to wait behind, a region appears as soon as it is there.
   if (const auto region = MissingRegion(details))
     GetSpecificScreen<LocalMapWorldScreenBehaviour>()->LoadRegion(*region);
+  engine::Engine::Get().Service<engine::FramePainter>().Dissolve(SecondsToDissolve);
   ShowScreen_Internal(screen, details);
 }
 

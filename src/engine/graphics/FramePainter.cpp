@@ -50,8 +50,22 @@ void FramePainter::Paint() {
     if (camera) camera->Draw([&] { PaintCamera(*camera); });
   }
   _interface.PaintOverlay();
+  PaintDissolve();
   _draws.clear();
   graphics.Present();
+}
+
+void FramePainter::Dissolve(float seconds) {
+  Graphics::Get().KeepPicture();
+  _past = 1;
+  _dissolveSeconds = seconds;
+}
+
+void FramePainter::PaintDissolve() {
+  if (_past <= 0) return;
+  // What has just been switched on may take a long frame, which is no reason to skip the fading.
+  _past -= std::min(Time::UnscaledFrameTime(), 1.0f / 30) / _dissolveSeconds;
+  Graphics::Get().OverlayKept(glm::smoothstep(0.0f, 1.0f, _past));
 }
 
 void FramePainter::PaintCamera(const Camera& camera) {

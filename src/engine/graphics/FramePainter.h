@@ -17,6 +17,8 @@ class FramePainter : public Lived {
   void Paint();
   /// Frames pass without a picture; the last one stays on the screen.
   bool IsPaused = false;
+  /// The present picture fades into the next ones, so that what changes at once does so softly.
+  void Dissolve(float seconds);
 
   void Add(Renderer& renderer) { _renderers.push_back(&renderer); }
   void Remove(Renderer& renderer) { std::erase(_renderers, &renderer); }
@@ -35,6 +37,7 @@ class FramePainter : public Lived {
     float Distance = 0;
   };
 
+  void PaintDissolve();
   void PaintCamera(const Camera& camera);
   void PaintView(const ViewSettings& view, const Camera& camera);
   void PaintShadows(const ViewSettings& view, const Camera& camera);
@@ -47,6 +50,8 @@ class FramePainter : public Lived {
   std::vector<InstancedDraw> _draws;
   InterfacePainter _interface;
   ShadowPainter _shadows;
+  float _past = 0;  ///< how much of a dissolve is still to come
+  float _dissolveSeconds = 1;
 };
 
 }  // namespace engine

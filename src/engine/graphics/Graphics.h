@@ -90,6 +90,11 @@ class Graphics : public Lived {
   /// The last picture that was shown.
   virtual std::unique_ptr<Texture> Capture() = 0;
 
+  /// Puts aside the last picture that was shown.
+  virtual void KeepPicture() = 0;
+  /// Lays what was put aside over what was drawn, as strongly as that; 0 lets it go.
+  virtual void OverlayKept(float strength) = 0;
+
   /// Puts aside what the light's view shows so far.
   virtual void KeepShadows() = 0;
   /// Begins the light's view with what was put aside. False when this device has nothing.

@@ -5,6 +5,8 @@
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/presentation/TurntablePresenter.h"
+#include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/TrainDefinition.h"
@@ -19,6 +21,8 @@
 #include "world/turntable/TurntableRotorBehaviour.h"
 
 namespace {
+
+constexpr float SecondsToFade = 0.25f;
 
 /// With its body in the middle, and without what it pulls: the disc has room for one.
 void PresentAlone(engine::SceneObject& instance) {
@@ -48,6 +52,8 @@ void TurntablePrefabBehaviour::ClearInstances() {
 }
 
 void TurntablePrefabBehaviour::Enter(State state) {
+  // Whatever stands there fades.
+  if (_state != State::Empty) engine::Engine::Get().Service<engine::FramePainter>().Dissolve(SecondsToFade);
   _state = state;
   ClearInstances();
   TurntableRotor->SetVisibility(true);

@@ -162,6 +162,28 @@ void OpenGLGraphics::KeepDepth() {
   glBindFramebuffer(GL_FRAMEBUFFER, _frame.Id.Id);
 }
 
+void OpenGLGraphics::KeepPicture() {
+  _keptPicture = MakeFrame(_width, _height, 1);
+  Copy(_shown, _keptPicture.Id.Id, _width, _height, GL_COLOR_BUFFER_BIT);
+}
+
+void OpenGLGraphics::OverlayKept(float strength) {
+  if (strength <= 0) _keptPicture = {};
+  if (_keptPicture.Id.Id == 0) return;
+  if (_wholePicture.Version() == 0) {
+    for (const Vector3 corner : {Vector3(0, 0, 0), Vector3(0, 1, 0), Vector3(1, 1, 0), Vector3(1, 0, 0)})
+      _wholePicture.Vertices.push_back({.Position = corner});
+    _wholePicture.Indices = {0, 1, 2, 0, 2, 3};
+    _wholePicture.SubMeshes = {{0, 6, 0}};
+    _wholePicture.Changed();
+  }
+  _keptLook.SetFloat("_Strength", strength);
+  const Matrix4 place(1);
+  glBindFramebuffer(GL_FRAMEBUFFER, _frame.Id.Id);
+  Draw(
+      {.Mesh = &_wholePicture, .Material = &_keptLook, .Layer = DrawLayer::Overlay, .Instances = std::span(&place, 1)});
+}
+
 void OpenGLGraphics::KeepShadows() {
   if (_keptShadows.Id.Id == 0) _keptShadows = MakeFrame(ShadowMapSize, ShadowMapSize, 1, false);
   Copy(_shadows, _keptShadows.Id.Id, ShadowMapSize, ShadowMapSize, GL_DEPTH_BUFFER_BIT);
@@ -260,6 +282,8 @@ void OpenGLGraphics::UseValues(const OpenGLProgram& program, std::initializer_li
         glBindTexture(GL_TEXTURE_2D, _shadows.Depth.Id);
       } else if (uniform.Name == "_CameraDepthTexture") {
         glBindTexture(GL_TEXTURE_2D, _shown.Depth.Id);
+      } else if (uniform.Name == "_KeptPicture") {
+        glBindTexture(GL_TEXTURE_2D, _keptPicture.Color.Id);
       } else {
         UseTexture(texture != nullptr && *texture ? **texture : *_white);
       }

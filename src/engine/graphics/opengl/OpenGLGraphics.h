@@ -29,6 +29,8 @@ class OpenGLGraphics : public Graphics {
   void Dispatch(const ComputeProgram& program, int x, int y, int z) override;
   void Present() override;
   std::unique_ptr<Texture> Capture() override;
+  void KeepPicture() override;
+  void OverlayKept(float strength) override;
   void KeepShadows() override;
   bool ReuseShadows() override;
 
@@ -88,6 +90,9 @@ class OpenGLGraphics : public Graphics {
   int _height = 0;
   Frame _frame;
   Frame _shown;  ///< what Present showed last, and the depth that was kept
+  Frame _keptPicture;
+  Mesh _wholePicture;
+  Material _keptLook{"KeptPicture"};
   Frame _shadows;
   Frame _keptShadows;
   std::map<std::pair<std::string, Keywords>, std::optional<OpenGLProgram>> _programs;

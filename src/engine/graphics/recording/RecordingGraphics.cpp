@@ -78,6 +78,10 @@ std::unique_ptr<Texture> RecordingGraphics::Capture() {
   throw std::runtime_error("There is no picture: the game runs without drawing");
 }
 
+void RecordingGraphics::KeepPicture() { Record("Keep picture"); }
+
+void RecordingGraphics::OverlayKept(float strength) { Record(fmt::format("Overlay kept picture: {:.2f}", strength)); }
+
 void RecordingGraphics::KeepShadows() { Record("Keep shadows"); }
 
 bool RecordingGraphics::ReuseShadows() {

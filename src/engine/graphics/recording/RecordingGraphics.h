@@ -30,6 +30,8 @@ class RecordingGraphics : public Graphics {
   void Present() override;
   /// Throws: there is none.
   std::unique_ptr<Texture> Capture() override;
+  void KeepPicture() override;
+  void OverlayKept(float strength) override;
   void KeepShadows() override;
   bool ReuseShadows() override;
 
