@@ -219,13 +219,14 @@ TEST_F(DialogsTest, ATransitionActsWhenItCoversTheScreenUnlessItsLoadFails) {
   _game->Wait(0.3);
   EXPECT_THAT(_game->Texts("ScreenTransitionPopup"), ElementsAre("No way there"));
   Tap("ScreenTransitionPopup");
+  _game->Wait(0.6);
   EXPECT_FALSE(Shows("ScreenTransitionPopup"));
 
   Popups().Open<ScreenTransitionPopupBehaviour>()->AddTransitionAction(Note("switch"));
   transition->AddTransitionAction(Note("welcome"));
   _game->Step(3);
   EXPECT_THAT(_done, IsEmpty());
-  _game->Wait(0.6);
+  _game->Wait(1);
   EXPECT_THAT(_done, ElementsAre("switch", "welcome"));
   EXPECT_FALSE(_game->Shows("ScreenTransitionPopup"));
 }

@@ -27,8 +27,9 @@ void ScreenTransitionPopupBehaviour::RunTransition() {
   if (_asyncOperation && _asyncOperation->IsFailed()) {
     TransitionLabel->Object().SetActive(false);
     ErrorLabel->Object().SetActive(true);
-    if (Context()->InputManager->IsTouchJustBegan()) OnClosePopup();
-    return;
+    if (!Context()->InputManager->IsTouchJustBegan()) return;
+    SetLabelText("");
+    return OnClosePopup();
   }
   std::exchange(_onTransition, {}).Call();
   // An action may have asked for the next change already.
@@ -45,13 +46,13 @@ void ScreenTransitionPopupBehaviour::UpdateProgressBar() {
   LoadProgressText->Value = text.empty() ? LocalizationProvider::Translate(DefaultLoadProgressKey) : text;
 }
 
+// The name of the place stays while the cover fades.
 void ScreenTransitionPopupBehaviour::CleanUp() {
   _readableOperationProgressFunction = nullptr;
   _onTransition.Clear();
   _asyncOperation = nullptr;
   DownloadInProgressBar->Size = 0.1f;
   DownloadInProgressBar->Object().SetActive(false);
-  TransitionLabel->Value = "";
   TransitionLabel->Object().SetActive(true);
   ErrorLabel->Object().SetActive(false);
 }
