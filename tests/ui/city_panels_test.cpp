@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "model/city/CityBuildingCommands.h"
+#include "model/city/CityBuildingModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
@@ -148,6 +149,15 @@ TEST_F(CityPanelTest, ABoughtBuildingRisesWhereItsPreviewStood) {
                                                 EndsWith(R"({"BuildingDefinitionId":2,"Parcel":2})"))));
   ExpectClosing(game, "CityPanel");
   EXPECT_TRUE(!preview && game.Shows("Bakery"));
+}
+
+TEST_F(CityPanelTest, ABoughtBuildingDoesNotWaitForTheNextBatch) {
+  Game& game = PlayClassic(Cottage + "}");
+  City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
+  Settle(game);
+  game.Tap("CityPanel/Confirm");
+  game.Wait(0.5);
+  EXPECT_EQ(game.Get<ICityBuildingModel>()->GetCityBuildings().size(), 2u);
 }
 
 TEST_F(CityPanelTest, InTheLoopACancelledMoveGoesBackOnce) {

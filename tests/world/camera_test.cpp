@@ -148,10 +148,10 @@ TEST_F(CameraTest, ACustomTransformTakesTheCameraAndGivesItBack) {
       << "taken back in the same frame";
 
   _camera->EnableCustomTransform(&rig, true);
-  _game.Step();
+  _game.Wait(0.6);
   EXPECT_FLOAT_EQ(_camera->GetTransform().Position().y, 90);
   _camera->DisableCustomTransform();
-  _game.Step();
+  _game.Wait(0.6);
   EXPECT_LT(glm::distance(_camera->GetTransform().Position(), _model.Position()), 0.01f);
 }
 

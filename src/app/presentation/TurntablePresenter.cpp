@@ -1,6 +1,7 @@
 #include "app/presentation/TurntablePresenter.h"
 
 #include "app/audio/SoundManager.h"
+#include "app/main/HurryAnswer.h"
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/PopupManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
@@ -38,6 +39,7 @@ void TurntablePresenter::Dispose() {
 }
 
 void TurntablePresenter::OnContainerExpected(const ContainerModel::OnContainerExpected&) {
+  HurryAnswer(Context);
   if (!Context.PopupManager->HasActiveBehaviour()) return;
   ScreenNavigatorManager& navigator = *Context.ScreenNavigatorManager;
   if (const auto shop = FindOpenPopup<ShopPopup2019Behaviour>(Context)) {

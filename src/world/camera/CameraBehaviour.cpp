@@ -122,10 +122,22 @@ void CameraBehaviour::EnableCustomTransform(engine::Ref<engine::Transform> custo
 void CameraBehaviour::DisableCustomTransform() {
   StopFollowing();
   _cameraCustomTransform->Disable();
-  if (const auto lockedPan = GetComponent<LockedPanCameraBehaviour>()) lockedPan->SetActive(nullptr);
+  if (const auto lockedPan = LockedPan()) {
+    lockedPan->SetActive(nullptr);
+    _cameraCustomTransform->EaseBack();
+  }
   SetDecaysActive(true);
   _cameraModel->PanPositionSpeed = {0, 0, 0};  // the edges have pushed while nothing moved it
   SetEnabled(true);
+}
+
+void CameraBehaviour::GoOnFromHere() {
+  if (LockedPan()) Model().InitTransformation();
+}
+
+engine::Ref<LockedPanCameraBehaviour> CameraBehaviour::LockedPan() const {
+  const auto lockedPan = GetComponent<LockedPanCameraBehaviour>();
+  return lockedPan && lockedPan->IsEnabled() ? lockedPan : nullptr;
 }
 
 void CameraBehaviour::SetDecaysActive(bool active) {

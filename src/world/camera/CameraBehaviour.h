@@ -8,6 +8,7 @@
 #include "framework/application/VornethBehavior.h"
 #include "world/camera/CameraController.h"
 
+class LockedPanCameraBehaviour;
 struct TrainData;
 
 struct CameraFollowOptions {
@@ -62,9 +63,12 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
                             const CameraFollowOptions& options);
   bool CanOpenTrainRidePopup() const;
 
-  /// The camera takes that transform's pose. With pan allowed it does so at once, and can be dragged from there.
+  /// The camera takes that transform's pose. With pan allowed it can be dragged from there.
   void EnableCustomTransform(engine::Ref<engine::Transform> customTransform, bool panAllowed);
+  /// It eases back to where it was before.
   void DisableCustomTransform();
+  /// Before that: it stays where it was dragged to.
+  void GoOnFromHere();
   bool IsCustomTransformEnabled() const { return _cameraCustomTransform && _cameraCustomTransform->IsEnabled(); }
 
   void ZoomIn();
@@ -75,6 +79,8 @@ class CameraBehaviour : public VornethBehavior<PresentationContext> {
   void EnsureChain();
   /// It shows the same land whatever the window's shape, also when that changes.
   void FitToWindow();
+  /// None unless it holds the camera.
+  engine::Ref<LockedPanCameraBehaviour> LockedPan() const;
   void SetDecaysActive(bool active);
   void UpdateShadowDistance() const;
   static float ShadowCurve(float zoom) { return 1 - (1 - zoom) * (1 - zoom); }

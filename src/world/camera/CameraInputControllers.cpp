@@ -84,7 +84,12 @@ CameraControllerZoom::CameraControllerZoom(const CameraRig& rig, Parameters& par
 }
 
 void CameraControllerZoom::ZoomToLimit(bool zoomIn) {
-  _cameraModel.ZoomDistanceSpeed = (zoomIn ? -2.0f : 2.0f) * _parameters.MaxHardCameraY;
+  const float band = _parameters.SoftCameraYSize;
+  const float goal = zoomIn ? _parameters.MinHardCameraY + band : _parameters.MaxHardCameraY - band;
+  // No faster than the slowdown can stop it there: who is close already stays.
+  const float wanted = (goal - _cameraModel.ZoomDistance) * Slowdown;
+  const float most = 2 * _parameters.MaxHardCameraY;
+  _cameraModel.ZoomDistanceSpeed = zoomIn ? std::clamp(wanted, -most, 0.0f) : std::clamp(wanted, 0.0f, most);
 }
 
 void CameraControllerZoom::OnDragging(ZoomGesture& gesture) { _zoomDelta = 1 / gesture.ZoomDeltaFactor(); }
@@ -107,12 +112,16 @@ void CameraControllerZoom::FollowPinch() {
   _cameraModel.ZoomDistanceSpeed = 0;
 }
 
-void CameraControllerZoom::FollowWheel() {
+float CameraControllerZoom::WheelSteps() {
   const float steps = engine::Input::Get().Scroll.y;
-  if (steps == 0 || !IsInputEnabled()) return;
-  // Over a list the wheel belongs to that.
+  if (steps == 0) return 0;
   const std::vector<engine::RaycastResult> hits = InputManager::RaycastPointer();
-  if (!hits.empty() && hits.front().Object->GetComponentInParent<engine::ScrollView>()) return;
+  return !hits.empty() && hits.front().Object->GetComponentInParent<engine::ScrollView>() ? 0 : steps;
+}
+
+void CameraControllerZoom::FollowWheel() {
+  const float steps = WheelSteps();
+  if (steps == 0 || !IsInputEnabled()) return;
   _cameraModel.ZoomDistanceSpeed -= steps * _wheelSpeed * _cameraModel.ZoomDistance;
 }
 

@@ -48,6 +48,8 @@ class CameraControllerZoom : public CameraController {
   CameraControllerZoom(const CameraRig& rig, Parameters& parameters);
 
   void ZoomToLimit(bool zoomIn);
+  /// How far the wheel was turned over the world; a list takes it for itself.
+  static float WheelSteps();
   void LateUpdateController() override;
 
  private:

@@ -13,7 +13,10 @@ void CameraCustomTransform::Enable(engine::Ref<engine::Transform> customTransfor
 
 void CameraCustomTransform::Disable() {
   _customTransform = nullptr;
-  if (!IsActive()) return;
+  if (IsActive()) EaseBack();
+}
+
+void CameraCustomTransform::EaseBack() {
   _weight = 1;
   _storedPosition = _camera.Position();
   _storedRotation = _camera.Rotation();

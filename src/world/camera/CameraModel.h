@@ -17,6 +17,8 @@ class CameraCustomTransform {
 
   void Enable(engine::Ref<engine::Transform> customTransform, bool panAllowed);
   void Disable();
+  /// From the pose that is shown, whoever gave it.
+  void EaseBack();
   bool IsEnabled() const { return static_cast<bool>(_customTransform); }
   bool IsActive() const { return _weight > 0; }
   void UpdateWeight();

@@ -16,10 +16,17 @@ class LockedPanCameraBehaviour : public VornethBehavior<PresentationContext> {
   void SetActive(engine::Ref<engine::Transform> target);
 
  private:
+  void FollowDrag();
+
   engine::Ref<engine::Transform> _target;
   engine::Vector2 _mouseOrigin{0, 0};
   bool _isPanning = false;
   engine::Vector3 _transformOrigin{0, 0, 0};
+  engine::Vector3 _place{0, 0, 0};  ///< where the drag has put it
+  // It glides there from where it was.
+  engine::Vector3 _startPosition{0, 0, 0};
+  engine::Quaternion _startRotation{1, 0, 0, 0};
+  float _wayLeft = 0;
   engine::Bounds _bounds;
 
   BOOST_DESCRIBE_CLASS(LockedPanCameraBehaviour, (), (PanParameters), (), ())

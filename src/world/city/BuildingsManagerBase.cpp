@@ -5,6 +5,7 @@
 #include "app/presentation/CityManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/PlayerPrefsManager.h"
+#include "engine/tweens/Tween.h"
 #include "engine/world/Collider.h"
 #include "model/city/CityBuildings.h"
 #include "utils/scene/GameObjectUtils.h"
@@ -91,6 +92,11 @@ void BuildingsManagerBase::CreateGhostCityBuilding(std::int32_t definitionId, st
 void BuildingsManagerBase::DestroyGhostCityBuilding() {
   ++_ghostsCancelled;
   ReleaseGhost();
+}
+
+void BuildingsManagerBase::SinkGhostCityBuilding() {
+  constexpr float Seconds = 0.15f;
+  if (_ghostCityBuilding) engine::TweenScale(_ghostCityBuilding->GetTransform(), {1, 0.05f, 1}, Seconds).Start();
 }
 
 void BuildingsManagerBase::SetBuildingStateOnParcel(std::int32_t parcelNumber, bool isBuilding) {

@@ -38,6 +38,7 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
   void CreateGhostCityBuilding(std::int32_t definitionId, std::int32_t size, std::int32_t parcelNumber,
                                std::int32_t rotation) override;
   void DestroyGhostCityBuilding() override;
+  void SinkGhostCityBuilding() override;
   void SetBuildingStateOnParcel(std::int32_t parcelNumber, bool isBuilding) override;
 
  protected:

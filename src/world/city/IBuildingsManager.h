@@ -25,5 +25,7 @@ class IBuildingsManager {
   virtual void CreateGhostCityBuilding(std::int32_t definitionId, std::int32_t size, std::int32_t parcelNumber,
                                        std::int32_t rotation) = 0;
   virtual void DestroyGhostCityBuilding() = 0;
+  /// It makes room for the building itself, which rises there.
+  virtual void SinkGhostCityBuilding() = 0;
   virtual void SetBuildingStateOnParcel(std::int32_t parcelNumber, bool isBuilding) = 0;
 };

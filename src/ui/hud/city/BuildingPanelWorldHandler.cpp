@@ -2,6 +2,7 @@
 
 #include "app/effects/MarkerManager.h"
 #include "app/effects/SharedMaterialManager.h"
+#include "app/main/HurryAnswer.h"
 #include "app/presentation/CityManager.h"
 #include "app/screens/ScreenManager.h"
 #include "model/city/CityBuildingCommands.h"
@@ -31,7 +32,7 @@ void BuildingPanelWorldHandler::PlaySelected(const IBuildingData& building) cons
 void BuildingPanelWorldHandler::FocusBuilding(const IBuildingData& building,
                                               const engine::Ref<engine::Transform>& transform) const {
   // The object may have been replaced by its model since the tap.
-  ZoomOnBuilding(transform ? transform : CityBuildingsManager().GetCityBuildingTransform(building.InstanceId()));
+  GoTo(transform ? transform : CityBuildingsManager().GetCityBuildingTransform(building.InstanceId()), true);
   _context.SharedMaterialManager->HighlightCityBuilding(building.InstanceId(), true);
   _context.MarkerManager->SetActive(false);
 }
@@ -42,12 +43,23 @@ void BuildingPanelWorldHandler::SetBuildingSelected(const IBuildingData& buildin
   FocusBuilding(building, transform);
 }
 
-void BuildingPanelWorldHandler::ZoomOnBuilding(const engine::Ref<engine::Transform>& transform) const {
+void BuildingPanelWorldHandler::WatchBuilding(const engine::Ref<engine::Transform>& transform) const {
+  const auto camera = GetStationCamera();
+  GoTo(transform, camera && !camera->IsFollowing());
+}
+
+void BuildingPanelWorldHandler::GoTo(const engine::Ref<engine::Transform>& transform, bool zoomIn) const {
   _context.SharedMaterialManager->ClearHighlights();
   const auto camera = GetStationCamera();
   if (!camera) return;
+  camera->GoOnFromHere();
   camera->DisableCustomTransform();
-  if (transform) camera->StartFollowing(transform, {.ForceFullZoomIn = true, .LockPan = true});
+  if (transform) camera->StartFollowing(transform, {.ForceFullZoomIn = zoomIn, .LockPan = true});
+}
+
+void BuildingPanelWorldHandler::AwaitBuilding() const {
+  CityBuildingsManager().SinkGhostCityBuilding();
+  HurryAnswer(_context);
 }
 
 void BuildingPanelWorldHandler::OfferParcels() const {

@@ -29,8 +29,10 @@ class BuildingPanelWorldHandler {
   void FocusBuilding(const IBuildingData& building, const engine::Ref<engine::Transform>& transform) const;
   /// Both of these.
   void SetBuildingSelected(const IBuildingData& building, const engine::Ref<engine::Transform>& transform) const;
-  /// Goes close, with nothing highlighted.
-  void ZoomOnBuilding(const engine::Ref<engine::Transform>& transform) const;
+  /// With nothing highlighted. Who is close already comes no closer.
+  void WatchBuilding(const engine::Ref<engine::Transform>& transform) const;
+  /// One that was bought comes with the server's answer.
+  void AwaitBuilding() const;
   /// Shows the whole city with its empty parcels.
   void OfferParcels() const;
   void EditBuildingPosition(const IBuildingData& building) const;
@@ -45,6 +47,7 @@ class BuildingPanelWorldHandler {
   engine::Ref<engine::Transform> GetLastSelectedParcelTransform() const;
 
  private:
+  void GoTo(const engine::Ref<engine::Transform>& transform, bool zoomIn) const;
   void ShowPreview(const EditableBuildingAdapter& building, std::int32_t rotation) const;
 
   PresentationContext& _context;

@@ -109,7 +109,9 @@ void CityBuildingPanelBehaviour::Purchase(bool isForGems) {
   const CityBuildingPurchaseInput purchase{NewCityBuildingDefinitionId, SelectedCityBuildingParcel};
   const bool isBought = isForGems ? Context()->ProcessCommand(CityBuildingPurchaseForGemsInput{purchase})
                                   : Context()->ProcessCommand(purchase);
-  if (isBought) WatchBuildingRise();
+  if (!isBought) return;
+  WorldHandler().AwaitBuilding();
+  WatchBuildingRise();
 }
 
 void CityBuildingPanelBehaviour::WatchBuildingRise() {

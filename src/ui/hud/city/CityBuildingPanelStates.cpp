@@ -198,7 +198,7 @@ void CityBuildingPanelStateWaitingForAnimation::Init() {
   // The parcel, since a building that levels up is replaced.
   const std::int32_t parcel =
       _panel.CityBuildingData ? _panel.CityBuildingData->ParcelNumber() : _panel.SelectedCityBuildingParcel;
-  _panel.WorldHandler().ZoomOnBuilding(_panel.WorldHandler().CityBuildingsManager().GetParcelTransform(parcel));
+  _panel.WorldHandler().WatchBuilding(_panel.WorldHandler().CityBuildingsManager().GetParcelTransform(parcel));
   _context.EventAggregator()->Register(
       engine::Bind<&CityBuildingPanelStateWaitingForAnimation::OnAnimationFinished>(this));
 }

@@ -110,6 +110,7 @@ void CityLoopBuildingPanelBehaviour::OnNewBuildingPlacementConfirmed(std::int32_
   const bool isBought = isForGems ? Context()->ProcessCommand(PurchaseBuildingForGemsData{purchase})
                                   : Context()->ProcessCommand(purchase);
   if (!isBought) return Close();
+  WorldHandler().AwaitBuilding();
   OnWaitForAnimationToFinish(WorldHandler().GetLastSelectedParcelTransform());
 }
 
@@ -122,7 +123,7 @@ void CityLoopBuildingPanelBehaviour::OnInventoryBuildingPlacementConfirmed(std::
 
 void CityLoopBuildingPanelBehaviour::OnWaitForAnimationToFinish(const engine::Ref<engine::Transform>& place) {
   ClearUI();
-  WorldHandler().ZoomOnBuilding(place);
+  WorldHandler().WatchBuilding(place);
   _wait.emplace(*Context(), engine::Bind<&CityLoopBuildingPanelBehaviour::OnAnimationsFinished>(this));
   ScheduleOnce<&CityLoopBuildingPanelBehaviour::OnAnimationsFinished>(LongestWait);
 }
