@@ -62,7 +62,9 @@ TEST_F(TurntableTest, ATrainWaitsInItsBoxForATapAndThePartsFollow) {
   EXPECT_EQ(game.Presentation().TurntablePresenter->UnopenedCount(), 1);
 
   game.TapAt({640, 360});
-  game.Wait(0.5);
+  game.Wait(0.2);
+  EXPECT_FALSE(game.Shows("ContainerPopup/TrainInfo"));
+  game.Wait(0.4);
   game.Shot("box-opening");
   EXPECT_TRUE(game.Shows("ContainerPopup/TrainInfo"));
   ASSERT_TRUE(Await(game, "ContainerPopup/OpenNext"));
@@ -80,6 +82,22 @@ TEST_F(TurntableTest, ATrainWaitsInItsBoxForATapAndThePartsFollow) {
   EXPECT_THAT(game.Presentation().TurntablePresenter->PendingContainers(), IsEmpty());
   ShowTrain(game);
   EXPECT_EQ(Turntable().TurntableCamera->Zoom(), 1);
+}
+
+TEST_F(TurntableTest, TheWheelGoesCloseWithoutALeap) {
+  Game& game = Play();
+  ShowTrain(game);
+  const engine::Transform& camera = Turntable().TurntableCamera->GetTransform();
+  const float before = camera.Position().z;
+  float most = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    const float last = camera.Position().z;
+    if (frame < 20) engine::Input::Get().Scroll = {0, 1};
+    game.Step();
+    most = std::max(most, std::abs(camera.Position().z - last));
+  }
+  EXPECT_GT(camera.Position().z, before + 15);
+  EXPECT_LT(most, 3);
 }
 
 TEST_F(TurntableTest, WhoLeavesABoxThatOpensFindsTheCameraInItsPlace) {

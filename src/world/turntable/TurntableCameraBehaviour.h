@@ -16,9 +16,12 @@ class TurntableCameraBehaviour : public VornethBehavior<PresentationContext> {
   float MaxZoomValue = 1;
   engine::Ref<engine::Camera> Camera;
   engine::Ref<engine::Transform> OpenContainerCameraTransform;
+  float ShadowDistance = 250;
 
   void Start() override;
   void Update() override;
+  /// The next visit finds it in its place.
+  void OnDisable() override;
 
   void Activate() { Camera->SetEnabled(true); }
   bool IsInputEnabled() const;
@@ -35,19 +38,24 @@ class TurntableCameraBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   static constexpr float _zoomSpeedFactor = 0.3f;
+  static constexpr float _wheelSpeed = 0.06f;
+  static constexpr float _zoomFollowSpeed = 7;
   static constexpr float _cameraStateChangeSpeed = 2;
 
   void OnPinch(ZoomGesture& pinch);
+  void FollowWheel();
 
   engine::Vector3 _zoomStartingPoint{0};
   float _zoomPosition = 1;
   float _zoomDelta = 0;
+  float _shownZoom = 1;  ///< follows the other, which may leap
   engine::Quaternion _defaultRotation{1, 0, 0, 0};
   float _openContainerTransformWeight = 0;
   float _openContainerTransformTargetWeight = 0;
   bool _inputEnabled = false;
 
   BOOST_DESCRIBE_CLASS(TurntableCameraBehaviour, (),
-                       (ZoomCenter, ZoomDecay, MinZoomValue, MaxZoomValue, Camera, OpenContainerCameraTransform), (),
-                       ())
+                       (ZoomCenter, ZoomDecay, MinZoomValue, MaxZoomValue, Camera, OpenContainerCameraTransform,
+                        ShadowDistance),
+                       (), ())
 };

@@ -94,7 +94,11 @@ engine::Routine TurntableContainerPrefabBehaviour::DropAndOpen() {
   while (!_containerOpened) co_await engine::NextFrame();
 
   Open();
-  co_await engine::Seconds(OpenAnimationController->LongestAnimationDelay());
+  // Nobody reads what is in it before the lid is off.
+  co_await engine::Seconds(_unveilSeconds);
+  ui->ShowTrainInfoPanel();
+  ui->ShowArticles(_articles, false);
+  co_await engine::Seconds(OpenAnimationController->LongestAnimationDelay() - _unveilSeconds);
 
   ReleaseStage();
   _controls.Camera->SwitchToNormalState();
@@ -113,9 +117,7 @@ void TurntableContainerPrefabBehaviour::Open() {
   OpenAnimationController->SetSpeedMultiplier(_openAnimationSpeed);
   OpenAnimationController->Play();
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::container_open);
-  ui.ShowTrainInfoPanel();
   ui.HideCloseButton();
-  ui.ShowArticles(_articles, false);
   TriggerEvent(OnCollectContainerClickedEvent{});
   ui.ShowContainerList();
   ui.HideRoulettePanel();

@@ -62,6 +62,7 @@ class TurntableContainerPrefabBehaviour : public TurntableBoxBehaviour {
   static constexpr float _dropAnimationSpeed = 1.5f;
   static constexpr float _waitAnimationSpeed = 1;
   static constexpr float _openAnimationSpeed = 1.5f;
+  static constexpr float _unveilSeconds = 0.45f;
   static constexpr float _admireSeconds = 1.25f;
 
   void SwitchParticleSystems(std::int32_t trainId);
