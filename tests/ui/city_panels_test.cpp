@@ -58,7 +58,7 @@ class CityPanelTest : public GameTest {
            std::to_string(timber) + R"(}], "Reward": {"Items": [{"Id": 8, "Value": 15, "Amount": 9}]}})";
   }
   const std::string Cottage = R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10)";
-  const std::string House = R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 3)";
+  const std::string House = R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 7)";
 };
 
 TEST_F(CityPanelTest, AnUpgradeToTheNextLevelIsWatchedToItsEnd) {
@@ -207,7 +207,7 @@ TEST_F(CityPanelTest, InTheLoopTouchesWaitForANewLook) {
   game.Shot("loop-panel");
   EXPECT_THAT(CityCommands(), IsEmpty()) << "gems are asked for first";
   Tap(game, "ConfirmationPopup/Gems");
-  EXPECT_THAT(game.Texts("CityLoopPanel/Level"), ElementsAre("3<size=60%> <color=#4FB583>+1</color> / 10"));
+  EXPECT_THAT(game.Texts("CityLoopPanel/Level"), ElementsAre("7<size=60%> <color=#4FB583>+1</color> / 10"));
   game.Tap("CityLoopPanel/Upgrade");
   EXPECT_TRUE(game.Presentation().InputManager->IsInteractionFilterActive());
   ExpectClosing(game, "CityLoopPanel");
@@ -217,7 +217,7 @@ TEST_F(CityPanelTest, InTheLoopTouchesWaitForANewLook) {
 
 TEST_F(CityPanelTest, InTheLoopTheWorldIsOutOfReachWhereTheTaskWasUntilTheNextComes) {
   Game& game =
-      PlayLoop(R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1, )" + Task("00:00:00", 10) + "}");
+      PlayLoop(R"({"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 2, )" + Task("00:00:00", 10) + "}");
   TapParcel(game, 1);
   HoldAnswers(3);
   const engine::RectTransform& button = *game.Object("CityLoopPanel/Upgrade").GetTransform().AsRect();

@@ -184,6 +184,24 @@ TEST_F(SceneryTest, ThingsTurnDropAndChangeTheirColour) {
   EXPECT_NEAR(shown.B - shown.R - shown.G, 1, 0.01);
 }
 
+TEST_F(SceneryTest, WhatDrivesAboutNeverTurnsOnTheSpot) {
+  for (const char* road : {"map/BayRoad", "map/MarketRoad", "map/HillRoad", "map/Ferry"}) {
+    const auto clip = engine::Engine::Get().GetResources().Load<engine::AnimationClip>(std::string("clips/") + road);
+    const auto at = [&](std::string_view field, float time) {
+      const auto found = std::ranges::find(clip->Curves, field, &engine::ClipCurve::Field);
+      return found->Evaluate(std::fmod(time, clip->Length));
+    };
+    float most = 0;
+    for (float time = 0; time < clip->Length; time += 0.1f) {
+      const float turn = at("Transform.Rotation.y", time + 0.1f) - at("Transform.Rotation.y", time);
+      const float leap = std::hypot(at("Transform.Position.x", time + 0.1f) - at("Transform.Position.x", time),
+                                    at("Transform.Position.z", time + 0.1f) - at("Transform.Position.z", time));
+      most = std::max({most, std::abs(std::remainder(turn, 360.0f)), leap * 3});
+    }
+    EXPECT_LT(most, 9) << road << ": degrees, or thirds of a unit, in a tenth of a second";
+  }
+}
+
 TEST_F(SceneryTest, RoadsGrowWithTheLevelOrTheWave) {
   MeshSwitcherBehaviour& roads = Stages(6);
   roads.SelectMesh(5);
@@ -192,6 +210,7 @@ TEST_F(SceneryTest, RoadsGrowWithTheLevelOrTheWave) {
 
   Make<CityLoopRoadsManagerBehaviour>().MeshSwitcher = {&roads};
   _context.EventAggregator()->Trigger(CityLoopModel::OnParcelWaveChangedEvent{{}, 4});
+  _game.Wait(1);
   EXPECT_EQ(Shown(roads), 3);
 }
 

@@ -1,9 +1,12 @@
 #include "world/city/CityBuildingsManagers.h"
 
+#include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "model/city/CityBuildingModel.h"
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
 #include "world/city/CityParcels.h"
+#include "world/city/CityRoadsManagers.h"
 #include "world/station/PointBehaviour.h"
 #include "world/station/StationGeometrySwitcher.h"
 
@@ -41,6 +44,16 @@ void CityBuildingsManagerBehaviour::OnPlayerLeveledUp(const PlayerModel::OnPlaye
 void CityLoopBuildingsManagerBehaviour::Init(const std::vector<engine::Ref<PointBehaviour>>& points) {
   BuildingsManagerBase::Init(points);
   RegisterEvent<&CityLoopBuildingsManagerBehaviour::OnParcelPurchased>();
+}
+
+void CityLoopBuildingsManagerBehaviour::OnParcelPurchased(const CityLoopModel::OnParcelPurchasedEvent&) {
+  ScheduleOnce<&CityLoopBuildingsManagerBehaviour::ShowBoughtLand>(SecondsBeforeLandChanges);
+}
+
+void CityLoopBuildingsManagerBehaviour::ShowBoughtLand() {
+  constexpr float SecondsToDissolve = 0.5f;
+  engine::Engine::Get().Service<engine::FramePainter>().Dissolve(SecondsToDissolve);
+  UpdateCityBuildingParcelsState();
 }
 
 std::vector<Shared<IBuildingData>> CityLoopBuildingsManagerBehaviour::GetBuildings() const {

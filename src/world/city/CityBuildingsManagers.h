@@ -30,7 +30,8 @@ class CityLoopBuildingsManagerBehaviour : public BuildingsManagerBase {
   std::string GetGhostAssetKey(std::int32_t definitionId, std::int32_t level) const override;
   void UpdateCityBuildingParcelsState() override;
   void UpdateParcelState(ICityParcel& parcel) const;
-  void OnParcelPurchased(const CityLoopModel::OnParcelPurchasedEvent&) { UpdateCityBuildingParcelsState(); }
+  void OnParcelPurchased(const CityLoopModel::OnParcelPurchasedEvent&);
+  void ShowBoughtLand();
 
   BOOST_DESCRIBE_CLASS(CityLoopBuildingsManagerBehaviour, (BuildingsManagerBase), (), (), ())
 };

@@ -8,6 +8,9 @@
 
 class MeshSwitcherBehaviour;
 
+/// After a parcel was bought: its window goes first.
+inline constexpr double SecondsBeforeLandChanges = 0.25;
+
 /// Lets the roads of the city grow with it. Until it is given roads it does nothing.
 class RoadsManagerBase : public VornethBehavior<PresentationContext> {
  public:
@@ -44,8 +47,12 @@ class CityLoopRoadsManagerBehaviour : public RoadsManagerBase {
  private:
   int CurrentStage() const override;
   void OnParcelWaveChanged(const CityLoopModel::OnParcelWaveChangedEvent& event) {
-    UpdateRoads(event.CurrentParcelWave);
+    _wave = event.CurrentParcelWave;
+    ScheduleOnce<&CityLoopRoadsManagerBehaviour::ShowWave>(SecondsBeforeLandChanges);
   }
+  void ShowWave() { UpdateRoads(_wave); }
+
+  int _wave = 1;
 
   BOOST_DESCRIBE_CLASS(CityLoopRoadsManagerBehaviour, (), (), (), ())
 };

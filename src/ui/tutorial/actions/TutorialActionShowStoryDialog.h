@@ -6,6 +6,7 @@
 class TutorialActionShowStoryDialog : public TutorialActionBehaviourBase {
  public:
   std::vector<std::string> LocaCodes;
+  std::vector<std::string> GrowingCityLocaCodes;  ///< in place of those, where people move in hour by hour
   StoryPositionTypeEnum PositionType = StoryPositionTypeEnum::MIDDLE_RIGHT;
   ::StoryPopupCharacter StoryPopupCharacter = ::StoryPopupCharacter::NONE;
   std::int32_t ContractorId = 0;  ///< 0: that of the character
@@ -16,7 +17,7 @@ class TutorialActionShowStoryDialog : public TutorialActionBehaviourBase {
   void Activate() override;
 
   BOOST_DESCRIBE_CLASS(TutorialActionShowStoryDialog, (TutorialActionBehaviourBase),
-                       (LocaCodes, PositionType, StoryPopupCharacter, ContractorId, DisplayContractor,
-                        DesaturateBackground, MaskedArea),
+                       (LocaCodes, GrowingCityLocaCodes, PositionType, StoryPopupCharacter, ContractorId,
+                        DisplayContractor, DesaturateBackground, MaskedArea),
                        (), ())
 };
