@@ -37,8 +37,8 @@ void SendToTripPopupBehaviour::FitStrip() {
   constexpr float Quickness = 12;
   const float wanted = IsStripFull() ? StripHeight : EmptyStripHeight;
   const float way = wanted - Strip->Height();
-  if (way == 0) return;
   const bool isThere = !std::exchange(_isStripPlaced, true) || std::abs(way) < 1;
+  if (way == 0) return;
   const float share = std::min(Quickness * engine::Time::UnscaledFrameTime(), 1.0f);
   Strip->SetSize(engine::Vertical, isThere ? wanted : Strip->Height() + way * share);
 }
