@@ -66,7 +66,7 @@ TEST_F(PayingTest, APriceRunsItsActionAsksFirstOrLeadsToTheShop) {
     bool AlwaysAsks;
     std::vector<std::string> Says;  ///< nothing: the action runs
   } cases[] = {{{Gold, 500}, true, false, {}},
-               {{Gold, 530}, true, false, {"Not enough gold", "30", "Go to the shop"}},
+               {{Gold, 530}, true, false, {"Not enough gold", "You still need", "30", "Go to the shop"}},
                {{Gems, 120}, false, false, {}},
                {{Gems, 120}, false, true, {"Do you want to spend gems on this?", "120"}},
                {{Gems, 121}, true, false, {"Do you want to spend gems on this?", "121"}},

@@ -25,6 +25,18 @@ for row, top in enumerate((252, 176, 96)):
 for x, y, size in ((316, 440, 0.4), (268, 470, 0.26)): wings(sea.at(x, y, size))
 rounded(sea, 18).save('Harbour/Roadstead')
 
+# The same place for whichever ship lies there: what is behind it, and the waves before it.
+offing = landscape(Picture(358, 300), shore=0.3)
+headland(offing.at(24, 92, 0.7))
+lighthouse(offing.at(40, 142, 0.72))
+for x, y, size in ((300, 226, 0.34), (262, 250, 0.22)): wings(offing.at(x, y, size))
+offing.save('Harbour/Offing')
+waves = Picture(358, 64)
+for row, top in enumerate((34, 12)):
+    crests = [circle(x + 25 * (row % 2), top, 26) for x in range(-25, 400, 50)]
+    waves.fill(both(box(-9, -9, 380, top + 16), *crests), lighter(SEA, 0.12 - 0.08 * row))
+waves.save('Harbour/Waves')
+
 ground = polygon((14, 92), (150, 156), (286, 92), (150, 28), radius=6)
 plot = Picture(300, 240).outlined(both(ground, lambda x, y: ground(x, y + 14)), WOOD, width=6).fill(lambda x, y: ground(x, y) + 3, GRASS)
 pine(plot.at(214, 146, 0.75))

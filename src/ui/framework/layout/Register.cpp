@@ -5,9 +5,11 @@
 #include "ui/framework/layout/TextFitterBehaviour.h"
 #include "ui/framework/layout/TextPlateBehaviour.h"
 #include "ui/framework/layout/WidthByTextBehaviour.h"
+#include "ui/framework/layout/WindowByListBehaviour.h"
 
 void RegisterUiFrameworkLayout() {
   engine::RegisterComponents<FlowLayoutSizeFitter, FullScreenSizeFitterBehaviour, GridLayoutSizeFitter,
                              LayoutGroupOptimizer, ShrinkToFitBehaviour, SimpleLayoutSizeFitter,
-                             StretchToScreenBehaviour, TextFitterBehaviour, TextPlateBehaviour, WidthByTextBehaviour>();
+                             StretchToScreenBehaviour, TextFitterBehaviour, TextPlateBehaviour, WidthByTextBehaviour,
+                             WindowByListBehaviour>();
 }

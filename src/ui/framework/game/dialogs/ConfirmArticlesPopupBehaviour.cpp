@@ -54,7 +54,8 @@ void ConfirmArticlesPopupBehaviour::Show(const MissingArticlesVO& missingArticle
 
 void ConfirmArticlesPopupBehaviour::ShowGoToShop(ArticleVO missingGems, engine::Delegate<> confirmAction,
                                                  const std::string& headerLocaKey) {
-  Show(headerLocaKey, "", "GUI002", {missingGems}, {}, std::move(confirmAction), _cancelAction, false);
+  Show(headerLocaKey, "CONFIRMATION_MISSING", "GUI002", {missingGems}, {}, std::move(confirmAction), _cancelAction,
+       false);
 }
 
 void ConfirmArticlesPopupBehaviour::SetArticles(const std::vector<ArticleVO>& articles) {
@@ -67,9 +68,8 @@ void ConfirmArticlesPopupBehaviour::SetArticles(const std::vector<ArticleVO>& ar
 }
 
 void ConfirmArticlesPopupBehaviour::OnConfirm() {
-  if (!_gemPriceOfMissing || Context()->GetModel<IWarehouseModel>()->HasEnough(*_gemPriceOfMissing)) {
-    return QuestionPopupBehaviour::OnConfirm();
-  }
+  const auto warehouse = Context()->GetModel<IWarehouseModel>();
+  if (!_gemPriceOfMissing || warehouse->HasEnough(*_gemPriceOfMissing)) return QuestionPopupBehaviour::OnConfirm();
   const auto openShop = [] { Context()->ScreenNavigatorManager->NavigateToShop(ShopCategoryOrder::Gems); };
-  ShowGoToShop(*_gemPriceOfMissing, openShop, "GUI037");
+  ShowGoToShop(warehouse->GetMissing(*_gemPriceOfMissing), openShop, "GUI037");
 }
