@@ -38,6 +38,7 @@ void StoryPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
   PlayAnim("PopupOpen");  // also when it was open
   EndStory();
+  SetMaskedArea(nullptr);
 }
 
 void StoryPopupBehaviour::Init(const StoryPopupParameters& parameters) {
@@ -47,6 +48,7 @@ void StoryPopupBehaviour::Init(const StoryPopupParameters& parameters) {
   SetPosition(_story.Position);
   RefreshText();
   SetContractor();
+  SetMaskedArea(_story.MaskedAreaTransform);
   if (_story.MaskedAreaTransform) StartRoutine(RefreshMaskedArea());
   if (_story.DesaturateBackground) Context()->SharedMaterialManager->SetGlobalSaturation(Saturation::Desaturated);
   Object().SetAsLastSibling();
@@ -58,10 +60,10 @@ void StoryPopupBehaviour::OnClose() {
   onClose();
 }
 
+/// What was lit up stays so while the window fades.
 void StoryPopupBehaviour::EndStory() {
   if (_story.DesaturateBackground) Context()->SharedMaterialManager->ClearHighlights();
   StopAllRoutines();
-  SetMaskedArea(nullptr);
   _story = {};
   _locaKeyIndex = 0;
 }
