@@ -39,12 +39,11 @@ class Desk {
       : _game(game), _messages(game.Models().Get<MessageBoardModel>()->Data->Messages), _now(game.ServerTime()) {}
 
   void Write() {
-    if (_messages.empty()) return;
-    const auto [first, last] = std::ranges::minmax(
-        _messages, {}, [](const Shared<MessageBoardMessageVO>& message) { return message->CreatedAt; });
-    if (last->CreatedAt.LocalDate() >= _now.LocalDate()) return;
+    const Shared<MessageBoardMessageVO> welcome = Find("welcome");  // it has lain there since the first day
+    const auto isOfToday = [&](const auto& message) { return message->CreatedAt.LocalDate() >= _now.LocalDate(); };
+    if (!welcome || std::ranges::any_of(_messages, isOfToday)) return;
     if (!Announce())
-      WriteNext(static_cast<std::int32_t>((_now.LocalDate() - first->CreatedAt.LocalDate()).TotalDays()));
+      WriteNext(static_cast<std::int32_t>((_now.LocalDate() - welcome->CreatedAt.LocalDate()).TotalDays()));
   }
 
  private:

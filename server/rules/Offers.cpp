@@ -303,7 +303,7 @@ void MakeLevelOffer(World& game) {
 }
 
 void RepeatLevelOffer(World& game) {
-  constexpr std::ptrdiff_t Fewest = 4;  // with less it would always be the same
+  constexpr std::ptrdiff_t Fewest = 5;  // with less it would always be the same
   std::vector<LevelOffer> passed;
   for (const LevelOffer& offer : LevelOffers) {
     if (game.Models().Get<ShopModel>()->GetSpecialOfferById(offer.OfferId)) return;

@@ -201,7 +201,7 @@ TEST_F(ShopTest, TheHudOpensItAndClosingLeadsBack) {
 }
 
 TEST_F(ShopTest, AHiddenTabFallsBackToTheContainersWhichShowTheirStates) {
-  Game& game = Open(Tab::SpecialOffer, {.Level = 10, .MoreShop = R"(, "OfferContainers": [
+  Game& game = Open(Tab::SpecialOffer, {.Level = 11, .MoreShop = R"(, "OfferContainers": [
     {"DefinitionId": 4, "LastBoughtAt": "@-00:10:00", "Count": 1}])"});
   game.Shot("containers");
   EXPECT_FALSE(game.Shows("SpecialTab"));
