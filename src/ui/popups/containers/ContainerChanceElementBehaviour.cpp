@@ -18,6 +18,8 @@ void ContainerChanceElementBehaviour::Init(const ContainerDefinition& containerD
 }
 
 void ContainerChanceElementBehaviour::RefreshPartAmounts(const ContainerDefinition& containerDefinition) {
+  for (const auto& object : WithParts) object->SetActive(containerDefinition.HasAnyTrainParts());
+  if (WithoutParts) WithoutParts->SetActive(!containerDefinition.HasAnyTrainParts());
   const auto counts = Context()->GetModel<IShopModel>()->CalculateContainerPartsCount(containerDefinition);
   for (std::size_t i = 0; i < PartsCounts.size(); ++i) {
     PartsCounts[i]->Value = fmt::format("{}x", i < counts.size() ? counts[i] : 0);

@@ -15,11 +15,14 @@ class ContainerChanceElementBehaviour : public VornethBehavior<PresentationConte
   engine::Ref<RarityDropChancePanelBehaviour> Chances;
   /// The most train parts of each rarity.
   std::vector<engine::Ref<engine::Text>> PartsCounts;
+  std::vector<engine::Ref<engine::SceneObject>> WithParts;
+  engine::Ref<engine::SceneObject> WithoutParts;
 
   void Init(const ContainerDefinition& containerDefinition);
 
  private:
   void RefreshPartAmounts(const ContainerDefinition& containerDefinition);
 
-  BOOST_DESCRIBE_CLASS(ContainerChanceElementBehaviour, (), (ContainerType, Icon, Chances, PartsCounts), (), ())
+  BOOST_DESCRIBE_CLASS(ContainerChanceElementBehaviour, (),
+                       (ContainerType, Icon, Chances, PartsCounts, WithParts, WithoutParts), (), ())
 };

@@ -1,5 +1,6 @@
 #include "ui/framework/game/conditions/ConditionalBehaviours.h"
 
+#include "model/city/CityLoopModel.h"
 #include "model/player/TutorialModel.h"
 
 void ConditionalBehaviourBase::Awake() { RegisterEvent<&ConditionalBehaviourBase::OnLevelUp>(); }
@@ -19,3 +20,5 @@ void ConditionalInteractableBehaviour::OnConditionalCheck(bool passed) {
 }
 
 void ConditionalObjectActiveBehaviour::OnConditionalCheck(bool passed) { Object().SetActive(passed); }
+
+void CityLoopOnlyBehaviour::Start() { Target->SetActive(Context()->GetModel<ICityLoopModel>()->IsActive()); }

@@ -34,6 +34,16 @@ class ConditionalInteractableBehaviour : public ConditionalBehaviourBase {
   BOOST_DESCRIBE_CLASS(ConditionalInteractableBehaviour, (ConditionalBehaviourBase), (), (), ())
 };
 
+/// Shows an object only where people travel.
+class CityLoopOnlyBehaviour : public VornethBehavior<PresentationContext> {
+ public:
+  engine::Ref<engine::SceneObject> Target;
+
+  void Start() override;
+
+  BOOST_DESCRIBE_CLASS(CityLoopOnlyBehaviour, (), (Target), (), ())
+};
+
 /// Hides its object until then.
 class ConditionalObjectActiveBehaviour : public ConditionalBehaviourBase {
   void OnConditionalCheck(bool passed) override;

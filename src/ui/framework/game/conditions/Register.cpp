@@ -2,6 +2,6 @@
 #include "ui/framework/game/conditions/ConditionalBehaviours.h"
 
 void RegisterUiFrameworkGameConditions() {
-  engine::RegisterComponents<ActivateGameFeatureBehaviour, ConditionalInteractableBehaviour,
+  engine::RegisterComponents<ActivateGameFeatureBehaviour, CityLoopOnlyBehaviour, ConditionalInteractableBehaviour,
                              ConditionalObjectActiveBehaviour>();
 }
