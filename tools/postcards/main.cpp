@@ -1,7 +1,8 @@
-// Draws the pictures of the introduction: views of a running game in which all has been built, each with what its file
-// in views/ puts on the stage.
+// Draws the pictures of the introduction and of the letters: views of a running game in which all has been built, each
+// with what its file in views/ or letters/ puts on the stage.
 #include <boost/json.hpp>
 #include <cstdio>
+#include <set>
 
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/ScreenNavigatorManager.h"
@@ -48,13 +49,19 @@ BOOST_DESCRIBE_STRUCT(View, (),
                       (Region, Position, Rotation, FieldOfView, Sun, Sunlight, Sunshine, Ambient, Zenith, Horizon,
                        Seconds))
 
-constexpr int Width = 1600;
-constexpr int Height = 900;
+struct Album {
+  std::string Views;     ///< a folder beside this file
+  std::string Pictures;  ///< below content/resources/Sprites
+  int Width;
+  int Height;
+  float Corners = 0;  ///< their radius
+};
+const Album Albums[]{{"views", "Story", 1600, 900}, {"letters", "Letters", 1035, 270, 21}};
 constexpr int Fineness = 2;  ///< each texel is the mean of so many squared
 
 class Photographer {
  public:
-  Photographer() { engine::Engine::Get().GetScenes().Load("AppScene"); }
+  explicit Photographer(const Album& album) : _album(album) { engine::Engine::Get().GetScenes().Load("AppScene"); }
 
   /// Drawing takes long: what passes until the picture is taken stays unseen.
   void Run(double seconds) {
@@ -113,7 +120,7 @@ class Photographer {
   }
 
   /// What differs before a black and a white sky is sky.
-  static std::string Expose(const View& view) {
+  std::string Expose(const View& view) const {
     engine::Engine::Get().Service<engine::FramePainter>().IsPaused = false;
     engine::Camera& camera = *engine::Camera::Main();
     const auto capture = [&](Color sky) {
@@ -123,29 +130,40 @@ class Photographer {
     };
     const auto dark = capture({0, 0, 0, 1}), light = capture({1, 1, 1, 1});
     std::vector<engine::Color32> texels;
-    for (int y = 0; y < Height; ++y) {
-      for (int x = 0; x < Width; ++x) {
+    for (int y = 0; y < _album.Height; ++y) {
+      for (int x = 0; x < _album.Width; ++x) {
         Color sum{0, 0, 0, 1};
         for (int i = 0; i < Fineness * Fineness; ++i) {
           const int column = x * Fineness + i % Fineness, row = y * Fineness + i / Fineness;
           const Color own = dark->GetTexel(column, row);
           const float clear = Color(light->GetTexel(column, row)).G - own.G;
-          const Color sky = SkyAt(view, static_cast<float>(row) / (Height * Fineness));
+          const Color sky = SkyAt(view, static_cast<float>(row) / static_cast<float>(_album.Height * Fineness));
           sum.R += own.R + clear * sky.R;
           sum.G += own.G + clear * sky.G;
           sum.B += own.B + clear * sky.B;
         }
         constexpr float Share = 1.0f / (Fineness * Fineness);
-        texels.emplace_back(Color{sum.R * Share, sum.G * Share, sum.B * Share, 1});
+        texels.emplace_back(Color{sum.R * Share, sum.G * Share, sum.B * Share, CoverAt(x, y)});
       }
     }
-    engine::Texture picture(Width, Height);
+    engine::Texture picture(_album.Width, _album.Height);
     picture.SetTexels(texels);
     return picture.EncodePng();
   }
+
+  /// Less than 1 only in the corners.
+  float CoverAt(int x, int y) const {
+    const auto beyond = [&](int at, int length) {
+      const float fromEdge = static_cast<float>(std::min(at, length - 1 - at)) + 0.5f;
+      return std::max(_album.Corners - fromEdge, 0.0f);
+    };
+    return engine::Clamp01(_album.Corners + 0.5f - std::hypot(beyond(x, _album.Width), beyond(y, _album.Height)));
+  }
+
+  const Album& _album;
 };
 
-void Draw(const std::vector<std::string>& names) {
+void Draw(const Album& album, const std::vector<std::string>& names) {
   const std::filesystem::path folder = "tools/postcards";
   const std::filesystem::path data = std::filesystem::temp_directory_path() / "kelmoor-postcards";
   std::filesystem::remove_all(data);
@@ -155,28 +173,31 @@ void Draw(const std::vector<std::string>& names) {
                                    .DefinitionsFile = "build/default/data.sqlite",
                                    .Seed = 1});
   engine::Engine engine({.DataFolder = data});
-  const engine::Display display({.Width = Width * Fineness, .Height = Height * Fineness, .Hidden = true});
+  const engine::Display display({.Width = album.Width * Fineness, .Height = album.Height * Fineness, .Hidden = true});
   engine::RegisterEngine();
   RegisterApp();
   RegisterDebug();
   AppConfig::SetApiUrl(server.ApiUrl());
-  Photographer photographer;
+  Photographer photographer(album);
   if (!photographer.Begin()) throw std::runtime_error("The game did not start");
   for (const std::string& name : names) {
-    const auto file = reflect::ParseJson(engine::ReadTextFile(folder / "views" / (name + ".json")));
-    engine::WriteFile("content/resources/Sprites/Story/" + name + ".png", photographer.Draw(file));
+    const auto file = reflect::ParseJson(engine::ReadTextFile(folder / album.Views / (name + ".json")));
+    engine::WriteFile("content/resources/Sprites/" + album.Pictures + "/" + name + ".png", photographer.Draw(file));
   }
 }
 
 }  // namespace
 
 int main(int count, char** arguments) try {
-  std::vector<std::string> names(arguments + 1, arguments + count);
-  if (names.empty()) {
-    for (const auto& file : std::filesystem::directory_iterator("tools/postcards/views"))
-      names.push_back(file.path().stem().string());
+  const std::set<std::string> wanted(arguments + 1, arguments + count);
+  for (const Album& album : Albums) {
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::directory_iterator("tools/postcards/" + album.Views)) {
+      const std::string name = file.path().stem().string();
+      if (wanted.empty() || wanted.contains(name)) names.push_back(name);
+    }
+    if (!names.empty()) Draw(album, names);
   }
-  Draw(names);
 } catch (const std::exception& failure) {
   std::fprintf(stderr, "%s\n", failure.what());
   return 1;
