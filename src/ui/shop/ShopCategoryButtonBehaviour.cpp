@@ -1,5 +1,6 @@
 #include "ui/shop/ShopCategoryButtonBehaviour.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/presentation/AssetManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/ui/InterfaceTweens.h"
@@ -28,7 +29,9 @@ void ShopCategoryButtonBehaviour::Init(const Row<ShopCategoryDefinition>& catego
 }
 
 void ShopCategoryButtonBehaviour::OnSelect() {
-  if (!_isSelected) _onSelected(_category->TabId);
+  if (_isSelected) return;
+  Context()->SoundManager->PlayAudioClip(GenericAudioClip::ok_clicked);
+  _onSelected(_category->TabId);
 }
 
 void ShopCategoryButtonBehaviour::SetSelected(bool isSelected) {

@@ -1,5 +1,6 @@
 #include "ui/framework/tabs/RegionTabs.h"
 
+#include "app/audio/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/Definitions.h"
@@ -9,7 +10,11 @@
 #include "utils/scene/ObjectPool.h"
 
 void RegionTabsGenericItemBehaviour::Awake() {
-  MainButton->OnClick.Set(engine::Bind<&RegionTabsGenericItemBehaviour::OnClicked>(this));
+  const auto onClick = [this] {
+    Context()->SoundManager->PlayAudioClip(GenericAudioClip::ok_clicked);
+    OnClicked();
+  };
+  MainButton->OnClick.Set(engine::Delegate<>(onClick).OwnedBy(this));
 }
 
 void RegionTabsGenericItemBehaviour::RegisterOnClickListener(const Listener& listener) {
