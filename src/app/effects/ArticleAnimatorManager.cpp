@@ -2,8 +2,10 @@
 
 #include "app/audio/SoundManager.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/PopupManager.h"
 #include "app/settings/SettingsManager.h"
 #include "engine/tweens/Sequence.h"
+#include "engine/ui/EventSystem.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/hud/articles/ArticleAnimatorBehaviour.h"
 #include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
@@ -69,11 +71,20 @@ void ArticleAnimatorManager::ShowWarehouseFullWarning() {
 
 ArticleAnimatorManager::Target ArticleAnimatorManager::GetTarget(std::int32_t articleId) const {
   Target target = FindTarget(articleId);
-  if (!target) target = FindTarget(SpecialArticles::None);
+  if (!target || IsCovered(*target)) {
+    if (const Target general = FindTarget(SpecialArticles::None)) target = general;
+  }
   if (!target && Context().SettingsManager->IsDevelopmentMode()) {
     Log::Error("No target found for article " + std::to_string(articleId));
   }
   return target;
+}
+
+bool ArticleAnimatorManager::IsCovered(const ArticleAnimatorTargetBehaviour& target) const {
+  const engine::Ref<PopupBehaviour> popup = Context().PopupManager->GetActualInstance();
+  if (!popup || popup->IsClosing() || target.Object().IsChildOf(popup->Object())) return false;
+  const auto hits = engine::EventSystem::Current()->RaycastAll(engine::WorldToScreen(target.TargetPosition()));
+  return !hits.empty() && hits.front().Object->IsChildOf(popup->Object());
 }
 
 ArticleAnimatorManager::Target ArticleAnimatorManager::FindTarget(std::int32_t articleId) const {

@@ -44,12 +44,14 @@ class ArticleAnimatorManager : public Manager {
   void SetOut(ArticleVO article);
   void Arrive(ArticleVO article);
 
-  /// The article's own target, else the one for everything; may be none.
+  /// The article's own target, unless a popup lies over it; else the one for everything. May be none.
   Target GetTarget(std::int32_t articleId) const;
   /// Of the active ones that take it, the first with the highest priority.
   Target FindTarget(std::int32_t articleId) const;
 
  private:
+  bool IsCovered(const ArticleAnimatorTargetBehaviour& target) const;
+
   std::vector<Target> _animationTargets;
   engine::Ref<ArticleAnimatorBehaviour> _behaviour;
   reflect::OrderedMap<std::int32_t, std::int32_t> _onTheWay;
