@@ -242,6 +242,11 @@ TEST_F(TutorialTest, TheDockIsShownOnTheWayBackFromTheCrateOfLevelThree) {
   EXPECT_THAT(SentCommands(), testing::Contains(R"(Tutorial:Complete {"Group":"first_ship"})"));
 }
 
+TEST_F(TutorialTest, OnlyTheGrowingCitySendsPeopleOnJourneys) {
+  Game& game = PlayAfter(R"("first_house", "first_ship")", 4, "");
+  EXPECT_FALSE(Begins(game, "first_journey"));
+}
+
 TEST_F(TutorialTest, TheGrowingCityLearnsWhereItsPeopleTravel) {
   _isNewcomer = true;
   Game& game =

@@ -76,6 +76,7 @@ bool TutorialErrand::IsPossible(const PresentationContext& context) const {
       return growing->IsActive() ? areReady(growing->GetCityBuildings())
                                  : areReady(context.GetModel<ICityBuildingModel>()->GetCityBuildings());
     }
+    case Kind::TakePeople: return context.GetModel<ICityLoopModel>()->IsActive();
   }
   throw std::out_of_range("What");
 }

@@ -11,6 +11,7 @@ struct TutorialErrand {
     ServeJob,         ///< any one, with a single train, at a place that has no look yet
     OrderProduct,     ///< the first one of the factory `TargetId`
     UpgradeBuilding,  ///< any one in the city
+    TakePeople,       ///< on a journey, which only those of the growing city make
   };
   Kind What = Kind::FetchCargo;
   std::int32_t TargetId = 0;
@@ -18,5 +19,5 @@ struct TutorialErrand {
   /// Whether stock, slots, trains and tasks allow it now.
   bool IsPossible(const PresentationContext& context) const;
 };
-BOOST_DESCRIBE_ENUM(TutorialErrand::Kind, FetchCargo, ServeJob, OrderProduct, UpgradeBuilding)
+BOOST_DESCRIBE_ENUM(TutorialErrand::Kind, FetchCargo, ServeJob, OrderProduct, UpgradeBuilding, TakePeople)
 BOOST_DESCRIBE_STRUCT(TutorialErrand, (), (What, TargetId))
