@@ -4,6 +4,7 @@
 
 #include "engine/RegisterEngine.h"
 #include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "engine/graphics/InstancedDraw.h"
 #include "engine/graphics/Light.h"
 #include "engine/graphics/MeshFile.h"
@@ -31,6 +32,7 @@ using engine::SceneObject;
 using engine::Vector3;
 using testing::Contains;
 using testing::HasSubstr;
+using testing::Not;
 
 /// From -1 to 1, facing a viewer who looks along z.
 std::unique_ptr<engine::Mesh> MakeSquare() {
@@ -124,6 +126,16 @@ TEST_F(CallsTest, ClearThingsComeLastFromTheFarthest) {
   std::vector<std::string> draws = Step();
   std::erase_if(draws, [](const std::string& call) { return !call.starts_with("Draw"); });
   EXPECT_THAT(draws, testing::ElementsAre(HasSubstr("Paint"), HasSubstr("Square/0 with Glass"), HasSubstr("Near/0")));
+}
+
+TEST_F(CallsTest, WhatDissolvesUnseenIsGoneInTheNextPicture) {
+  auto& painter = _engine.Service<engine::FramePainter>();
+  painter.Dissolve(1);
+  EXPECT_THAT(Step(), Contains(HasSubstr("Overlay kept picture")));
+  painter.IsPaused = true;
+  Step();
+  painter.IsPaused = false;
+  EXPECT_THAT(Step(), Not(Contains(HasSubstr("Overlay kept picture"))));
 }
 
 TEST_F(CallsTest, ASkinBendsWithItsJoints) {

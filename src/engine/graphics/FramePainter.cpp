@@ -38,7 +38,10 @@ RenderSettings& RenderSettings::Get() { return Engine::Get().Service<RenderSetti
 void DrawInstanced(InstancedDraw draw) { Engine::Get().Service<FramePainter>().Add(std::move(draw)); }
 
 void FramePainter::Paint() {
-  if (IsPaused) return _draws.clear();
+  if (IsPaused) {
+    _past = 0;  // nobody sees it fade
+    return _draws.clear();
+  }
   Graphics& graphics = Graphics::Get();
   graphics.GlobalProperties.SetFloat("_Time", static_cast<float>(Time::Now()));
   const std::vector<Ref<Camera>> cameras = Camera::Active();
