@@ -104,8 +104,7 @@ void DiligentPlayer::BuildGrowingCity() {
   for (const auto& row : offers) {
     const auto offer = city->GetOfferById(row->Id);
     std::int32_t parcel = 0;
-    if (offer->AvailableCount() > 0 && offer->UnlockLevel() <= _table.Get<PlayerModel>()->Level() &&
-        city->TryGetEmptyParcel(parcel)) {
+    if (offer->AvailableCount() > 0 && offer->UnlockLevel() <= Level() && city->TryGetEmptyParcel(parcel)) {
       _table.Do(PurchaseBuildingData{row->Id, parcel});
     }
   }
@@ -119,10 +118,13 @@ void DiligentPlayer::Build() {
   if (_table.Get<CityLoopModel>()->IsActive()) return BuildGrowingCity();
   const auto buildings = _table.Get<CityBuildingModel>()->GetCityBuildings();
   const auto parcel = static_cast<std::int32_t>(buildings.size()) + 1;
-  const std::int32_t plots =
-      _table.Models->Definitions().GetCityBuildingsSlotsByPlayerLevel(_table.Get<PlayerModel>()->Level())->ParcelsCount;
-  for (std::int32_t kind = 7; kind > 0 && parcel <= plots; --kind) {
-    if (_table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = kind, .Parcel = parcel})) break;
+  const std::int32_t plots = _table.Models->Definitions().GetCityBuildingsSlotsByPlayerLevel(Level())->ParcelsCount;
+  auto offers = _table.Get<CityBuildingModel>()->CalculateBuildingShopOffers(Level());
+  std::ranges::sort(offers, std::greater(), &CityBuildingShopOffer::BuildingDefinitionId);
+  for (const CityBuildingShopOffer& offer : offers) {
+    if (parcel > plots || offer.UnlockLevel > Level()) continue;
+    if (_table.Do(CityBuildingPurchaseInput{.BuildingDefinitionId = offer.BuildingDefinitionId, .Parcel = parcel}))
+      break;
   }
   for (const auto& building : buildings) {
     if (_table.Do(CityBuildingUpgradeInput{{building->InstanceId()}}) || !building->UpgradeTask()) continue;
@@ -216,6 +218,7 @@ void DiligentPlayer::Want(const ArticleVO& article) {
 }
 
 std::int32_t DiligentPlayer::FreeTrainFor(const Shared<ITripTarget>& target, std::int32_t load) const {
+  if (_table.Get<TrainModel>()->AreSlotsFull(_table.Now)) return 0;
   const auto misfit = [&](const auto& train) {
     return std::abs(TrainStatCalculator(*_table.Models).GetPower(*train) - load);
   };
