@@ -32,9 +32,10 @@ void PushTask(World& game, std::int32_t buildingId, double restSeconds = 0) {
             json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, restSeconds, required, reward)}});
 }
 
-/// Some cargo, and from the third level on what builders use: each kind of building goes through it in an order of its
-/// own. The next one in that order comes in the place of one that the player replaces.
+/// Some cargo; from the third level on half as much, and what builders use: each kind of building goes through it in an
+/// order of its own. The next one in that order comes in the place of one that the player replaces.
 void PushLoopTask(World& game, std::int32_t buildingId, double restSeconds = 0) {
+  constexpr std::int32_t MostCargo = 50;
   constexpr std::int32_t Trowel = 56, SpiritLevel = 57, Paint = 58;
   constexpr std::int32_t Tools[]{SpecialArticles::Saw,
                                  SpecialArticles::MeasuringTape,
@@ -51,6 +52,7 @@ void PushLoopTask(World& game, std::int32_t buildingId, double restSeconds = 0) 
   if (level >= building->Definition->MaxLevel) return;
   std::vector<ArticleVO> required{RandomCargo(game)};
   if (level >= 3) {
+    required.front().Amount = std::clamp(required.front().Amount / 20 * 10, 10, MostCargo);
     const auto unwanted = std::ranges::find(Tools, TakeUnwanted(game, ArticleType::Special));
     const bool isReplaced = unwanted != std::end(Tools);
     const std::ptrdiff_t place = isReplaced ? unwanted - Tools + 1 : building->Definition->Id + level;
@@ -144,6 +146,12 @@ void DeliverBuilding(World& game, std::int32_t definitionId) {
     return PushLoopTask(game, PushLoopBuilding(game, kind, Stash, 1));
   }
   PushTask(game, PushBuilding(game, definitionId, Stash));
+}
+
+void FillLoopTasks(World& game) {
+  for (const auto& building : std::vector(game.Models().Get<CityLoopModel>()->GetCityBuildings())) {
+    if (!building->UpgradeTask()) PushLoopTask(game, building->InstanceId());
+  }
 }
 
 bool HasBuildingUpgrades(const World& game, std::int32_t count) {

@@ -35,7 +35,7 @@ TEST_F(GrowingCity, AnHourADayCompletesItInWeeks) {
   constexpr std::int32_t Journey = 4;
   DiligentPlayer player(_table);
   int day = 0;
-  for (; day < 70 && !IsComplete() && !HasFailure(); ++day) {
+  for (; day < 90 && !IsComplete() && !HasFailure(); ++day) {
     for (int round = 0; round < 15; ++round) {
       _table.Now = _table.Now.AddMinutes(4);
       player.LookIn();
@@ -46,7 +46,7 @@ TEST_F(GrowingCity, AnHourADayCompletesItInWeeks) {
   }
   RecordProperty("days", day);
   EXPECT_GT(day, 20);
-  EXPECT_LT(day, 70);
+  EXPECT_LT(day, 90);
   EXPECT_GT(player.JobsDone[Journey], day) << "its people travel";
 }
 
@@ -59,6 +59,13 @@ TEST_F(GrowingCity, ABuildingThatIsWonIsStoredThere) {
   ASSERT_EQ(stored.size(), 2u);
   EXPECT_EQ(stored.front()->Definition->Id, 1);
   EXPECT_THAT(_table.Get<CityBuildingModel>()->GetCityBuildings(), testing::IsEmpty());
+}
+
+TEST_F(GrowingCity, ABuildingThatMayGrowFurtherThanBeforeGetsItsNextTask) {
+  const Table table(
+      R"({"city_loop": {"Parcels": [1], "Buildings": [{"InstanceId": 1, "DefinitionId": 3, "ParcelNumber": 1,
+    "Level": 5}]}})");
+  EXPECT_TRUE(table.Get<CityLoopModel>()->GetCityBuildings().front()->UpgradeTask());
 }
 
 TEST_F(GrowingCity, WhoHasCompletedItIsAskedForOtherThingsThanUpgrades) {
