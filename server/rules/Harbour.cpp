@@ -134,7 +134,7 @@ void PlaceWhistleOf(World& game, const char* category) {
     });
     if (isTaken) continue;
     const bool isVideo = place == WhistlePlaces;
-    const ItemVO reward = isVideo ? Articles(SpecialArticles::Gems, 2) : Articles(SpecialArticles::Gold, 25);
+    const ItemVO reward = isVideo ? Articles(SpecialArticles::Gems, 2) : Articles(SpecialArticles::Gold, 5);
     const json::object whistle{{"Position", place},
                                {"SpawnTime", TimeIn(game, 0)},
                                {"Reward", Json(RewardVO(reward))},
