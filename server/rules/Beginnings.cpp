@@ -2,11 +2,15 @@
 
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/RegionQuestMilestoneDefinition.h"
+#include "model/definitions/TrainDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/goals/UnlockedContentModel.h"
 #include "model/player/TutorialModel.h"
 #include "model/regions/RegionModel.h"
+#include "model/rewards/GiftModel.h"
+#include "model/trains/TrainModel.h"
 #include "server/rules/Boards.h"
+#include "server/rules/City.h"
 #include "server/rules/Containers.h"
 #include "server/rules/Goals.h"
 #include "server/rules/Harbour.h"
@@ -20,11 +24,18 @@
 namespace server {
 namespace {
 
+/// Whether a level has given it.
+std::int32_t& TrainOfLevels(World& game, std::int32_t definitionId) {
+  return game.Memory("train of levels " + std::to_string(definitionId));
+}
+
 /// A new level may open regions, job slots and offers. The models grant only the articles of its reward.
 void OpenLevel(const Turn& turn) {
   World& game = turn.Game;
-  for (const ItemVO& item : game.Models().Get<PlayerModel>()->GetPlayer().CurrentLevelDefinition->Reward())
+  for (const ItemVO& item : game.Models().Get<PlayerModel>()->GetPlayer().CurrentLevelDefinition->Reward()) {
     Deliver(game, item);
+    if (item.Id == ItemType::Train) TrainOfLevels(game, item.Value) = 1;
+  }
   OpenRegions(game);
   FillJobs(game);
   OpenDailyOffer(game);
@@ -41,6 +52,24 @@ void UnlockPassedLevels(World& game) {
         contents->UnlockContent({.DefinitionId = item.Value});
     }
   }
+}
+
+/// Neither boxes nor the levels to come hold these trains for somebody who has passed theirs.
+void GiveTrainsOfPassedLevels(World& game) {
+  const bool isFirstSession = game.Memory("jobs") == 0;
+  std::vector<ItemVO> missed;
+  for (const auto& level : game.Definitions().Get<PlayerLevelDefinition>()) {
+    if (level->Level > LevelOf(game)) continue;
+    for (const ItemVO& item : level->Reward()) {
+      if (item.Id != ItemType::Train || !game.Definitions().Get<TrainDefinition>(item.Value)->IsReward()) continue;
+      const bool isKnown = std::exchange(TrainOfLevels(game, item.Value), 1) != 0;
+      if (!isKnown && !isFirstSession && game.Models().Get<TrainModel>()->GetByDefinitionId(item.Value).empty())
+        missed.push_back(item);
+    }
+  }
+  if (missed.empty()) return;
+  const GiftSessionData gift{"trains-of-levels-" + std::to_string(LevelOf(game)), RewardVO(std::move(missed))};
+  game.Push("Gift:Add", json::object{{"Gift", Json(gift)}});
 }
 
 void OpenEvent(const Turn& turn) {
@@ -76,10 +105,12 @@ void RewardLesson(const Turn& turn) {
 void BeginSession(World& game) {
   UnlockPassedLevels(game);
   RaisePassedPlaces(game);
+  GiveTrainsOfPassedLevels(game);
   OpenRegions(game);
   DropExpiredJobs(game);
   ForgiveWishes(game);
   FillJobs(game);
+  FillLoopTasks(game);
   FillHarbour(game);
   FillShipContracts(game);
   FillDailyOffer(game);

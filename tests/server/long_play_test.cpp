@@ -16,6 +16,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/events/EventCommands.h"
+#include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
 #include "model/goals/AchievementModel.h"
 #include "model/goals/ContractListModel.h"
@@ -26,6 +27,7 @@
 #include "model/player/PlayerCommands.h"
 #include "model/player/PlayerModel.h"
 #include "model/regions/RegionModel.h"
+#include "model/rewards/GiftModel.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "model/ships/ShipCommands.h"
 #include "model/ships/ShipModel.h"
@@ -282,6 +284,38 @@ TEST_F(LongPlay, WhatAPassedLevelUnlocksIsOpen) {
   EXPECT_FALSE(table.Get<UnlockedContentModel>()->IsUnlocked(ClockTower));
 }
 
+TEST_F(LongPlay, TrainsThatPassedLevelsGiveTodayComeAsAGiftOnce) {
+  constexpr std::int32_t Jay = 13, Harrier = 15;
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 21}, "gifts": [],
+    "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1}, {"InstanceId": 2, "DefinitionId": 6, "Level": 3}]})");
+  const auto gifts = [&] { return table.Get<GiftModel>()->GetGifts(); };
+  EXPECT_THAT(gifts(), IsEmpty()) << "nobody who begins has passed a level";
+  for (const int train : {6, Jay, Harrier}) table.Server->Memory("train of levels " + std::to_string(train)) = 0;
+  table.Restart();
+  ASSERT_EQ(gifts().size(), 1u) << "in the state of an earlier version";
+  ASSERT_TRUE(table.Do(GiftClaimInput{gifts().front()->Id}));
+  table.Send();
+  std::vector<std::int32_t> kinds;
+  for (const auto& train : table.Get<TrainModel>()->GetTrains()) kinds.push_back(train->Definition->Id);
+  EXPECT_THAT(kinds, testing::ElementsAre(1, 6, Jay, Harrier));
+  table.Restart();
+  EXPECT_THAT(gifts(), IsEmpty());
+}
+
+TEST_F(LongPlay, WhoHasJoinedAnEventStaysInItBelowItsLevel) {
+  for (const bool hasJoined : {false, true}) {
+    Table table(fmt::format(R"({{"player": {{"PlayerId": "1001", "PlayerLevel": 3}},
+      "milestones": {{"Milestones": [{{"MilestoneId": 1, "MilestoneProgress": 30, "LastClaimedMilestone": 1}}]}},
+      "events": {{"Events": [{{"UniqueId": "1", "EventId": 1, "StartsAt": "2030-01-01T00:00:00Z",
+        "EndsAt": "2030-01-08T00:00:00Z", "ExpiresAt": "2030-01-10T00:00:00Z" {}}}]}}}})",
+                            hasJoined ? R"(, "ActivatedAt": "2030-01-01T10:00:00Z")" : ""));
+    server::CountArticle(*table.Server, SpecialArticles::EventPoint, 5);
+    EXPECT_EQ(bool(table.Get<EventsModel>()->Get(1)), hasJoined);
+    EXPECT_EQ(table.Server->Models().Get<MilestoneModel>()->GetMilestoneById(1)->Progress(), hasJoined ? 35 : 30);
+    EXPECT_EQ(table.Do(CollectMilestoneCommandInput{.MilestoneId = 1}), true) << "what was reached stays";
+  }
+}
+
 TEST_F(LongPlay, WhatIsWonHasAnIdOfItsOwn) {
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 2},
     "warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 1600}, {"Id": 3, "Amount": 5000}, {"Id": 10, "Amount": 4}]}})");
@@ -361,7 +395,7 @@ TEST_F(LongPlay, LevelsBringOffers) {
 }
 
 TEST_F(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
-  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 3},
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 6},
     "milestones": {"Milestones": [{"MilestoneId": 1, "MilestoneProgress": 400, "LastClaimedMilestone": 9}]}})");
   const auto hasOffer = [&] { return bool(table.Get<ShopModel>()->GetSpecialOfferById(4)); };
   ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
