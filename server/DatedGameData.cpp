@@ -26,6 +26,9 @@ constexpr const char* DateOneEvent = R"(
     WHERE rounds.community_id = this.community_id
       AND this.community_id = (SELECT community_id FROM event WHERE id = {event});)";
 
+/// Whoever has joined an event stays in it, also when the table now asks for a higher level.
+constexpr const char* KeepJoinedEvent = "UPDATE event SET level_from = 1 WHERE id = {event};";
+
 std::filesystem::path TemporaryFolder() {
   std::error_code failure;
   std::filesystem::path folder = std::filesystem::temp_directory_path(failure);
@@ -77,6 +80,8 @@ std::string DatingOf(const Player& player) {
                               fmt::arg("first_day", from.LocalDate().ToText()), fmt::arg("from", from.ToText()),
                               fmt::arg("to", to.ToText()),
                               fmt::arg("seconds", static_cast<std::int64_t>((to - from).TotalSeconds())));
+    if (!TextOf(event, "ActivatedAt").empty())
+      statements += fmt::format(fmt::runtime(KeepJoinedEvent), fmt::arg("event", NumberOf(event, "EventId")));
   }
   return statements;
 }

@@ -108,7 +108,7 @@ TEST_F(MarksTest, ThePrizeOfAContestIsMarkedFromItsEndUntilItIsTaken) {
 TEST_F(MarksTest, AShipIsNewUntilItWasLookedAt) {
   const std::string ships = "available_or_complete_contract;1";
   _eventsFollowTheClock = true;
-  Begin(R"({"player": {"PlayerLevel": 5}, "warehouse": {"Articles": [{"Id": 2, "Amount": 100}]},
+  Begin(R"({"player": {"PlayerLevel": 6}, "warehouse": {"Articles": [{"Id": 2, "Amount": 100}]},
       "ship_contracts": {"Contracts": [{"ContractListId": 2, "Slot": 2, "Conditions": [{"Id": 100, "Amount": 20}],
       "Reward": {"Items": [{"Id": 8, "Value": 33, "Amount": 7}]},
       "ArrivalAt": "@00:01:00", "AvailableFrom": "@00:00:00", "AvailableTo": "@2.00:00:00"}]}})");

@@ -35,7 +35,7 @@ TEST_F(SeasonsTest, CalendarAndContestRoundsFollowThePlayersEvents) {
 }
 
 TEST_F(SeasonsTest, AGameThatStaysOpenAsksForARestartWhenSomethingHasBegun) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   const engine::Ref<PresentationContext> firstRun = &game.Presentation();
   const auto festival = [] {
     return VornethBehavior<GameModelContext>::Context()->Get<EventsModel>()->Get(1)->Availability().StartsAt;

@@ -34,7 +34,7 @@ TEST_F(TripWatchTest, ReportsEachArrivalOnceOnEveryFourthFrame) {
 
 TEST_F(TripWatchTest, ALineOfJobsThatStartsOverIsAnnounced) {
   constexpr int LanternPier = 11;
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "trains": [{"InstanceId": 1, "DefinitionId": 8, "Level": 25}],
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}, "trains": [{"InstanceId": 1, "DefinitionId": 8, "Level": 25}],
     "warehouse": {"Level": 15, "Articles": [{"Id": 200, "Amount": 300}]}})");
   PresentationContext& context = game.Presentation();
   const auto job = [&] { return game.Get<IJobModel>()->GetJobByJobLocationId(LanternPier); };

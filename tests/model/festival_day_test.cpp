@@ -14,7 +14,7 @@ namespace {
 constexpr std::int32_t Gems = 2, Gold = 3, Keys = 4, Parts = 6, Lanterns = 33, Hammers = 50;
 
 constexpr const char* Morning = R"({
-  "player": {"PlayerId": "7", "PlayerLevel": 3, "PlayerName": "Harbour master", "AvatarId": 1},
+  "player": {"PlayerId": "7", "PlayerLevel": 6, "PlayerName": "Harbour master", "AvatarId": 1},
   "warehouse": {"Level": 1, "Articles": [{"Id": 2, "Amount": 50}, {"Id": 3, "Amount": 1000}, {"Id": 4, "Amount": 60},
                                          {"Id": 10, "Amount": 2}, {"Id": 33, "Amount": 100}, {"Id": 50, "Amount": 5}]},
   "city_loop": {},

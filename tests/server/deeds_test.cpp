@@ -40,7 +40,7 @@ std::string Sections() {
     tasks += std::string(R"({"Id": ")") + deed + R"(", "Type": ")" + deed +
              R"(", "RequiredProgress": 9, "LevelFrom": 1, "AvailableTo": "9999-12-31T23:59:59Z", "Reward": {}})";
   }
-  return R"({"player": {"PlayerId": "1001", "PlayerLevel": 5, "Company": {"Rank": 1, "Value": 0, "Stats": []}},
+  return R"({"player": {"PlayerId": "1001", "PlayerLevel": 6, "Company": {"Rank": 1, "Value": 0, "Stats": []}},
     "task_lists": [{"TaskListId": "1", "Type": "competition", "Tasks": [)" +
          tasks + R"(]}],
     "warehouse": {"Level": 9, "Articles": [{"Id": 2, "Amount": 5000}, {"Id": 3, "Amount": 5000},

@@ -42,7 +42,7 @@ class Festival : public testing::Test {
   }
 
   const LogCapture _log;
-  Table _table{R"({"player": {"PlayerId": "1001", "PlayerLevel": 3}, "jobs": {"Jobs": []}})"};
+  Table _table{R"({"player": {"PlayerId": "1001", "PlayerLevel": 6}, "jobs": {"Jobs": []}})"};
 };
 
 TEST_F(Festival, LanternsAreMadeAskedForAndBringLightEachTime) {
@@ -71,7 +71,7 @@ TEST_F(Festival, LanternsAreMadeAskedForAndBringLightEachTime) {
 }
 
 TEST_F(Festival, OilThatComesHomeAfterItsEndNeedsNoRoom) {
-  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 3},
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 6},
                   "warehouse": {"Level": 1, "Articles": [{"Id": 100, "Amount": 200}]}})");
   ASSERT_TRUE(table.Do(ActivateEventCommandInput{LanternFestival}));
   ASSERT_TRUE(table.Do(DispatchTrainToDestinationInput{1, OilWell}));

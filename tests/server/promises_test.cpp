@@ -75,7 +75,7 @@ void ExpectChances(const std::vector<std::int32_t>& published, std::map<std::siz
 
 TEST_F(Promises, ContainersGiveWhatTheyShowAsOftenAsTheySay) {
   constexpr std::int32_t Count = 1000;
-  for (const int level : {5, 20}) {  // at home in the first region, and in the second
+  for (const int level : {6, 20}) {  // at home in the first region, and in the second
     const auto containers = Table().Models->Definitions().Get<ContainerDefinition>();
     for (const auto& container : containers) {
       Table table(AtLevel(level));
@@ -120,7 +120,7 @@ TEST_F(Promises, GoldIsABargainBesideTheShopsOwnInEveryRegion) {
   const std::string kept = R"(, "shop": {"DailyOffer": {"ExpireAt": "2030-01-02T00:00:00Z", "OfferItems": [
     {"Slot": 1, "DefinitionId": 2, "Price": {"Id": 2, "Amount": 15}, "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 500}]}}]}},
     "warehouse": {"Level": 9, "Articles": [{"Id": 33, "Amount": 500}]})";
-  for (const int level : {5, 8, 20}) {
+  for (const int level : {6, 8, 20}) {
     int bargains = 0;
     for (std::uint32_t seed = 1; seed <= 10; ++seed) {
       Table table(AtLevel(level, kept), seed);
@@ -224,7 +224,7 @@ TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
   const char* const upgraded = R"(, "city_loop": {"Parcels": [1], "Buildings": [{"InstanceId": 1, "DefinitionId": 1,
     "ParcelNumber": 1, "Level": 4, "UpgradeTask": {"RequiredArticles": [{"Id": 100, "Amount": 10}, {"Id": 57, "Amount": 1}]}}]})";
   for (const char* city : {"", "server/growing-city.json"}) {
-    for (const int level : {3, 8, 20}) {
+    for (const int level : {6, 8, 20}) {
       Table table(
           AtLevel(level, std::string(R"(, "warehouse": {"Level": 9, "Articles": [{"Id": 2, "Amount": 9000}]})") +
                              (*city != 0 ? upgraded : "")),
@@ -280,7 +280,7 @@ TEST_F(Promises, WhatIsReplacedForGemsMakesWayForSomethingElse) {
 
 TEST_F(Promises, APackHoldsWhatItsCardShows) {
   for (const char* city : {"", "server/growing-city.json"}) {
-    for (const int level : {5, 20}) {
+    for (const int level : {6, 20}) {
       Table table(AtLevel(level, R"(, "warehouse": {"Level": 9, "Articles": [
         {"Id": 2, "Amount": 9000}, {"Id": 3, "Amount": 9000}]})"),
                   1, city);

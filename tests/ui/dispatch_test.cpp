@@ -581,7 +581,7 @@ class GlobalMapTest : public DispatchTest {
 };
 
 TEST_F(GlobalMapTest, AnEventsRegionOpensWithTheEventAndTellsItsEnd) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "events": {"Events": [{"UniqueId": "a", "EventId": 1, "Shop": [],
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}, "events": {"Events": [{"UniqueId": "a", "EventId": 1, "Shop": [],
       "ActivatesAt": "@00:00:00", "StartsAt": "@00:10:00", "EndsAt": "@00:20:00", "ExpiresAt": "@01:00:00"}]}})");
   OpenMap(game);
   game.Shot("regions_event");
@@ -600,7 +600,7 @@ TEST_F(GlobalMapTest, AnEventsRegionOpensWithTheEventAndTellsItsEnd) {
 }
 
 TEST_F(GlobalMapTest, ANewRegionIsUncoveredFirstAndEnteredThen) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   OpenMap(game);
   game.Shot("regions_new");
   TapFirst(game, "RegionCard/Cover");

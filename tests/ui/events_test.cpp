@@ -65,7 +65,7 @@ class EventsTest : public GameTest {
   /// A player who takes part in the festival. `sections` are further members of the player.
   Game& Begin(const std::string& sections = "") {
     _eventsFollowTheClock = true;
-    _game = &Play(R"({"player": {"PlayerLevel": 5})" + (sections.empty() ? "" : ", " + sections) + "}");
+    _game = &Play(R"({"player": {"PlayerLevel": 6})" + (sections.empty() ? "" : ", " + sections) + "}");
     _game->Step(30);
     _known = SentCommands().size();
     Settle();

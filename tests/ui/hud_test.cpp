@@ -241,7 +241,7 @@ TEST_F(HudTest, TheCityIsLockedUntilItsLevel) {
 }
 
 TEST_F(HudTest, AnEventGetsItsButtonAtItsLevelAndLosesItWhenItExpires) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 2}, "warehouse": {"Articles": [{"Id": 1, "Amount": 47}]}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 4}, "warehouse": {"Articles": [{"Id": 1, "Amount": 135}]}})");
   EXPECT_FALSE(game.Shows("Column/Event"));
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("LevelUpPopup"); }, 60));
   game.Wait(0.6);
@@ -265,7 +265,7 @@ TEST_F(HudTest, AtTheLastLevelEveryButtonOfTheColumnIsInView) {
 }
 
 TEST_F(HudTest, TheColumnScrollsOnlyWhenItsButtonsStickOutTooFar) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   const auto column = game.Find<HudScrollPanelBehaviour>();
   const auto scroll = column->GetComponent<engine::ScrollView>();
   EXPECT_THAT(game.Texts("Column/Event"), Contains(StartsWith(Text("GUI208") + "\n6d")));
@@ -372,7 +372,8 @@ TEST_F(HudTest, TheSurveyRestsAfterALookButNotAfterAnUnreadableTime) {
 }
 
 TEST_F(HudTest, AMessageStaysWithinReachUntilItsPresentIsClaimed) {
-  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Read": true,
+  Game& game = Play(
+      R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Read": true,
     "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 20}]}}]}})");
   game.Wait(2);
   EXPECT_TRUE(game.Shows("Messages/Button"));

@@ -109,7 +109,7 @@ TEST_F(FactoryPopupTest, SlotsWithoutMeasureDoNotFreezeTheGame) {
 TEST_F(FactoryPopupTest, TheWorkshopOfAFestivalClosesWithItAndSellsNothingAfterwards) {
   constexpr int LanternWorkshop = 10, Lanterns = 200;
   constexpr double NineDays = 9 * 24 * 3600;
-  Game& game = Open(Play(R"({"player": {"PlayerLevel": 5}, "factories": {"Factories": [
+  Game& game = Open(Play(R"({"player": {"PlayerLevel": 6}, "factories": {"Factories": [
       {"DefinitionId": 10, "SlotCount": 2, "ProductOrders": []}]}})"),
                     LanternWorkshop);
   const OrderProductForGemsInput order{LanternWorkshop, Lanterns};

@@ -334,7 +334,8 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
 }
 
 TEST_F(RewardsTest, ALetterMayHaveLinks) {
-  Game& game = Play(R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Subject": "News",
+  Game& game = Play(
+      R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Subject": "News",
     "Body": "<link=\"https://kelmoor.example/news\">Read the news</link>"}]}})");
   Open<MessageBoardPopupBehaviour>(game);
   game.Wait(0.6);
@@ -395,7 +396,7 @@ TEST_F(RewardsTest, APreviewShowsEachKindOfItemAndNothingOfTheOneBefore) {
 
 TEST_F(RewardsTest, VisitingAShopCategoryClearsItsBadgesAndEachEventHasItsOwn) {
   _isRich = true;
-  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   const NotificationManager& badges = *game.Presentation().NotificationManager;
   const std::int32_t containers = badges.Get("purchasable_offer");
   const std::int32_t all = badges.Get("all_shop_items");

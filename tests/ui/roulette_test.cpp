@@ -286,7 +286,7 @@ TEST_F(RouletteTest, AnOfferThatEndsOnTheTurntableSaysSo) {
 }
 
 TEST_F(RouletteTest, AnEventItemThatIsNotOnSaleYetLeavesThePreviewAsItIs) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   const auto item = MakeShared<EventShopItemDefinition>();
   item->EventId = item->Slot = 1;
   item->PriceArticleId = 3;
@@ -355,7 +355,7 @@ TEST_F(RouletteTest, AMarketSlotCanBePaidWithAVideo) {
 }
 
 TEST_F(RouletteTest, AnEventItemIsBoughtAndShownAgainWithOneLess) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}, "warehouse": {"Articles": [{"Id": 33, "Amount": 100}]}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}, "warehouse": {"Articles": [{"Id": 33, "Amount": 100}]}})");
   const auto item = game.Presentation().Definitions().Find<EventShopItemDefinition>(
       [](const EventShopItemDefinition& row) { return row.EventId == 1 && row.Slot == 1; });
   Navigator(game).NavigateToTrainRoulette(item, game.Get<IEventsModel>()->Get(1)->GetShopItemData(1));

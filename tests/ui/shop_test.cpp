@@ -600,7 +600,7 @@ TEST_F(ShopTest, AFlashOfferIsSoldOutOnItsCardOnceItsPopupHasSoldIt) {
 TEST_F(ShopTest, NearTheEndOfATrackTheServerOffersTheRestOfIt) {
   _isRich = true;
   _eventsFollowTheClock = true;
-  Game& game = Play(R"({"player": {"PlayerLevel": 5}, "milestones": {"Milestones": [
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}, "milestones": {"Milestones": [
     {"MilestoneId": 1, "MilestoneProgress": 290}, {"MilestoneId": 2, "MilestoneProgress": 290}]},
     "gifts": [{"Id": "g", "Reward": {"Items": [{"Id": 8, "Value": 33, "Amount": 30}]}}]})");
   _play = &game;

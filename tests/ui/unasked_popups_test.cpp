@@ -62,7 +62,7 @@ TEST_F(UnaskedPopupsTest, GiftsComeOneAfterTheOtherAndEachSaysWhereItIsFrom) {
 
 TEST_F(UnaskedPopupsTest, AnEventsEndWaitsUntilThePlayerIsFree) {
   _eventsFollowTheClock = true;
-  Game& game = Play(R"({"player": {"PlayerLevel": 5}, "city_building_shop": {"Shops": [], "Buildings": [
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}, "city_building_shop": {"Shops": [], "Buildings": [
       {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "PopulationCount": 10}]}})");
   game.Wait(3);
   game.Tap(game.Presentation().CityManager->BuildingsManagerBehaviour->GetParcelTransform(1)->Object());
@@ -75,7 +75,7 @@ TEST_F(UnaskedPopupsTest, AnEventsEndWaitsUntilThePlayerIsFree) {
 
 TEST_F(UnaskedPopupsTest, AnEventsEndIsToldAlsoWhenItIsFoundBeforeTheScreensAreThere) {
   _eventsFollowTheClock = true;
-  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   game.Wait(3);
   game.Skip(7 * Day + 60);
   bool isEarly = false;

@@ -46,7 +46,7 @@ engine::Matrix4 At(float x, float z = 0) { return glm::translate(engine::Matrix4
 class LooksTest : public GameTest {};
 
 TEST_F(LooksTest, AnEventChangesTheLookUntilItExpires) {
-  Game& game = Play(R"({"player": {"PlayerLevel": 3}})");
+  Game& game = Play(R"({"player": {"PlayerLevel": 6}})");
   const auto water = engine::Engine::Get().GetResources().Load<engine::Material>("materials/Water");
   EXPECT_TRUE(game.Shows("Looks/Evening"));
   EXPECT_EQ(water->GetColor("_WaterColorDeep").ToText(), "#4890BCFF");

@@ -142,7 +142,7 @@ TEST_F(HarbourTest, AShipWaitsThenSailsSoAsToDockAtItsArrivalTime) {
 
 TEST_F(HarbourTest, ATapOpensTheContractAndAcceptingSendsTheShipOffLoaded) {
   const std::string arrived = R"(, "ArrivalAt": "@-00:01:00")";
-  Game& game = Start(3, R"("ship_contracts": {"Contracts": [)" + Contract(1, arrived) + "," + Contract(2, arrived) +
+  Game& game = Start(6, R"("ship_contracts": {"Contracts": [)" + Contract(1, arrived) + "," + Contract(2, arrived) +
                             "," + Contract(3, arrived) + "]}");
   const Ref<AIMarivoShipBehaviour> ship = game.Object("Coaster").GetComponent<AIMarivoShipBehaviour>();
   LookAt(game.Object("Steamer"));
@@ -244,7 +244,7 @@ TEST_F(HarbourTest, NoTradeTrainComesForAShipThatWasJustAccepted) {
 }
 
 TEST_F(HarbourTest, AnEventBringsItsShipAndTheTrainOfItsPass) {
-  Game& game = Start(3, R"("gifts": [])");
+  Game& game = Start(6, R"("gifts": [])");
   game.Presentation().ProcessCommand(ActivateEventCommandInput{1});
   ASSERT_TRUE(AwaitVisitor<TrainOfferMarkerBehaviour>(-4));
   game.Tap(game.Find<TrainOfferMarkerBehaviour>()->Object());
@@ -348,7 +348,7 @@ TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {
         id, pack);
   };
   Game& game =
-      Start(3, R"("shop": {"SpecialOffers": [)" + offer(1, 1) + "," + offer(20, 20) + "," + offer(4, 6) + "]}");
+      Start(6, R"("shop": {"SpecialOffers": [)" + offer(1, 1) + "," + offer(20, 20) + "," + offer(4, 6) + "]}");
   const auto manager = game.Find<VehicleSpawnerManager>();
   EXPECT_FALSE(WorldTrainsBehaviour::Instance->FindAnyTrainById(-1)) << "its container promises no train";
 

@@ -45,14 +45,14 @@ class StationBuildingsTest : public GameTest {
     _game->Wait(0.7);
   }
 
-  static constexpr int FestivalLevel = 3;
+  static constexpr int FestivalLevel = 6;
   Game* _game = nullptr;
 };
 
 TEST_F(StationBuildingsTest, TheHarbourOfficeLeadsToTheFestivalAndSellsItsPassOnce) {
   _isRich = true;
   _eventsFollowTheClock = true;
-  Game& game = Begin(3);
+  Game& game = Begin(FestivalLevel);
   LookAt("HarbourOffice");
   game.Shot("harbour-office");
   Tap("HarbourOffice");
@@ -72,7 +72,7 @@ TEST_F(StationBuildingsTest, TheHarbourOfficeLeadsToTheFestivalAndSellsItsPassOn
 }
 
 TEST_F(StationBuildingsTest, TheHarbourOfficeOffersThePassAsLongAsTheFestivalRuns) {
-  Game& game = Begin(3);
+  Game& game = Begin(FestivalLevel);
   LookAt("HarbourOffice");
   game.Presentation().ProcessCommand(ActivateEventCommandInput{.EventId = 1});
   WaitFor("MarivoMarker");
@@ -95,7 +95,7 @@ TEST_F(StationBuildingsTest, BelowTheirLevelsTheBuildingsStayShut) {
 
 TEST_F(StationBuildingsTest, APlaneTakesOffForEachContractAndTheAirportListsThem) {
   _eventsFollowTheClock = true;
-  Game& game = Begin(3);
+  Game& game = Begin(FestivalLevel);
   LookAt("Airport");
   const engine::Transform& plane = game.Object("Airport/Plane").GetTransform();
   game.Presentation().ProcessCommand(CollectContractInput{1, 1});
@@ -109,7 +109,7 @@ TEST_F(StationBuildingsTest, APlaneTakesOffForEachContractAndTheAirportListsThem
 }
 
 TEST_F(StationBuildingsTest, WhatBelongsToAnEventGoesWhenThatExpires) {
-  Game& game = Begin(5);
+  Game& game = Begin(FestivalLevel);
   game.Presentation().ProcessCommand(
       ActivateEventForTeamCommandInput{.EventId = 2, .CommunityId = 1, .CommunityTeamId = 3});
   game.Wait(2);
@@ -176,7 +176,7 @@ TEST_F(StationBuildingsTest, WhileABuildingIsPlacedTheGroundFollowsTheFingerAndO
 }
 
 TEST_F(StationBuildingsTest, WhenTheGroundIsReplacedNothingIsPlacedOnItAnyMore) {
-  Game& game = Begin(4, R"(, "city_loop": {"Parcels": [1]})");
+  Game& game = Begin(FestivalLevel, R"(, "city_loop": {"Parcels": [1]})");
   CityManager& city = *game.Presentation().CityManager;
   city.OpenBuildingPanelForBuyNewBuilding(1, -1);
   game.Wait(1);

@@ -158,7 +158,7 @@ TEST_F(StationTest, AnEventBringsItsOwnGroundAndTakesItAway) {
 
 TEST_F(StationTest, AGroundThatArrivesAfterItsEventIsNotTaken) {
   Game& game =
-      Play(R"({"player": {"PlayerLevel": 3}, "events": {"Events": [{"UniqueId": "late", "EventId": 1, "Shop": [],
+      Play(R"({"player": {"PlayerLevel": 6}, "events": {"Events": [{"UniqueId": "late", "EventId": 1, "Shop": [],
     "ActivatesAt": "@01:00:00", "StartsAt": "@01:00:00", "EndsAt": "@02:00:00", "ExpiresAt": "@03:00:00"}]}})");
   const auto switcher = game.Find<StationGeometrySwitcher>();
   const auto usual = switcher->StationGraphics;

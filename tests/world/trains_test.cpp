@@ -497,7 +497,7 @@ TEST_F(WorldTrainsTest, ATrainFromAJobShowsItsContractorAtThePlatformAndLeavesBy
 }
 
 TEST_F(WorldTrainsTest, ItIsNightOnTheLanternIslesAndNowhereElse) {
-  Game& game = Begin(R"({"player": {"PlayerLevel": 3}})");
+  Game& game = Begin(R"({"player": {"PlayerLevel": 6}})");
   game.Presentation().ProcessCommand(ActivateEventCommandInput{1});
   ShowRegion(3);
   AITrainParameters visitor = Visitor(-1, 300);
