@@ -21,6 +21,7 @@
 #include "ui/popups/containers/TurntableContainerPopupBehaviour.h"
 #include "ui/popups/events/EventPopupTab.h"
 #include "ui/shop/offers/EventPassPopupBehaviour.h"
+#include "ui/shop/offers/OfferDisplay.h"
 #include "ui/shop/offers/SpecialOfferPopup.h"
 #include "ui/shop/offers/SpecialOfferPurchase.h"
 #include "ui/shop2019/ShopDetailPopup2019Behaviour.h"
@@ -494,6 +495,25 @@ TEST_F(ShopTest, APackForMoneyIsNotGivenAway) {
   EXPECT_THAT(game.Texts("SpecialOfferPopup/Buy"), ElementsAre("Earned, not sold"));
   EXPECT_FALSE(SpecialOfferPurchase::Send(*offer, Context()));
   EXPECT_THAT(SentCommands("Shop:"), IsEmpty());
+}
+
+TEST_F(ShopTest, AReducedPriceStandsBesideTheOneBefore) {
+  Game& game = Open(Tab::SpecialOffer, {.Offers = Group(1, {1})});
+  const std::int32_t now = Context().Definitions().Get<OfferSpecialPackDefinition>(1)->Price().Amount;
+  const std::string before = fmt::format("<s>{}</s>", now * 2);
+  EXPECT_THAT(game.Texts("OfferCard/Price"), ElementsAre(AllOf(StartsWith(std::to_string(now)), HasSubstr(before))));
+  Tap("OfferCard/Show");
+  EXPECT_THAT(game.Texts("RoulettePopup/Buy"), ElementsAre(HasSubstr(before)));
+
+  const std::pair<const char*, const char*> cases[]{
+      {"-20%", "<s>50</s>"}, {"", "40"}, {"0%", "40"}, {"-100%", "40"}, {"-120%", "40"}};
+  for (const auto& [modifier, text] : cases) {
+    OfferSpecialPackDefinition pack;
+    pack.ArticlePrice.Raw = R"({"Id": 2, "Amount": 40})";
+    pack.PriceModifier = modifier;
+    EXPECT_THAT(OfferDisplay::Price(pack), AllOf(StartsWith("40"), HasSubstr(text))) << modifier;
+    EXPECT_EQ(OfferDisplay::Price(pack) == "40", std::string_view(text) == "40") << modifier;
+  }
 }
 
 TEST_F(ShopTest, NewSpecialOffersComeFirstAndArePresentedOnce) {
