@@ -51,7 +51,7 @@ void CityLoopBuildingsManagerBehaviour::OnParcelPurchased(const CityLoopModel::O
 }
 
 void CityLoopBuildingsManagerBehaviour::ShowBoughtLand() {
-  constexpr float SecondsToDissolve = 0.5f;
+  constexpr float SecondsToDissolve = 0.35f;
   engine::Engine::Get().Service<engine::FramePainter>().Dissolve(SecondsToDissolve);
   UpdateCityBuildingParcelsState();
 }
