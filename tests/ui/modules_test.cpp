@@ -6,6 +6,7 @@
 #include "support/InterfaceTest.h"
 #include "ui/framework/animation/ColorInterpolationBehaviour.h"
 #include "ui/framework/animation/FadeInGraphic.h"
+#include "ui/framework/animation/Fader.h"
 #include "ui/framework/animation/SetRandomAnimationDelayBehaviour.h"
 #include "ui/framework/animation/SimpleRotator.h"
 #include "ui/framework/buttons/InvertedToggleEvent.h"
@@ -16,8 +17,11 @@
 #include "ui/framework/states/InvertObjectActivityBehaviour.h"
 #include "ui/framework/tabs/PanelChangeEventDispatcher.h"
 
+using testing::AllOf;
 using testing::ElementsAre;
+using testing::Gt;
 using testing::IsEmpty;
+using testing::Lt;
 
 namespace {
 
@@ -56,6 +60,36 @@ TEST_F(ModulesTest, AGraphicFadesInWheneverItIsSwitchedOn) {
   _engine.Step(0.5);
   _engine.Step(0.1);
   EXPECT_FLOAT_EQ(image.Color->A, 0.8f);
+}
+
+TEST_F(ModulesTest, WhatFadesAwayTakesNoTouchesAndComesBackFromWhereItIs) {
+  Fader& panel = Shown<Fader>("Panel", _root, 0, 0, 100, 100);
+  const auto& alpha = panel.GetComponent<engine::CanvasGroup>()->Alpha;
+  const auto isTouched = [] { return !engine::EventSystem::Current()->RaycastAll({50, 50}).empty(); };
+  _engine.Step(0.3);
+  EXPECT_EQ(*alpha, 1);
+  EXPECT_TRUE(isTouched());
+
+  Fader::SetShown(panel.Object(), false);
+  EXPECT_FALSE(Fader::IsShown(panel.Object()));
+  EXPECT_FALSE(isTouched());
+  _engine.Step(0.1);
+  const float faded = *alpha;
+  EXPECT_THAT(faded, AllOf(Gt(0), Lt(1)));
+  Fader::SetShown(panel.Object(), true);
+  EXPECT_EQ(*alpha, faded) << "what follows at once does not flash";
+  _engine.Step(0.3);
+  EXPECT_TRUE(isTouched());
+
+  Fader::SetShown(panel.Object(), false);
+  _engine.Step(0.3);
+  EXPECT_FALSE(panel.Object().IsActiveSelf());
+
+  panel.Object().SetActive(true);
+  Fader::SetShown(panel.Object(), false);
+  _root.SetActive(false);
+  _root.SetActive(true);
+  EXPECT_FALSE(panel.Object().IsActiveSelf()) << "its screen went meanwhile";
 }
 
 TEST_F(ModulesTest, AColourChangesThroughTheHuesBetween) {

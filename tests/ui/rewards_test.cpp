@@ -333,6 +333,21 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   EXPECT_THAT(SentCommands(), Contains(R"(Message:MarkAsRead {"MessageId":"a"})").Times(1));
 }
 
+TEST_F(RewardsTest, WhatIsPaidIsCountedWhenItArrives) {
+  Game& game =
+      Play(R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00",
+    "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 200}]}}]}})");
+  Open<MessageBoardPopupBehaviour>(game);
+  game.Wait(0.6);
+  const std::int32_t gold = Stock(game, SpecialArticles::Gold);
+  game.Tap("Letter/Claim");
+  game.Wait(0.6);
+  EXPECT_EQ(Stock(game, SpecialArticles::Gold), gold + 200);
+  EXPECT_THAT(game.Texts("Purse/Gold"), ElementsAre(std::to_string(gold)));
+  game.Wait(2);
+  EXPECT_THAT(game.Texts("Purse/Gold"), ElementsAre(std::to_string(gold + 200)));
+}
+
 TEST_F(RewardsTest, ALetterMayHaveLinks) {
   Game& game = Play(
       R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00", "Subject": "News",
