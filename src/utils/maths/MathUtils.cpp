@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/frame/Time.h"
 #include "engine/ui/EventSystem.h"
 
 engine::Vector3 MathUtils::RotatePointAround(engine::Vector3 point, engine::Vector3 pivot, engine::Vector3 axis,
@@ -13,6 +14,13 @@ engine::Vector3 MathUtils::RotatePointAround(engine::Vector3 point, engine::Vect
 engine::Vector3 MathUtils::TryGetSelectedObjectPosition() {
   const engine::Ref<engine::EventSystem> events = engine::EventSystem::Current();
   return events && events->Selected() ? events->Selected()->GetTransform().Position() : ScreenCenter();
+}
+
+float MathUtils::GlideTo(float length, float wanted) {
+  constexpr float Quickness = 12;
+  const float way = wanted - length;
+  if (std::abs(way) < 1) return wanted;
+  return length + way * std::min(Quickness * engine::Time::UnscaledFrameTime(), 1.0f);
 }
 
 std::optional<MathUtils::Intersection> MathUtils::LineLineIntersection2D(engine::Vector2 firstOrigin,

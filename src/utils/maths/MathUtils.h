@@ -35,4 +35,7 @@ struct Intersection {
 std::optional<Intersection> LineLineIntersection2D(engine::Vector2 firstOrigin, engine::Vector2 firstDirection,
                                                    engine::Vector2 secondOrigin, engine::Vector2 secondDirection);
 
+/// The next step of a length on its way to another, which it reaches within half a second.
+float GlideTo(float length, float wanted);
+
 }  // namespace MathUtils

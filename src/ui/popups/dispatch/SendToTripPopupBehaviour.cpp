@@ -3,11 +3,11 @@
 #include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/ActiveTrainManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
-#include "engine/frame/Time.h"
 #include "ui/hud/jobs/JobRequirementItemBehaviour.h"
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 #include "ui/hud/trips/SendToTripTargetGenericInfoPanelBehaviour.h"
 #include "ui/hud/trips/TripInfoTextBehaviour.h"
+#include "utils/maths/MathUtils.h"
 
 void SendToTripPopupBehaviour::OnOpenPopup(const PopupArgs& args) {
   GamePopupBehaviour::OnOpenPopup(args);
@@ -34,13 +34,10 @@ void SendToTripPopupBehaviour::LateUpdate() {
 bool SendToTripPopupBehaviour::IsStripFull() const { return AvailableTrainsPanel->ShowsTrains(); }
 
 void SendToTripPopupBehaviour::FitStrip() {
-  constexpr float Quickness = 12;
   const float wanted = IsStripFull() ? StripHeight : EmptyStripHeight;
-  const float way = wanted - Strip->Height();
-  const bool isThere = !std::exchange(_isStripPlaced, true) || std::abs(way) < 1;
-  if (way == 0) return;
-  const float share = std::min(Quickness * engine::Time::UnscaledFrameTime(), 1.0f);
-  Strip->SetSize(engine::Vertical, isThere ? wanted : Strip->Height() + way * share);
+  const bool wasPlaced = std::exchange(_isStripPlaced, true);
+  if (wanted == Strip->Height()) return;
+  Strip->SetSize(engine::Vertical, wasPlaced ? MathUtils::GlideTo(Strip->Height(), wanted) : wanted);
 }
 
 void SendToTripPopupBehaviour::ShowTarget(const Shared<ITripTarget>& target,

@@ -29,14 +29,13 @@ class SendToTripPopupBehaviour : public GamePopupBehaviour {
 
  private:
   void RefreshRequirements(std::span<const JobRequirementData> requirements);
+  void FitStrip();
   template <class E>
   void OnTrainsChanged(const E&) {
     Refresh();
   }
 
   engine::Ref<SendToTripTargetGenericInfoPanelBehaviour> CentralInfoPanel;
-  void FitStrip();
-
   engine::Ref<TripInfoTextBehaviour> InfoTextBehaviour;
   engine::Ref<engine::RectTransform> Strip;
   float StripHeight = 268;

@@ -63,12 +63,6 @@ void JobListPopupBehaviour::OnClose() {
   Unschedule<&JobListPopupBehaviour::Sort>();
 }
 
-void JobListPopupBehaviour::LateUpdate() {
-  GamePopupBehaviour::LateUpdate();
-  // The cards stay until the window has faded.
-  if (!Object().IsActiveSelf()) _layoutAnimator.Clear();
-}
-
 bool JobListPopupBehaviour::IsListed(const JobData& job) {
   if (!job.JobType->IsVisibleInJobList || job.IsLocked(Context()->ServerTime())) return false;
   const Row<RegionDefinition> region = Context()->Definitions().Find<RegionDefinition>(job.JobLocation->RegionId);

@@ -10,8 +10,9 @@
 class JobListPopupBehaviour : public GamePopupBehaviour {
  public:
   void Init();
-  void LateUpdate() override;
   void OnClose() override;
+  /// The cards stay until the window has faded.
+  void OnDisable() override { _layoutAnimator.Clear(); }
 
  private:
   template <class E>
