@@ -313,6 +313,20 @@ TEST_F(CanvasPixelTest, FramesKeepTheirCorners) {
   EXPECT_EQ(PixelAt(100, 100), Color32(0, 255, 0));
 }
 
+TEST_F(CanvasPixelTest, ALowFrameKeepsItsEdgeBetweenItsCorners) {
+  const auto texture = std::make_shared<engine::Texture>(24, 24);
+  std::vector<Color32> texels(24 * 24, Color32(0, 255, 0));
+  for (std::size_t row = 0; row < 24; ++row) texels[row * 24] = Color32(255, 0, 0);
+  texture->SetTexels(texels);
+  engine::Sprite sprite(texture);
+  sprite.Border = {2, 2, 2, 2};
+  engine::Image& image = AddBox(_canvas, {10, 10, 60, 8}, Color());
+  image.Sprite = &sprite;
+  image.Kind = engine::ImageType::Sliced;
+  _engine.Step();
+  for (int y = 10; y < 18; ++y) EXPECT_EQ(PixelAt(10, y), Color32(255, 0, 0)) << y;
+}
+
 /// A dark cover with a hole: it tells the shader where with its vertices.
 class Cover : public engine::Graphic {
  public:

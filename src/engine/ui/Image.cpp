@@ -124,10 +124,12 @@ void Image::AddPatches(MeshBuilder& mesh) const {
       if (patch.Width <= 0 || patch.Height <= 0) continue;
       const Rect part = Part(coordinates, {parts[column].x, parts[row].y}, {parts[column + 1].x, parts[row + 1].y});
       Vector2 tile(patch.Width, patch.Height);
-      if (Kind == ImageType::Tiled) {
-        const Vector2 inner = Vector2(parts[2].x - parts[1].x, parts[2].y - parts[1].y) * sprite.Size() * scale;
-        if (column == 1) tile.x = inner.x;
-        if (row == 1) tile.y = inner.y;
+      const Vector2 middle = parts[2] - parts[1];
+      const Vector2 inner = middle * sprite.Size() * scale;
+      for (const Axis axis : {Horizontal, Vertical}) {
+        if ((axis == Horizontal ? column : row) != 1) continue;
+        // A stretched middle with little room is cut: shrunk, it would blur into what lies around the sprite.
+        if (Kind == ImageType::Tiled || (middle[axis] < 1 && inner[axis] > tile[axis])) tile[axis] = inner[axis];
       }
       AddTiles(mesh, patch, part, tile);
     }
