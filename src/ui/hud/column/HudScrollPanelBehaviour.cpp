@@ -10,6 +10,8 @@ void HudScrollPanelBehaviour::Start() {
 }
 
 void HudScrollPanelBehaviour::OnEnable() {
+  // Whether the column needs a background is not known before it is measured.
+  if (!_originalColor) _scrollPanelBackground->SetEnabled(false);
   ScheduleOnNextTick<&HudScrollPanelBehaviour::UpdateHud>();
   RegisterEvent<&HudScrollPanelBehaviour::OnChange<ScreenPanelEvents::OnHudButtonStateChanged>>();
   RegisterEvent<&HudScrollPanelBehaviour::OnChange<OnScreenChangedEvent>>();
@@ -32,6 +34,7 @@ void HudScrollPanelBehaviour::UpdateHud() {
   engine::RectTransform& viewport = *_scrollRect->Viewport;
   if (!_originalColor) {
     _originalColor = _scrollPanelBackground->Color;
+    _scrollPanelBackground->SetEnabled(true);
     _originalViewportOffset = viewport.OffsetMin().y;
   }
 

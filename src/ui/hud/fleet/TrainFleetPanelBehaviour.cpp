@@ -27,7 +27,6 @@ void TrainFleetPanelBehaviour::Start() {
   RegisterEvent<&TrainFleetPanelBehaviour::OnPopupClosed>();
   ShowTrainFleetButton->OnClick.Set(engine::Bind<&TrainFleetPanelBehaviour::OnTrainListButtonClicked>(this));
   BuyMoreButton->OnClick.Set(engine::Bind<&TrainFleetPanelBehaviour::OnBuyMoreButtonClicked>(this));
-  UpdateValues();
 }
 
 void TrainFleetPanelBehaviour::Update() {

@@ -31,6 +31,8 @@ class TrainFleetPanelBehaviour : public VornethBehavior<PresentationContext> {
   void UpdateValues();
 
   void Start() override;
+  /// What it showed when it was hidden is old.
+  void OnEnable() override { UpdateValues(); }
   void Update() override;
 
  private:
