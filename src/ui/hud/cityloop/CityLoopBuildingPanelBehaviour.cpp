@@ -73,8 +73,13 @@ void CityLoopBuildingPanelBehaviour::ClearUI() {
   _shownBuilding = nullptr;
   InfoPanel->SetActive(false);
   UpgradePanel->SetActive(false);
-  PlacementPanel->SetActive(false);
+  ShowPlacementPanel(false);
   NavigationElement->Object().SetActive(false);
+}
+
+void CityLoopBuildingPanelBehaviour::ShowPlacementPanel(bool isShown) {
+  PlacementPanel->SetActive(isShown);
+  CloseButton->Object().SetActive(!isShown);  // The placement panel has its own.
 }
 
 void CityLoopBuildingPanelBehaviour::Refresh() {
@@ -85,6 +90,7 @@ void CityLoopBuildingPanelBehaviour::OnBuildingEditPosition(const Shared<CityLoo
   ClearUI();
   _editableBuilding.emplace(building);
   WorldHandler().EditBuildingPosition(*building);
+  ShowPlacementPanel(true);
   const std::int32_t id = building->InstanceId();
   PlacementPanel->Init([this, id] { InitForExistingBuilding(id, nullptr); },
                        [this, id, start = building->ParcelNumber()] { RevertPositionAndClose(id, start); });
@@ -100,6 +106,7 @@ void CityLoopBuildingPanelBehaviour::RevertPositionAndClose(std::int32_t buildin
 
 void CityLoopBuildingPanelBehaviour::PlaceBuilding(EditableBuildingAdapter building, engine::Delegate<> confirm) {
   _editableBuilding = std::move(building);
+  ShowPlacementPanel(true);
   PlacementPanel->Init(std::move(confirm), [this] { Close(); });
   WorldHandler().PlaceBuilding(*_editableBuilding);
 }

@@ -34,6 +34,7 @@ class CityLoopBuildingPanelBehaviour : public CityBuildingPanelBase {
 
  private:
   void ClearUI();
+  void ShowPlacementPanel(bool isShown);
   void Refresh();
   void OnBuildingEditPosition(const Shared<CityLoopBuildingData>& building);
   void RevertPositionAndClose(std::int32_t buildingInstanceId, std::int32_t startingParcel);
