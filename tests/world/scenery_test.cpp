@@ -202,16 +202,11 @@ TEST_F(SceneryTest, WhatDrivesAboutNeverTurnsOnTheSpot) {
   }
 }
 
-TEST_F(SceneryTest, RoadsGrowWithTheLevelOrTheWave) {
+TEST_F(SceneryTest, RoadsGrowWithTheLevel) {
   MeshSwitcherBehaviour& roads = Stages(6);
   roads.SelectMesh(5);
   Make<CityRoadsManagerBehaviour>().Init({&roads});
   EXPECT_EQ(Shown(roads), _context.Definitions().GetCityBuildingsSlotsByPlayerLevel(1)->Visuals);
-
-  Make<CityLoopRoadsManagerBehaviour>().MeshSwitcher = {&roads};
-  _context.EventAggregator()->Trigger(CityLoopModel::OnParcelWaveChangedEvent{{}, 4});
-  _game.Wait(1);
-  EXPECT_EQ(Shown(roads), 3);
 }
 
 TEST_F(SceneryTest, QuestSceneryShowsTheLastMilestoneReached) {

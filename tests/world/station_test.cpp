@@ -18,6 +18,7 @@
 #include "support/game/GameTest.h"
 #include "world/city/CityBuildingsManagers.h"
 #include "world/city/CityParcels.h"
+#include "world/city/CityRoadsManagers.h"
 #include "world/effects/MeshSwitcherBehaviour.h"
 #include "world/station/FactoriesManagerBehaviour.h"
 #include "world/station/FactoryParcels.h"
@@ -215,9 +216,14 @@ TEST_F(StationTest, TheCityLoopSellsItsParcelsInWaves) {
   Game& game = Play(R"({"player": {"PlayerLevel": 2}, "city_loop": {"Parcels": [1, 2],
     "Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1}]}})");
   EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeT.............");
+  auto& roads = engine::SceneObject::New("Roads").AddComponent<MeshSwitcherBehaviour>();
+  for (int wave = 1; wave <= 3; ++wave) roads.Meshes.emplace_back(&engine::SceneObject::New("Road"));
+  game.Find<CityLoopRoadsManagerBehaviour>()->Init({&roads});
+  EXPECT_TRUE(roads.Meshes[0]->IsActiveSelf());
   City(game).CreateGhostCityBuilding(3, 1, 3, 0);
   game.Presentation().ProcessCommand(ParcelPurchaseData{3});
   game.Wait(1);
+  EXPECT_TRUE(roads.Meshes[1]->IsActiveSelf()) << "the roads grow with the wave";
   game.Shot("city-loop");
   EXPECT_EQ(Parcels<CityLoopBuildingsManagerBehaviour>(game), "TeeTTTT.........");
   EXPECT_EQ(game.FindAll("ForSale").size(), 4u);

@@ -5,8 +5,8 @@
 #include "model/city/CityBuildingModel.h"
 #include "model/definitions/CityBuildingParcelsUnlockDefinition.h"
 #include "model/definitions/Definitions.h"
+#include "world/city/BoughtLand.h"
 #include "world/city/CityParcels.h"
-#include "world/city/CityRoadsManagers.h"
 #include "world/station/PointBehaviour.h"
 #include "world/station/StationGeometrySwitcher.h"
 

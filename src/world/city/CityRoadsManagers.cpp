@@ -10,10 +10,8 @@ void RoadsManagerBase::Init(std::vector<engine::Ref<MeshSwitcherBehaviour>> mesh
 }
 
 void RoadsManagerBase::RefreshRoads() {
-  if (!MeshSwitcher.empty()) SelectStage(CurrentStage());
-}
-
-void RoadsManagerBase::SelectStage(int stage) {
+  if (MeshSwitcher.empty()) return;
+  const int stage = CurrentStage();
   for (const engine::Ref<MeshSwitcherBehaviour>& road : MeshSwitcher) {
     if (road) road->SelectMesh(stage);
   }

@@ -5,11 +5,9 @@
 #include "framework/application/VornethBehavior.h"
 #include "model/city/CityLoopModel.h"
 #include "model/player/PlayerModel.h"
+#include "world/city/BoughtLand.h"
 
 class MeshSwitcherBehaviour;
-
-/// After a parcel was bought: its window goes first.
-inline constexpr double SecondsBeforeLandChanges = 0.25;
 
 /// Lets the roads of the city grow with it. Until it is given roads it does nothing.
 class RoadsManagerBase : public VornethBehavior<PresentationContext> {
@@ -21,7 +19,6 @@ class RoadsManagerBase : public VornethBehavior<PresentationContext> {
 
  protected:
   virtual int CurrentStage() const = 0;
-  void SelectStage(int stage);
 };
 
 /// By the player's level.
@@ -42,17 +39,12 @@ class CityLoopRoadsManagerBehaviour : public RoadsManagerBase {
  public:
   void OnEnable() override;
   void OnDisable() override;
-  void UpdateRoads(int parcelWave) { SelectStage(parcelWave - 1); }
 
  private:
   int CurrentStage() const override;
-  void OnParcelWaveChanged(const CityLoopModel::OnParcelWaveChangedEvent& event) {
-    _wave = event.CurrentParcelWave;
-    ScheduleOnce<&CityLoopRoadsManagerBehaviour::ShowWave>(SecondsBeforeLandChanges);
+  void OnParcelWaveChanged(const CityLoopModel::OnParcelWaveChangedEvent&) {
+    ScheduleOnce<&CityLoopRoadsManagerBehaviour::RefreshRoads>(SecondsBeforeLandChanges);
   }
-  void ShowWave() { UpdateRoads(_wave); }
-
-  int _wave = 1;
 
   BOOST_DESCRIBE_CLASS(CityLoopRoadsManagerBehaviour, (), (), (), ())
 };
