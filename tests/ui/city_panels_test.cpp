@@ -131,6 +131,17 @@ TEST_F(CityPanelTest, TurnsMovesStoresAndPlacesABuilding) {
                                           R"(CityBuilding:Move:FromStash {"BuildingId":1,"Parcel":1})"));
 }
 
+TEST_F(CityPanelTest, AfterACancelledPurchaseAHouseCanBeOpened) {
+  Game& game = PlayClassic(Cottage + "}");
+  City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
+  Settle(game).Tap("CityPanel/Close");
+  game.Step(2);
+  EXPECT_TRUE(game.Shows("CityPanel/Placement") && !game.Shows("CityPanel/Info")) << "it fades as it was";
+  ExpectClosing(game, "CityPanel");
+  TapParcel(game, 1);
+  EXPECT_TRUE(game.Shows("CityPanel/Info"));
+}
+
 TEST_F(CityPanelTest, ABoughtBuildingRisesWhereItsPreviewStood) {
   Game& game = PlayClassic(Cottage + "}");
   City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);

@@ -14,14 +14,9 @@ void CityBuildingPanelBehaviour::Update() {
   if (_state && engine::Time::FrameCount() % 41 == 0) _state->Update();
 }
 
-void CityBuildingPanelBehaviour::OnDisable() {
-  CityBuildingPanelBase::OnDisable();
-  if (ModeStateMachine) ModeStateMachine->SetState(UpgradeState);
-}
-
-void CityBuildingPanelBehaviour::Close() {
-  CityBuildingPanelBase::Close();
-  ClockPanel->SetActive(false);
+void CityBuildingPanelBehaviour::OnEnable() {
+  // A placement that was left blocks nothing any more. Its look stays until now, since a closed panel still fades.
+  ModeStateMachine->SetState(UpgradeState);
 }
 
 void CityBuildingPanelBehaviour::InitForExistingBuilding(std::int32_t buildingInstanceId,

@@ -61,8 +61,7 @@ class CityBuildingPanelBehaviour : public CityBuildingPanelBase {
   std::int32_t SelectedCityBuildingParcel = -1;
 
   void Update() override;
-  void OnDisable() override;
-  void Close() override;
+  void OnEnable() override;
 
   bool ShouldBlockUi() const override { return IsInBuyOrEditState() && IsActiveInHierarchy(); }
   void InitForExistingBuilding(std::int32_t buildingInstanceId, engine::Ref<engine::Transform> transform) override;
