@@ -4,6 +4,7 @@
 #include "app/screens/InputManager.h"
 #include "app/screens/PopupManager.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -11,6 +12,7 @@
 #include "model/city/CityBuildingModel.h"
 #include "support/game/GameTest.h"
 #include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
+#include "ui/hud/city/CityBuildingPanelBehaviour.h"
 #include "ui/hud/cityloop/BuildingNavigationElementBehaviour.h"
 #include "ui/hud/cityloop/CityLoopBuildingPanelBehaviour.h"
 
@@ -159,7 +161,46 @@ TEST_F(CityPanelTest, ABoughtBuildingRisesWhereItsPreviewStood) {
   EXPECT_THAT(CityCommands(), ElementsAre(AllOf(StartsWith("CityBuilding:Purchase"),
                                                 EndsWith(R"({"BuildingDefinitionId":2,"Parcel":2})"))));
   ExpectClosing(game, "CityPanel");
-  EXPECT_TRUE(!preview && game.Shows("Bakery"));
+  EXPECT_TRUE(game.Shows("Bakery"));
+  EXPECT_EQ(game.FindAll("Bakery").size(), 1u);
+}
+
+TEST_F(CityPanelTest, APreviewStandsUntilItBecomesTheBoughtBuilding) {
+  Game& game = PlayClassic(Cottage + "}");
+  HoldAnswers(2);
+  City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
+  Settle(game);
+  const engine::Ref<engine::SceneObject> preview = &game.Object("Bakery");
+  game.Tap("CityPanel/Confirm");
+  game.Wait(0.5);
+  game.Tap("CityPanel/Close");
+  const auto& buildings = game.Get<ICityBuildingModel>()->GetCityBuildings();
+  const auto height = [&] {
+    return game.Object("Bakery/Model").GetComponent<engine::Renderer>()->WorldBounds().Extents.y;
+  };
+  const float full = height();
+  float lowest = full;
+  const auto hasCome = [&] {
+    if (preview) lowest = std::min(lowest, height());
+    return buildings.size() == 2 && !City(game).BuildingsManagerBehaviour->IsCityBuildingBehaviourPlayingAnyAnimation(
+                                        buildings.back()->InstanceId());
+  };
+  EXPECT_TRUE(game.StepUntil(hasCome, 300));
+  EXPECT_GT(lowest, 0.8f * full);
+  ASSERT_TRUE(preview);
+  EXPECT_EQ(game.FindAll("Bakery").size(), 1u);
+  TapParcel(game, 2);
+  EXPECT_TRUE(game.Shows("CityPanel/Info"));
+}
+
+TEST_F(CityPanelTest, APreviewThatLoadsTooLateIsNotShown) {
+  Game& game = PlayClassic(Cottage + "}");
+  HoldAnswers(2);
+  City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
+  game.Find<CityBuildingPanelBehaviour>()->PlaceNewBuilding();
+  game.Wait(1);
+  EXPECT_FALSE(game.Shows("Bakery"));
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Bakery"); }, 300));
 }
 
 TEST_F(CityPanelTest, ABoughtBuildingDoesNotWaitForTheNextBatch) {

@@ -5,7 +5,6 @@
 #include "app/presentation/CityManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/PlayerPrefsManager.h"
-#include "engine/tweens/Tween.h"
 #include "engine/world/Collider.h"
 #include "model/city/CityBuildings.h"
 #include "utils/scene/GameObjectUtils.h"
@@ -83,8 +82,8 @@ void BuildingsManagerBase::CreateGhostCityBuilding(std::int32_t definitionId, st
   const std::string key = GetGhostAssetKey(definitionId, size);
   if (key.empty()) return;
   Context()->AssetManager->InstantiateAddressableAsset(
-      key, &parcel->Object(), [this, rotation, cancelled = _ghostsCancelled](engine::SceneObject& object) {
-        if (cancelled == _ghostsCancelled) return OnGhostInstantiated(object, rotation);
+      key, &parcel->Object(), [this, key, rotation, cancelled = _ghostsCancelled](engine::SceneObject& object) {
+        if (cancelled == _ghostsCancelled) return OnGhostInstantiated(object, key, rotation);
         Context()->AssetManager->ReleaseAddressableInstance(&object);
       });
 }
@@ -94,9 +93,14 @@ void BuildingsManagerBase::DestroyGhostCityBuilding() {
   ReleaseGhost();
 }
 
-void BuildingsManagerBase::SinkGhostCityBuilding() {
-  constexpr float Seconds = 0.15f;
-  if (_ghostCityBuilding) engine::TweenScale(_ghostCityBuilding->GetTransform(), {1, 0.05f, 1}, Seconds).Start();
+void BuildingsManagerBase::KeepGhostCityBuilding(std::int32_t parcelNumber) {
+  const auto parcel = FindParcel(parcelNumber);
+  const engine::Ref<CityBuildingBehaviour> ghost = _ghostCityBuilding.Building;
+  if (!parcel || !ghost || ghost->Object().Parent() != &parcel->Object()) return DestroyGhostCityBuilding();
+  ++_ghostsCancelled;
+  Context()->SharedMaterialManager->HighlightHierarchy(&ghost->GetTransform(), false);
+  parcel->SetBuilding(true);
+  _keptGhosts[parcelNumber] = std::exchange(_ghostCityBuilding, {});
 }
 
 void BuildingsManagerBase::SetBuildingStateOnParcel(std::int32_t parcelNumber, bool isBuilding) {
@@ -184,10 +188,11 @@ void BuildingsManagerBase::ReleaseExistingCityBuilding(std::int32_t instanceId) 
   if (building) Context()->AssetManager->ReleaseAddressableInstance(&building->Object());
 }
 
-void BuildingsManagerBase::OnGhostInstantiated(engine::SceneObject& object, std::int32_t rotation) {
+void BuildingsManagerBase::OnGhostInstantiated(engine::SceneObject& object, const std::string& key,
+                                               std::int32_t rotation) {
   ReleaseGhost();
-  _ghostCityBuilding = object.GetComponent<CityBuildingBehaviour>();
-  _ghostCityBuilding->Init(nullptr, nullptr);
+  _ghostCityBuilding = {object.GetComponent<CityBuildingBehaviour>(), key};
+  _ghostCityBuilding.Building->Init(nullptr, nullptr);
   object.GetComponent<engine::Collider>()->SetEnabled(false);
   object.GetTransform().SetLocalRotation(Turned(rotation));
   Context()->SharedMaterialManager->HighlightHierarchy(&object.GetTransform(), true);
@@ -195,16 +200,28 @@ void BuildingsManagerBase::OnGhostInstantiated(engine::SceneObject& object, std:
 }
 
 void BuildingsManagerBase::ReleaseGhost() {
-  if (!_ghostCityBuilding) return;
-  engine::SceneObject& ghost = std::exchange(_ghostCityBuilding, nullptr)->Object();
+  if (!_ghostCityBuilding.Building) return;
+  engine::SceneObject& ghost = std::exchange(_ghostCityBuilding, {}).Building->Object();
   Context()->SharedMaterialManager->HighlightHierarchy(&ghost.GetTransform(), false);
   Context()->AssetManager->ReleaseAddressableInstance(&ghost);
   Log::Debug("Preview ghost building destroyed.");
 }
 
 void BuildingsManagerBase::Build(std::int32_t instanceId) {
-  DestroyGhostCityBuilding();
-  InitCityBuilding(FindBuilding(instanceId), PlayAnimationOnBuilding::Built, true);
+  const Shared<IBuildingData> data = FindBuilding(instanceId);
+  const std::int32_t parcelNumber = data ? data->ParcelNumber() : InInventory;
+  // What was bought comes late: by then the player may be placing another one, whose preview stays.
+  if (!_keptGhosts.contains(parcelNumber)) KeepGhostCityBuilding(parcelNumber);
+  const Ghost ghost = std::exchange(_keptGhosts[parcelNumber], {});
+  _keptGhosts.erase(parcelNumber);
+  if (!ghost.Building) return InitCityBuilding(data, PlayAnimationOnBuilding::Built, true);
+
+  // The preview becomes the building.
+  _requests[instanceId].Cancel();
+  Adopt(data, *ghost.Building);
+  ghost.Building->GetComponent<engine::Collider>()->SetEnabled(true);
+  if (ghost.AssetKey == GetAssetKey(instanceId)) return ghost.Building->PlaySettled();
+  InitCityBuilding(data, PlayAnimationOnBuilding::LeveledUp, false);
 }
 
 void BuildingsManagerBase::OnBuildingLeveledUp(const CityModelEvents::OnCityBuildingLeveledUpEvent& event) {

@@ -38,7 +38,7 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
   void CreateGhostCityBuilding(std::int32_t definitionId, std::int32_t size, std::int32_t parcelNumber,
                                std::int32_t rotation) override;
   void DestroyGhostCityBuilding() override;
-  void SinkGhostCityBuilding() override;
+  void KeepGhostCityBuilding(std::int32_t parcelNumber) override;
   void SetBuildingStateOnParcel(std::int32_t parcelNumber, bool isBuilding) override;
 
  protected:
@@ -51,6 +51,11 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
   virtual void OnPlayerLeveledUp(const PlayerModel::OnPlayerLevelUpEvent&);
 
  private:
+  struct Ghost {
+    engine::Ref<CityBuildingBehaviour> Building;
+    std::string AssetKey;
+  };
+
   engine::Ref<ICityParcel> FindParcel(std::int32_t parcelNumber) const;
   Shared<IBuildingData> FindBuilding(std::int32_t instanceId) const;
   void InitCityBuilding(const Shared<IBuildingData>& data, PlayAnimationOnBuilding animation, bool usePlaceholderFirst);
@@ -61,7 +66,7 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
   void Adopt(const Shared<IBuildingData>& data, CityBuildingBehaviour& building);
   void AddBuildingAnimator(const Shared<IBuildingData>& data, CityBuildingBehaviour& building);
   void ReleaseExistingCityBuilding(std::int32_t instanceId);
-  void OnGhostInstantiated(engine::SceneObject& object, std::int32_t rotation);
+  void OnGhostInstantiated(engine::SceneObject& object, const std::string& key, std::int32_t rotation);
   void ReleaseGhost();
 
   void Build(std::int32_t instanceId);
@@ -82,7 +87,8 @@ class BuildingsManagerBase : public VornethBehavior<PresentationContext>, public
   std::unordered_map<std::int32_t, engine::Ref<CityBuildingBehaviour>> _cityBuildings;
   /// By building: only the model of its latest request is wanted.
   std::unordered_map<std::int32_t, engine::LatestRequest> _requests;
-  engine::Ref<CityBuildingBehaviour> _ghostCityBuilding;
+  Ghost _ghostCityBuilding;
+  std::unordered_map<std::int32_t, Ghost> _keptGhosts;  ///< by parcel
   int _ghostsCancelled = 0;
 
   BOOST_DESCRIBE_CLASS(BuildingsManagerBase, (),

@@ -11,7 +11,8 @@
 void CityBuildingBehaviour::Init(Shared<IBuildingData> data, engine::Ref<CityBuildingAnimationsBehaviour> animations) {
   CityBuildingData = std::move(data);
   InitAnimations(std::move(animations));
-  Context()->SharedMaterialManager->RecoverGlobalMaterials(Object());
+  // Once: a preview that becomes the building may still lose its highlight.
+  if (!std::exchange(_hasGlobalMaterials, true)) Context()->SharedMaterialManager->RecoverGlobalMaterials(Object());
   UpdateMarkerVisibility();
 }
 
@@ -56,6 +57,7 @@ void CityBuildingBehaviour::InitAnimations(engine::Ref<CityBuildingAnimationsBeh
   };
   announce(_animations->AnimationSelect, CityBuildingAnimations::SelectAnimationFinishedEvent{});
   announce(_animations->AnimationCreate, CityBuildingAnimations::CreateAnimationFinishedEvent{});
+  announce(_animations->AnimationSettle, CityBuildingAnimations::CreateAnimationFinishedEvent{});
   announce(_animations->AnimationUpgrade, CityBuildingAnimations::UpgradeAnimationFinishedEvent{});
   announce(_animations->AnimationLevelUp, CityBuildingAnimations::LevelUpAnimationFinishedEvent{});
   announce(_animations->AnimationToStash, CityBuildingAnimations::ToStashAnimationFinishedEvent{});

@@ -34,6 +34,7 @@ class CityBuildingAnimationsBehaviour : public engine::Component {
   engine::Ref<engine::Transform> AnimatedRoot;
   engine::Ref<engine::TimelinePlayer> AnimationSelect;
   engine::Ref<engine::TimelinePlayer> AnimationCreate;
+  engine::Ref<engine::TimelinePlayer> AnimationSettle;  ///< the same for one whose preview stands there already
   engine::Ref<engine::TimelinePlayer> AnimationRotate;
   engine::Ref<engine::TimelinePlayer> AnimationToStash;
   engine::Ref<engine::TimelinePlayer> AnimationUpgrade;
@@ -41,8 +42,8 @@ class CityBuildingAnimationsBehaviour : public engine::Component {
   engine::Ref<CityBuildingProceduralAnimationBehaviour> ProceduralAnimation;
 
   BOOST_DESCRIBE_CLASS(CityBuildingAnimationsBehaviour, (),
-                       (AnimatedRoot, AnimationSelect, AnimationCreate, AnimationRotate, AnimationToStash,
-                        AnimationUpgrade, AnimationLevelUp, ProceduralAnimation),
+                       (AnimatedRoot, AnimationSelect, AnimationCreate, AnimationSettle, AnimationRotate,
+                        AnimationToStash, AnimationUpgrade, AnimationLevelUp, ProceduralAnimation),
                        (), ())
 };
 
@@ -67,6 +68,7 @@ class CityBuildingBehaviour : public BuildingBaseBehaviour {
   bool IsPlayingAnyAnimation() const { return _isPlaying; }
   void PlaySelected() { Play(_animations->AnimationSelect); }
   void PlayCreated() { Play(_animations->AnimationCreate); }
+  void PlaySettled() { Play(_animations->AnimationSettle); }
   void PlayUpgraded() { Play(_animations->AnimationUpgrade); }
   void PlayLeveledUp() { Play(_animations->AnimationLevelUp); }
   void PlayToStash() { Play(_animations->AnimationToStash); }
@@ -81,6 +83,7 @@ class CityBuildingBehaviour : public BuildingBaseBehaviour {
 
   engine::Ref<CityBuildingAnimationsBehaviour> _animations;
   bool _isPlaying = false;
+  bool _hasGlobalMaterials = false;
   bool _hasMarker = false;
 
   BOOST_DESCRIBE_CLASS(CityBuildingBehaviour, (), (MarkerLocation), (), ())

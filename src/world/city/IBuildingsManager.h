@@ -25,7 +25,8 @@ class IBuildingsManager {
   virtual void CreateGhostCityBuilding(std::int32_t definitionId, std::int32_t size, std::int32_t parcelNumber,
                                        std::int32_t rotation) = 0;
   virtual void DestroyGhostCityBuilding() = 0;
-  /// It makes room for the building itself, which rises there.
-  virtual void SinkGhostCityBuilding() = 0;
+  /// The building is on its way to that parcel. A preview stands there until it comes; any other goes, and so does one
+  /// that has not loaded yet.
+  virtual void KeepGhostCityBuilding(std::int32_t parcelNumber) = 0;
   virtual void SetBuildingStateOnParcel(std::int32_t parcelNumber, bool isBuilding) = 0;
 };

@@ -57,8 +57,8 @@ void BuildingPanelWorldHandler::GoTo(const engine::Ref<engine::Transform>& trans
   if (transform) camera->StartFollowing(transform, {.ForceFullZoomIn = zoomIn, .LockPan = true});
 }
 
-void BuildingPanelWorldHandler::AwaitBuilding() const {
-  CityBuildingsManager().SinkGhostCityBuilding();
+void BuildingPanelWorldHandler::AwaitBuilding(std::int32_t parcelNumber) const {
+  CityBuildingsManager().KeepGhostCityBuilding(parcelNumber);
   HurryAnswer(_context);
 }
 

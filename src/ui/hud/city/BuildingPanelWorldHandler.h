@@ -31,8 +31,8 @@ class BuildingPanelWorldHandler {
   void SetBuildingSelected(const IBuildingData& building, const engine::Ref<engine::Transform>& transform) const;
   /// With nothing highlighted. Who is close already comes no closer.
   void WatchBuilding(const engine::Ref<engine::Transform>& transform) const;
-  /// One that was bought comes with the server's answer.
-  void AwaitBuilding() const;
+  /// One that was bought for that parcel comes with the server's answer.
+  void AwaitBuilding(std::int32_t parcelNumber) const;
   /// Shows the whole city with its empty parcels.
   void OfferParcels() const;
   void EditBuildingPosition(const IBuildingData& building) const;

@@ -104,8 +104,8 @@ void CityBuildingPanelBehaviour::Purchase(bool isForGems) {
   const CityBuildingPurchaseInput purchase{NewCityBuildingDefinitionId, SelectedCityBuildingParcel};
   const bool isBought = isForGems ? Context()->ProcessCommand(CityBuildingPurchaseForGemsInput{purchase})
                                   : Context()->ProcessCommand(purchase);
-  if (!isBought) return;
-  WorldHandler().AwaitBuilding();
+  if (!isBought) return Close();
+  WorldHandler().AwaitBuilding(purchase.Parcel);
   WatchBuildingRise();
 }
 

@@ -117,7 +117,7 @@ void CityLoopBuildingPanelBehaviour::OnNewBuildingPlacementConfirmed(std::int32_
   const bool isBought = isForGems ? Context()->ProcessCommand(PurchaseBuildingForGemsData{purchase})
                                   : Context()->ProcessCommand(purchase);
   if (!isBought) return Close();
-  WorldHandler().AwaitBuilding();
+  WorldHandler().AwaitBuilding(purchase.Parcel);
   OnWaitForAnimationToFinish(WorldHandler().GetLastSelectedParcelTransform());
 }
 
