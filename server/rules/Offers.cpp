@@ -184,6 +184,10 @@ void SendDailyOffer(World& game) {
 
 void RefreshDailyOffer(const Turn& turn) { SendDailyOffer(turn.Game); }
 
+bool IsDailySlotOpen(const Turn& turn) {
+  return LevelOf(turn.Game) >= turn.Game.Definitions().GetOfferDailyUnlockLevel(turn.Number("Slot") - 1);
+}
+
 void SendLevelOffer(World& game, const LevelOffer& offer) {
   if (const auto definition = game.Definitions().Find<OfferSpecialDefinition>(offer.OfferId))
     SendSpecialOffer(game, *definition, game.ServerTime().AddDays(DaysOfLevelOffer));
@@ -352,6 +356,7 @@ void OfferRestOfTrack(World& game, std::int32_t milestoneId, std::int32_t progre
 
 void RegisterOfferRules(Rules& rules) {
   rules.Add({
+      {"Shop:DailyOffer:PurchaseItem", &Require<IsDailySlotOpen>},
       {"Shop:DailyOffer:Refresh", &RefreshDailyOffer},
       {"Shop:SpecialOffer:Purchase", &CompleteBoughtTracks},
       {"Market:Refresh", &RefreshMarket},

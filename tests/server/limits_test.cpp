@@ -50,7 +50,11 @@ class ServerLimits : public testing::Test {
 
 TEST_F(ServerLimits, WhatTheGameNeverAsksForIsRefused) {
   constexpr std::int32_t Largest = std::numeric_limits<std::int32_t>::max();
-  const server::GameServer server(Options());
+  server::GameServerOptions options = Options();
+  json::value newPlayer = reflect::ParseJson(engine::ReadTextFile(options.NewPlayerFile));
+  newPlayer.at_pointer("/player/PlayerLevel") = 2;  // the first with a daily offer
+  options.NewPlayerFile = _folder.Write("new-player.json", reflect::ToText(newPlayer));
+  const server::GameServer server(options);
   const struct {
     const char* Name;
     std::function<void(GameClient& client)> Ask;
@@ -75,6 +79,7 @@ TEST_F(ServerLimits, WhatTheGameNeverAsksForIsRefused) {
        }},
       {"a step that is not reached",
        [](GameClient& client) { client.Process(CollectMilestoneCommandInput{.MilestoneId = 1}); }},
+      {"a locked daily slot", [](GameClient& client) { client.Process(BuyDailyOfferInput{.Slot = 2, .Amount = 1}); }},
       {"thanks for no rating", [](GameClient& client) { client.Process(RateBoxAcceptInput{}); }},
       {"another time",
        [](GameClient& client) {

@@ -119,6 +119,23 @@ TEST_F(ScrollingShopTest, TheDailyOfferIsAskedForOnceAndOnlyWhileTheShopIsOpen) 
   EXPECT_GT(game.Get<IShopModel>()->GetDailyOffer()->ExpireAt, game.Presentation().ServerTime());
 }
 
+TEST_F(ScrollingShopTest, DailySlotsAreForSaleFromTheirLevelsOn) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 4}, "shop": {"DailyOffer": {"ExpireAt": "@05:00:00", "OfferItems": [
+    {"Slot": 1, "DefinitionId": 1, "Price": {"Id": 3, "Amount": 1}, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}},
+    {"Slot": 2, "DefinitionId": 2, "Price": {"Id": 3, "Amount": 1}, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}},
+    {"Slot": 3, "DefinitionId": 3, "Price": {"Id": 16, "Amount": 1}, "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 1}]}},
+    {"Slot": 4, "DefinitionId": 4, "Price": {"Id": 3, "Amount": 1}, "Reward": {"Items": [{"Id": 1, "Value": 1, "Amount": 1}]}}]}}})");
+  Open(game, ShopCategoryOrder::DailyOffer);
+  game.Shot("old-daily");
+  EXPECT_THAT(game.FindAll("Daily/Locked"), SizeIs(2));
+  EXPECT_THAT(game.Texts("Daily/Locked"), ElementsAre("From level 8"));
+  for (const auto& button : game.FindAll("Daily/Buy")) game.Tap(*button);
+  game.Tap("Daily/Show");
+  game.Wait(4);
+  EXPECT_TRUE(game.Shows("ScrollingShop"));
+  EXPECT_THAT(SentCommands("Shop:DailyOffer"), ElementsAre(HasSubstr(R"("Slot":1)"), HasSubstr(R"("Slot":2)")));
+}
+
 TEST_F(ScrollingShopTest, ASoldOutOfferMakesRoomForTheNextWhenItsTimeIsOver) {
   Game& game = Play(R"({"player": {"PlayerLevel": 30}, "shop": {"DailyOffer": {"ExpireAt": "@00:10:00", "OfferItems": [
     {"Slot": 1, "DefinitionId": 4, "PurchaseCount": 9, "Price": {"Id": 3, "Amount": 10},

@@ -11,7 +11,10 @@
 OfferCategoryBehaviour::Offers DailyCategoryBehaviour::CreateOffers() const {
   Offers offers;
   if (const auto& slots = Context()->GetModel<IShopModel>()->GetDailyOffer()->OfferItems) {
-    for (const auto& slot : *slots) offers.push_back(MakeShared<DailyOffer>(*Context(), slot, _offerColor));
+    for (const auto& slot : *slots) {
+      const std::int32_t levelFrom = Context()->Definitions().GetOfferDailyUnlockLevel(std::ssize(offers));
+      offers.push_back(MakeShared<DailyOffer>(*Context(), slot, levelFrom, _offerColor));
+    }
   }
   return offers;
 }

@@ -49,9 +49,11 @@ void ContainerOffer::OnShowRoulette() {
                                                            ShopPopupBehaviour::StepAside(ShopCategory::Container));
 }
 
-DailyOffer::DailyOffer(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> slot, engine::Color color)
+DailyOffer::DailyOffer(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> slot, std::int32_t levelFrom,
+                       engine::Color color)
     : OfferOfRow(context, context.Definitions().Get<DailyOfferDefinition>(slot->DefinitionId), color),
-      _slot(std::move(slot)) {
+      _slot(std::move(slot)),
+      _levelFrom(levelFrom) {
   context.EventAggregator()->Register(engine::Bind<&DailyOffer::OnDailyOfferPurchased>(this));
 }
 

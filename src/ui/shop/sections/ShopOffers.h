@@ -53,8 +53,10 @@ class ContainerOffer : public OfferOfRow<OfferContainerDefinition> {
 
 class DailyOffer : public OfferOfRow<DailyOfferDefinition>, public engine::Lived {
  public:
-  DailyOffer(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> slot, engine::Color color);
+  DailyOffer(PresentationContext& context, Shared<ShopDailyOfferItemSessionData> slot, std::int32_t levelFrom,
+             engine::Color color);
 
+  std::int32_t LevelFrom() const override { return _levelFrom; }
   std::int32_t AvailableCount() const override;
   std::string ShopElement() const override { return _row->ShopElement; }
   PriceVO Price() const override { return _slot->Price; }
@@ -67,6 +69,7 @@ class DailyOffer : public OfferOfRow<DailyOfferDefinition>, public engine::Lived
   void OnDailyOfferPurchased(const ShopModel::OnDailyOfferPurchasedEvent& event);
 
   Shared<ShopDailyOfferItemSessionData> _slot;
+  std::int32_t _levelFrom;
 };
 
 class GemOffer : public OfferOfRow<OfferGemDefinition> {
