@@ -178,7 +178,7 @@ TEST_F(RewardsTest, TheDailyRewardIsDoubledByAVideoAndClaimedOnceByClosing) {
   EXPECT_THAT(SentCommands(), ElementsAre(StartsWith("DailyReward:ClaimWithVideoReward")));
 }
 
-TEST_F(RewardsTest, WhatFliesIsDoubleToWhenTheDayEndsDuringTheVideo) {
+TEST_F(RewardsTest, WhatFliesIsDoubledTooWhenTheDayEndsDuringTheVideo) {
   Game& game = Play(R"({"daily_reward": {"Day": 3}})");
   Open<DailyRewardPopupBehaviour>(game);
   game.Wait(0.6);
