@@ -1,4 +1,7 @@
+#include "app/audio/SoundManager.h"
+#include "app/audio/SoundManagerBehaviour.h"
 #include "app/effects/MarkerManager.h"
+#include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/SettingsManager.h"
@@ -225,6 +228,31 @@ TEST_F(MarkerTest, FactoryShowsWhatItMakesUntilItIsDone) {
   game.Shot("factory_marker");
   game.Skip(120);
   EXPECT_THAT(shown(), ElementsAre(false, true, true));
+}
+
+TEST_F(MarkerTest, OnlyWhatIsFinishedInSightRings) {
+  Game& game = Play(R"({"factories": {"Factories": [{"DefinitionId": 1, "SlotCount": 2, "ProductOrders": [
+      {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:40", "FinishTime": "@00:01:40"},
+      {"Product": {"Id": 150, "Amount": 5}, "CraftTime": "00:01:40", "FinishTime": "@00:03:20"}]}]}})");
+  const SoundManager& sounds = *game.Presentation().SoundManager;
+  const Ref<AudioClip> bell =
+      game.Presentation().AssetManager->GetAudioClip(sounds.GetClipFileName(GenericAudioClip::product_finished));
+  Create<FactoryMarkerBehaviour>(game, {640, 300}, {1, _countTap});
+  const Ref<AudioSource> source = game.Find<SoundManagerBehaviour>()->GetComponent<AudioSource>();
+  const auto rings = [&] {
+    source->Stop();
+    source->Clip = nullptr;
+    game.Step(29);
+    return source->Clip == bell;
+  };
+  Markers(game).SetActive(false);
+  game.Skip(120);
+  game.Step(29);
+  Markers(game).SetActive(true);
+  EXPECT_FALSE(rings());
+  EXPECT_TRUE(game.Shows("Tested/Finished"));
+  game.Skip(120);
+  EXPECT_TRUE(rings());
 }
 
 TEST_F(MarkerTest, DockIsLockedBelowItsLevel) {

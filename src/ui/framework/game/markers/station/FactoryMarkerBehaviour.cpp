@@ -27,6 +27,10 @@ void FactoryMarkerBehaviour::Init(const MarkerArgs& args) {
   UpdateData();
 }
 
+void FactoryMarkerBehaviour::OnEnable() {
+  if (_factoryData) UpdateData();
+}
+
 void FactoryMarkerBehaviour::EvaluateOffer() {
   if (!_factoryData) return;
   const std::int32_t content = _factoryData->Definition->UnlockedBy;

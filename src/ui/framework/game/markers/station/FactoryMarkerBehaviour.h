@@ -11,6 +11,8 @@ class FactoryMarkerBehaviour : public MarkerBehaviour {
   FactoryProductsInfo FactoryInfo;
 
   void Init(const MarkerArgs& args) override;
+  /// What was finished while it was hidden does not ring.
+  void OnEnable() override;
   void Update() override;
 
  private:
