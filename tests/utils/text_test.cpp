@@ -123,6 +123,32 @@ TEST(CultureForms, WithoutACultureTheyStandInOneFixedForm) {
   }
 }
 
+TEST(CultureForms, DatesAndTimesAreThoseOfThePlayersMachine) {
+  std::tm time{};
+  time.tm_year = 127;
+  time.tm_mon = 2;
+  time.tm_mday = 4;
+  time.tm_hour = 17;
+  time.tm_min = 5;
+  const struct {
+    const char* Culture;
+    std::string Texts;
+  } cases[]{
+      {"en_US.UTF-8", "03/04/2027 5:05 PM"},
+      {"en_GB.UTF-8", "04/03/27 17:05"},
+      {"de_DE.UTF-8", "04.03.2027 17:05"},
+  };
+  int known = 0;
+  for (const auto& [culture, texts] : cases) {
+    const locale_t found = ::newlocale(LC_TIME_MASK, culture, nullptr);
+    if (found == nullptr) continue;
+    ::freelocale(found);
+    ++known;
+    EXPECT_EQ(CultureForms::ShortDate(time, culture) + " " + CultureForms::ShortTime(time, culture), texts) << culture;
+  }
+  if (known == 0) GTEST_SKIP() << "this machine has none of these locales";
+}
+
 TEST(RichTextUtils, ALineWithoutAColourHasAPlainTag) {
   EXPECT_EQ(RichTextUtils::Strikethrough("90"), "<s>90</s>");
   EXPECT_EQ(RichTextUtils::Underline("Terms", engine::Color{1, 0.5f, 0, 0.2f}), "<u color=#FF8000>Terms</u>");
