@@ -308,6 +308,7 @@ TEST_F(FactoryPopupTest, ALockedFactoryThatIsOnOfferShowsTheOfferAndClosesWithIt
                  "UPDATE offer_special SET shop_element = 'special_offer_factory' WHERE id = 4");
   Game& game = Open(Play(WithoutTheLanternWorks), 10);
   game.Shot("factory-offer");
+  EXPECT_THAT(game.Texts("SpecialOfferPopup/Rewards"), ElementsAre("The Lantern Pass"));
   EXPECT_FALSE(game.Shows("FactoryPopup/Unavailable"));
   game.Presentation().PopupManager->CloseActual();
   game.Wait(0.6);
