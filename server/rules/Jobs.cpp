@@ -103,9 +103,9 @@ PlaceInLine NextInLine(World& game, const JobLocationDefinition& location, Kind 
   return {done % location.MaxLevel + 1, round == 1 ? 0 : round};
 }
 
-/// No two neighbours ask for the same.
-std::vector<std::int32_t> AskedFor(const World& game) {
-  std::vector<std::int32_t> articles;
+/// No two neighbours ask for the same, nor does one whose story is about to begin.
+std::vector<std::int32_t> AskedFor(World& game) {
+  std::vector<std::int32_t> articles = GoodsOfComingStories(game);
   for (const Shared<JobData>& job : game.Models().Get<JobModel>()->GetJobs()) {
     if (!job->IsFinished()) articles.push_back(job->AssociatedArticleId());
   }

@@ -60,4 +60,12 @@ std::optional<ArticleVO> CargoOfChapter(World& game, std::int32_t jobLocationId,
   return CargoWorth(game, chapter.ArticleId, EffortOf(chaptersTold, LevelOf(game)));
 }
 
+std::vector<std::int32_t> GoodsOfComingStories(World& game) {
+  std::vector<std::int32_t> articles;
+  for (const auto& [place, chapters] : Stories) {
+    if (chapters.front().Level == LevelOf(game) + 1) articles.push_back(chapters.front().ArticleId);
+  }
+  return articles;
+}
+
 }  // namespace server
