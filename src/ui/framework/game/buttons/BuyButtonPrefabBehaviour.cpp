@@ -18,6 +18,7 @@ class BuyButtonStrategy : public engine::Lived {
   BuyButtonStrategy(BuyButtonPrefabBehaviour& button, bool showsPrice) : BuyButton(button) {
     button.Price.SetActive(showsPrice);
     button.CustomLabel->Object().SetActive(!showsPrice);
+    if (button.NotEnoughPaper) button.NotEnoughPaper->SetEnabled(false);
   }
 
   virtual void UpdateState() = 0;
@@ -48,8 +49,8 @@ class BuyButtonArticlesStrategy : public NestedPanels::BuyButtonStrategy {
 
   void UpdateState() override {
     ShowBackground(_price.Id == SpecialArticles::Gems ? BuyButton.GemsBackground : BuyButton.DefaultBackground);
-    const engine::Color byStock = HasEnough() ? BuyButton.DefaultPriceColor : BuyButton.NotEnoughPriceColor;
-    BuyButton.Price.Text->Color = IsInteractable() ? byStock : BuyButton.DisabledPriceColor;
+    if (IsInteractable() && !HasEnough()) return BuyButton.ShowPriceAsMissing();
+    BuyButton.ShowPriceIn(IsInteractable() ? BuyButton.DefaultPriceColor : BuyButton.DisabledPriceColor);
   }
 
   bool IgnoreRedirectToShop = false;
@@ -150,6 +151,16 @@ BuyButtonPrefabBehaviour& BuyButtonPrefabBehaviour::InitBuyWithCustomText(const 
 BuyButtonPrefabBehaviour& BuyButtonPrefabBehaviour::InitClaim(engine::Delegate<> onClick, DateTime availableAt) {
   ButtonElement->OnClick.Set(std::move(onClick));
   return Install(std::make_shared<BuyButtonClaimStrategy>(*this, availableAt));
+}
+
+void BuyButtonPrefabBehaviour::ShowPriceIn(engine::Color color) const {
+  Price.Text->Color = color;
+  if (NotEnoughPaper) NotEnoughPaper->SetEnabled(false);
+}
+
+void BuyButtonPrefabBehaviour::ShowPriceAsMissing() const {
+  Price.Text->Color = NotEnoughPriceColor;
+  if (NotEnoughPaper) NotEnoughPaper->SetEnabled(true);
 }
 
 void BuyButtonPrefabBehaviour::SetEnabled(bool isEnabled) {

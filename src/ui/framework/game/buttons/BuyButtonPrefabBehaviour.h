@@ -24,6 +24,7 @@ class BuyButtonPrefabBehaviour : public VornethBehavior<PresentationContext> {
   engine::Color DefaultPriceColor;
   engine::Color DisabledPriceColor;
   engine::Color NotEnoughPriceColor;
+  engine::Ref<engine::Image> NotEnoughPaper;  ///< behind a price in that colour; may be left out
 
   void Update() override;
 
@@ -39,12 +40,16 @@ class BuyButtonPrefabBehaviour : public VornethBehavior<PresentationContext> {
   /// Counts down, and enables itself by the time alone.
   BuyButtonPrefabBehaviour& InitClaim(engine::Delegate<> onClick, DateTime availableAt = DateTime::MinValue());
 
+  /// Colours the price as one that the player cannot pay.
+  void ShowPriceAsMissing() const;
   /// About the button, not about the component's switch.
   void SetEnabled(bool isEnabled);
   /// For a price in articles: the action runs whatever is missing.
   void SetIgnoreRedirectToShop(bool ignore);
   /// For a fixed caption: what stands there while it is disabled.
   void OverrideDisabledLabel(const std::string& text);
+
+  void ShowPriceIn(engine::Color color) const;
 
  private:
   BuyButtonPrefabBehaviour& Install(std::shared_ptr<NestedPanels::BuyButtonStrategy> strategy);
@@ -53,6 +58,7 @@ class BuyButtonPrefabBehaviour : public VornethBehavior<PresentationContext> {
 
   BOOST_DESCRIBE_CLASS(BuyButtonPrefabBehaviour, (),
                        (ButtonElement, Price, CustomLabel, Background, DefaultBackground, DisabledBackground,
-                        GemsBackground, ClaimBackground, DefaultPriceColor, DisabledPriceColor, NotEnoughPriceColor),
+                        GemsBackground, ClaimBackground, DefaultPriceColor, DisabledPriceColor, NotEnoughPriceColor,
+                        NotEnoughPaper),
                        (), ())
 };

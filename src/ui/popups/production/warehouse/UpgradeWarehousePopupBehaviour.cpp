@@ -23,7 +23,7 @@ void UpgradeWarehousePopupBehaviour::InitContent() {
   InitRequirements(rest);
   UpgradeButton->InitBuyWithArticles(first, [this, first] { OnUpgradeButtonClick(first); })
       .SetEnabled(hasPeople && warehouse->HasEnough(rest));
-  if (!hasPeople) UpgradeButton->Price.Text->Color = UpgradeButton->NotEnoughPriceColor;
+  if (!hasPeople) UpgradeButton->ShowPriceAsMissing();
 }
 
 void UpgradeWarehousePopupBehaviour::OnUpgradeButtonClick(ArticleVO price) {
