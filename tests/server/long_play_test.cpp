@@ -179,6 +179,14 @@ TEST_F(LongPlay, NeighboursAskForDifferentGoods) {
   }
 }
 
+TEST_F(LongPlay, TheFirstErrandsLeaveTheHerringToTheStoryOfTheFishMarket) {
+  constexpr std::int32_t Timber = 100;
+  for (std::uint32_t seed = 1; seed <= 10; ++seed) {
+    const Table table(AtLevel(1), seed);
+    for (const auto& job : table.Get<JobModel>()->GetVisibleJobs()) EXPECT_EQ(job->AssociatedArticleId(), Timber);
+  }
+}
+
 TEST_F(LongPlay, StoriesEndWithTheirGreatestDeed) {
   const std::string fleet = R"(, "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1},
     {"InstanceId": 2, "DefinitionId": 13, "Level": 10}], "unlocked_contents": {"UnlockedContents": [{"DefinitionId": 41}]})";
@@ -399,7 +407,7 @@ TEST_F(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
     "milestones": {"Milestones": [{"MilestoneId": 1, "MilestoneProgress": 400, "LastClaimedMilestone": 9}]}})");
   const auto hasOffer = [&] { return bool(table.Get<ShopModel>()->GetSpecialOfferById(4)); };
   ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
-  ASSERT_TRUE(table.Do(CollectMilestoneCommandInput{.MilestoneId = 1}));
+  for (int step = 10; step <= 11; ++step) ASSERT_TRUE(table.Do(CollectMilestoneCommandInput{.MilestoneId = 1})) << step;
   table.Send();
   EXPECT_TRUE(hasOffer());
   EXPECT_EQ(table.Get<TrainModel>()->GetTrains().back()->Definition->Id, 30);
