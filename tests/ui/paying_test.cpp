@@ -293,6 +293,7 @@ TEST_F(PayingTest, APriceButtonShowsAndSaysWhatIsLacking) {
   auto& button = Place<BuyButtonPrefabBehaviour>("buttons/Price");
   button.InitBuyWithArticles({Keys, 3}, Note("keys"));
   EXPECT_EQ(*button.Price.Text->Color, button.NotEnoughPriceColor);
+  EXPECT_TRUE(button.NotEnoughPaper->IsEnabled());
   Tap("It");
   EXPECT_THAT(_game->Texts("Toast"), ElementsAre("Not enough keys"));
   _game->Shot("price");
@@ -301,6 +302,7 @@ TEST_F(PayingTest, APriceButtonShowsAndSaysWhatIsLacking) {
 
   button.InitBuyWithArticles({Gold, 500}, Note("gold"));
   EXPECT_EQ(*button.Price.Text->Color, button.DefaultPriceColor);
+  EXPECT_FALSE(button.NotEnoughPaper->IsEnabled()) << "white on white";
   Tap("It");
 
   button.InitBuyWithArticles({Gems, 0}, Note("free")).OverrideDisabledLabel("Sold");

@@ -128,7 +128,7 @@ TEST_F(RewardsTest, ALevelThatOpensARegionNamesItFirst) {
   Game& game = Play(R"({"player": {"PlayerLevel": 7}, "warehouse": {"Articles": [{"Id": 1, "Amount": 336}]}})");
   WaitFor(game, "LevelUpPopup");
   game.Shot("level-up-region");
-  EXPECT_THAT(game.Texts("LevelUpPopup/Items/Item"), ElementsAre("Region", "2", "New lands"));
+  EXPECT_THAT(game.Texts("LevelUpPopup/Items/Item"), ElementsAre("Region", "New lands", "2"));
 }
 
 TEST_F(RewardsTest, ADoubledArticleCountsUpUntilItIsSetAnew) {

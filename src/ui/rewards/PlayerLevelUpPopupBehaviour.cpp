@@ -75,6 +75,7 @@ void PlayerLevelUpRewardItemBehavior::SetValues(const engine::Ref<engine::Sprite
   Image->GetTransform().SetLocalScale({1, 1, 1});
   Text->Value = mainText;
   LocalizationBehaviour::Handle(NameText, nameLocaKey);
+  NameText->Object().SetActive(!nameLocaKey.empty());  // its room goes to the picture
 }
 
 void PlayerLevelUpPopupBehaviour::OnOpenPopup(const PopupArgs&) {
