@@ -203,6 +203,16 @@ TEST_F(CityPanelTest, APreviewThatLoadsTooLateIsNotShown) {
   EXPECT_TRUE(game.StepUntil([&] { return game.Shows("Bakery"); }, 300));
 }
 
+TEST_F(CityPanelTest, ARefusedPurchaseLeavesNoPreview) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 2}, "warehouse": {"Articles": []}})");
+  City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
+  ASSERT_TRUE(Settle(game).Shows("Bakery"));
+  game.Tap("CityPanel/Confirm");
+  ExpectClosing(game, "CityPanel");
+  EXPECT_FALSE(game.Shows("Bakery"));
+  _log.Clear();
+}
+
 TEST_F(CityPanelTest, ABoughtBuildingDoesNotWaitForTheNextBatch) {
   Game& game = PlayClassic(Cottage + "}");
   City(game).OpenBuildingPanelForBuyNewBuilding(2, 2);
