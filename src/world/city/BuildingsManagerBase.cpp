@@ -217,9 +217,15 @@ void BuildingsManagerBase::Build(std::int32_t instanceId) {
   if (!ghost.Building) return InitCityBuilding(data, PlayAnimationOnBuilding::Built, true);
 
   // The preview becomes the building.
+  engine::Transform& place = ghost.Building->GetTransform();
+  const engine::Quaternion shown = place.LocalRotation();
   _requests[instanceId].Cancel();
   Adopt(data, *ghost.Building);
   ghost.Building->GetComponent<engine::Collider>()->SetEnabled(true);
+  if (std::abs(glm::dot(shown, place.LocalRotation())) < 0.99f) {
+    place.SetLocalRotation(shown);
+    ghost.Building->PlayRotateMove(place.Position(), Turned(data->Rotation()));
+  }
   if (ghost.AssetKey == GetAssetKey(instanceId)) return ghost.Building->PlaySettled();
   InitCityBuilding(data, PlayAnimationOnBuilding::LeveledUp, false);
 }
