@@ -24,7 +24,19 @@
 namespace server {
 namespace {
 
-/// Whether a level has given it.
+/// What the claimed steps of all quests give today.
+std::vector<ItemVO> ItemsOfPassedSteps(World& game) {
+  std::vector<ItemVO> items;
+  const auto regions = game.Models().Get<RegionModel>();
+  for (const auto& step : game.Definitions().Get<RegionQuestMilestoneDefinition>()) {
+    const Shared<RegionQuestData> quest = regions->GetQuestById(step->QuestId());
+    if (!quest || quest->CurrentMilestone() < step->Milestone) continue;
+    std::ranges::copy(step->Reward(), std::back_inserter(items));
+  }
+  return items;
+}
+
+/// Whether a level or a quest has given it.
 std::int32_t& TrainOfLevels(World& game, std::int32_t definitionId) {
   return game.Memory("train of levels " + std::to_string(definitionId));
 }
@@ -54,18 +66,29 @@ void UnlockPassedLevels(World& game) {
   }
 }
 
-/// Neither boxes nor the levels to come hold these trains for somebody who has passed theirs.
-void GiveTrainsOfPassedLevels(World& game) {
+void NoteTrainsOfQuests(const Turn& turn) {
+  for (const ItemVO& item : ItemsOfPassedSteps(turn.Game)) {
+    if (item.Id == ItemType::Train) TrainOfLevels(turn.Game, item.Value) = 1;
+  }
+}
+
+/// For somebody who has passed a level or a quest's step before it gave a train, nothing to come holds that train.
+void GivePassedTrains(World& game) {
   const bool isFirstSession = game.Memory("jobs") == 0;
   std::vector<ItemVO> missed;
+  const auto giveOnce = [&](const ItemVO& train) {
+    const bool isKnown = std::exchange(TrainOfLevels(game, train.Value), 1) != 0;
+    if (!isKnown && !isFirstSession && game.Models().Get<TrainModel>()->GetByDefinitionId(train.Value).empty())
+      missed.push_back(train);
+  };
   for (const auto& level : game.Definitions().Get<PlayerLevelDefinition>()) {
     if (level->Level > LevelOf(game)) continue;
     for (const ItemVO& item : level->Reward()) {
-      if (item.Id != ItemType::Train || !game.Definitions().Get<TrainDefinition>(item.Value)->IsReward()) continue;
-      const bool isKnown = std::exchange(TrainOfLevels(game, item.Value), 1) != 0;
-      if (!isKnown && !isFirstSession && game.Models().Get<TrainModel>()->GetByDefinitionId(item.Value).empty())
-        missed.push_back(item);
+      if (item.Id == ItemType::Train && game.Definitions().Get<TrainDefinition>(item.Value)->IsReward()) giveOnce(item);
     }
+  }
+  for (const ItemVO& item : ItemsOfPassedSteps(game)) {
+    if (item.Id == ItemType::Train) giveOnce(item);
   }
   if (missed.empty()) return;
   const GiftSessionData gift{"trains-of-levels-" + std::to_string(LevelOf(game)), RewardVO(std::move(missed))};
@@ -81,14 +104,9 @@ void OpenEvent(const Turn& turn) {
 
 /// The same of the steps of quests that raise for good what a place yields.
 void RaisePassedPlaces(World& game) {
-  const auto regions = game.Models().Get<RegionModel>();
-  for (const auto& step : game.Definitions().Get<RegionQuestMilestoneDefinition>()) {
-    const Shared<RegionQuestData> quest = regions->GetQuestById(step->QuestId());
-    if (!quest || quest->CurrentMilestone() < step->Milestone) continue;
-    for (const ItemVO& item : step->Reward()) {
-      if (item.Id == ItemType::DestinationMultiplier)
-        game.Models().Get<DestinationModel>()->ChangeMultiplier(item.Value, item.Amount);
-    }
+  for (const ItemVO& item : ItemsOfPassedSteps(game)) {
+    if (item.Id == ItemType::DestinationMultiplier)
+      game.Models().Get<DestinationModel>()->ChangeMultiplier(item.Value, item.Amount);
   }
 }
 
@@ -105,7 +123,7 @@ void RewardLesson(const Turn& turn) {
 void BeginSession(World& game) {
   UnlockPassedLevels(game);
   RaisePassedPlaces(game);
-  GiveTrainsOfPassedLevels(game);
+  GivePassedTrains(game);
   OpenRegions(game);
   DropExpiredJobs(game);
   ForgiveWishes(game);
@@ -130,6 +148,7 @@ void BeginSession(World& game) {
 void RegisterBeginningRules(Rules& rules) {
   rules.Add({
       {"Player:LevelUp", &OpenLevel},
+      {"Region:Quest:CollectMilestone", &NoteTrainsOfQuests},
       {"Tutorial:Complete", &RewardLesson},
       {"Event:Activate", &OpenEvent},
       {"Event:ActivateForTeam", &OpenEvent},

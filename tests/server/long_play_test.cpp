@@ -292,20 +292,23 @@ TEST_F(LongPlay, WhatAPassedLevelUnlocksIsOpen) {
   EXPECT_FALSE(table.Get<UnlockedContentModel>()->IsUnlocked(ClockTower));
 }
 
-TEST_F(LongPlay, TrainsThatPassedLevelsGiveTodayComeAsAGiftOnce) {
-  constexpr std::int32_t Jay = 13, Harrier = 15;
+TEST_F(LongPlay, TrainsThatPassedLevelsAndQuestsGiveTodayComeAsAGiftOnce) {
+  constexpr std::int32_t Jay = 13, Harrier = 15, GoldenEagle = 17;
   Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 21}, "gifts": [],
+    "regions": {"VisitedRegions": [1, 2], "RegionProgressions": [{"RegionId": 2, "Quests": [
+      {"RegionQuestType": 2, "JobLocationId": 7, "Milestone": 3, "Progress": 6, "CompleteTime": "2020-01-01T00:00:00Z"}]}]},
     "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1}, {"InstanceId": 2, "DefinitionId": 6, "Level": 3}]})");
   const auto gifts = [&] { return table.Get<GiftModel>()->GetGifts(); };
   EXPECT_THAT(gifts(), IsEmpty()) << "nobody who begins has passed a level";
-  for (const int train : {6, Jay, Harrier}) table.Server->Memory("train of levels " + std::to_string(train)) = 0;
+  for (const int train : {6, Jay, Harrier, GoldenEagle})
+    table.Server->Memory("train of levels " + std::to_string(train)) = 0;
   table.Restart();
   ASSERT_EQ(gifts().size(), 1u) << "in the state of an earlier version";
   ASSERT_TRUE(table.Do(GiftClaimInput{gifts().front()->Id}));
   table.Send();
   std::vector<std::int32_t> kinds;
   for (const auto& train : table.Get<TrainModel>()->GetTrains()) kinds.push_back(train->Definition->Id);
-  EXPECT_THAT(kinds, testing::ElementsAre(1, 6, Jay, Harrier));
+  EXPECT_THAT(kinds, testing::ElementsAre(1, 6, Jay, Harrier, GoldenEagle));
   table.Restart();
   EXPECT_THAT(gifts(), IsEmpty());
 }
