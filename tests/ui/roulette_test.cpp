@@ -187,6 +187,7 @@ TEST_F(RouletteTest, TheSummarySumsAllContainersAndEndsARouletteWithoutOffer) {
   Navigator(game).NavigateToTrainRoulette();
   ReceiveParts(game, {{7, 3}, {6, 1}});
   ASSERT_TRUE(Await(game, "RoulettePopup/Collect"));
+  game.Wait(0.5);  // for the strip to be gone
   game.Shot("roulette-parts");
   // One that comes late is offered next, in place of collecting.
   ReceiveParts(game, {{7, 4}});

@@ -63,7 +63,7 @@ def people(p):
         p.at(x, 62, scale).outlined(both(circle(64, 86, 22), common(circle(64, 24, 40), box(0, 18, 128, 60))), paint, width=8)
 
 
-def video(p): p.outlined(box(12, 26, 104, 76, 16), PLUM).fill(polygon((52, 46), (52, 82), (84, 64), radius=3), WHITE)
+def video(p): p.outlined(box(12, 26, 104, 76, 16), WHITE).fill(polygon((52, 46), (52, 82), (84, 64), radius=3), NAVY)
 
 
 def tick(p): p.outlined(star(64, 64, 52, 44, 12), MINT).fill(path(12, (42, 64), (58, 48), (86, 80)), WHITE)
