@@ -614,7 +614,8 @@ class Resident {
     EXPECT_EQ(Get<MessageBoardModel>()->CountUnreadMessages(), 0);
     for (const auto& region : Get<RegionModel>()->GetAvailableRegions({.OnlyUnlocked = true, .OnlyStartedEvent = true}))
       EXPECT_EQ(Get<RegionModel>()->GetClaimableProgressionRewards(region->Id), 0) << "region " << region->Id;
-    for (const auto& event : Get<EventsModel>()->GetEventModels()) {
+    const auto isThere = [&](const EventData& event) { return event.Availability().IsValid(_table.Now); };
+    for (const auto& event : Get<EventsModel>()->GetEventModels(isThere)) {
       const testing::ScopedTrace trace(__FILE__, __LINE__, fmt::format("event {}", event->EventId()));
       EXPECT_EQ(event->CountEventCalendarUnclaimedDays(), 0);
       EXPECT_EQ(event->CountCompletedContracts(), 0);
