@@ -35,7 +35,8 @@ TEST_F(GrowingCity, AnHourADayCompletesItInWeeks) {
   constexpr std::int32_t Journey = 4;
   DiligentPlayer player(_table);
   int day = 0;
-  for (; day < 90 && !IsComplete() && !HasFailure(); ++day) {
+  // It takes 50 to 90 days, as chance falls.
+  for (; day < 110 && !IsComplete() && !HasFailure(); ++day) {
     for (int round = 0; round < 15; ++round) {
       _table.Now = _table.Now.AddMinutes(4);
       player.LookIn();
@@ -46,7 +47,7 @@ TEST_F(GrowingCity, AnHourADayCompletesItInWeeks) {
   }
   RecordProperty("days", day);
   EXPECT_GT(day, 20);
-  EXPECT_LT(day, 90);
+  EXPECT_LT(day, 110);
   EXPECT_GT(player.JobsDone[Journey], day) << "its people travel";
 }
 

@@ -94,8 +94,8 @@ TEST_F(LongPlay, FourHoursADayLeadToTheLastLevel) {
     return table.Get<PlayerModel>()->Level() == 40 && regions->GetRegionProgress(1) == 1 &&
            regions->GetRegionProgress(2) == 1;
   };
-  // It takes 36 to 46 days, as chance falls.
-  for (int day = 1; day <= 60 && !isThrough() && !HasFailure(); ++day) {
+  // It takes 40 to 75 days, as chance falls: the last level about 40, the stories the rest.
+  for (int day = 1; day <= 90 && !isThrough() && !HasFailure(); ++day) {
     for (int round = 0; round < 40; ++round) {
       table.Now = table.Now.AddMinutes(6);
       player.LookIn();

@@ -156,9 +156,12 @@ void DiligentPlayer::Trade() {
 
 std::int32_t DiligentPlayer::SetAside(std::int32_t articleId) const {
   std::int32_t amount = 0;
-  for (const auto& ship : _table.Get<ShipModel>()->GetShips()) {
-    for (const ArticleVO& article : ship->SessionData->Conditions)
-      amount += article.Id == articleId ? article.Amount : 0;
+  const auto keep = [&](const std::vector<ArticleVO>& goods) {
+    for (const ArticleVO& article : goods) amount += article.Id == articleId ? article.Amount : 0;
+  };
+  for (const auto& ship : _table.Get<ShipModel>()->GetShips()) keep(ship->SessionData->Conditions);
+  for (const auto& building : _table.Get<CityLoopModel>()->GetCityBuildings()) {
+    if (building->UpgradeTask()) keep(building->UpgradeTask()->RequiredArticles);
   }
   return amount;
 }
