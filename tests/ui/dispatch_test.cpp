@@ -270,7 +270,11 @@ TEST_F(DispatchTest, AStoryThatStartsOverWelcomesBackWithinThirtyDays) {
   TapFirst(game, "SendToJobPopup/Story");
   EXPECT_TRUE(game.Shows("StoryPopup"));
   EXPECT_FALSE(game.Shows("SendToJobPopup/Side/Story"));
-  game.Presentation().PopupManager->CloseActual();
+  for (int taps = 0; taps < 9 && game.Shows("StoryPopup"); ++taps) {
+    game.TapAt({640, 420});
+    game.Wait(0.5);
+  }
+  game.TapAt({645, 410});  // once too often
   game.Wait(0.5);
   EXPECT_TRUE(game.Shows("SendToJobPopup/Side/Story"));
 

@@ -5,6 +5,7 @@
 #include "backend/login/TokenStorage.h"
 #include "engine/preferences/Preferences.h"
 #include "model/city/CityBuildingCommands.h"
+#include "model/definitions/RegionDefinition.h"
 #include "model/jobs/JobModel.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
@@ -150,6 +151,36 @@ TEST_F(TutorialTest, ANewPlayerIsLedToLevelTwoAndEachLessonArrivesAsOneBatch) {
   const Shared<JobData> marketDay = game.Get<IJobModel>()->GetJobs().back();
   EXPECT_EQ(marketDay->AssociatedArticleId(), 101) << "the first story asks for the herring that it speaks of";
   EXPECT_FALSE(Play().Presentation().TutorialManager->IsTutorialActive());
+}
+
+TEST_F(TutorialTest, ATapTooManyOnTheLastWordsStartsNothingElse) {
+  Game& game = PlayAfter(R"("first_train")", 1, R"({"Id": 100, "Amount": 40})");
+  Follow(game, "Farewell");
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("StoryPopup"); }, 20));
+  game.Wait(1);
+  const auto hurry = [&](const char* awaited) {
+    for (int taps = 0; taps < 30 && !game.Shows(awaited); ++taps) {
+      game.TapAt(taps % 3 == 2 ? engine::Vector2(190, 65) : engine::Vector2(640, 420));  // the jobs, the lighthouse
+      game.Wait(0.25);
+    }
+    EXPECT_TRUE(game.Shows(awaited)) << awaited;
+    EXPECT_THAT(game.Presentation().PopupManager->GetVisibleInstances(), testing::SizeIs(1));
+  };
+  hurry("LevelUpPopup/Claim");
+  game.Wait(1);
+  game.Tap("LevelUpPopup/Claim");
+  hurry("StoryPopup");
+  EXPECT_TRUE(game.Presentation().TutorialManager->IsTutorialActive("first_product"));
+}
+
+TEST_F(TutorialTest, WhoHasSpentTheTimberHearsOfItAndLearnsToMakePlanksLater) {
+  Game& game = PlayAfter(R"("first_train", "first_job")", 2, "");
+  ASSERT_TRUE(Begins(game, "missing_timber"));
+  Follow(game, "");
+  VornethBehavior<GameModelContext>::Context()->Get<WarehouseModel>()->Add({100, 20});
+  game.Presentation().ScreenNavigatorManager->NavigateToRegion(
+      *game.Presentation().Definitions().Get<RegionDefinition>(1));
+  EXPECT_TRUE(Begins(game, "first_product"));
 }
 
 TEST_F(TutorialTest, TheIntroductionBeginsAgainForWhoLeavesItAndNeverAfterIt) {

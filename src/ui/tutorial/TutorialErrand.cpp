@@ -41,10 +41,12 @@ bool CanServeAtOnce(const PresentationContext& context, const Shared<JobData>& j
          GameModelExtensions::CanAddReward(context.GameModel(), job->Reward());
 }
 
-bool CanOrderProduct(const PresentationContext& context, std::int32_t factoryId) {
+/// With all that it is made of, or without.
+bool CanOrderProduct(const PresentationContext& context, std::int32_t factoryId, bool hasIngredients) {
   const Shared<FactoryData> factory = context.GetModel<IFactoryModel>()->GetFactory(factoryId);
   return factory && factory->HasFreeSlot(context.ServerTime()) && !factory->ProductsDefinitions.empty() &&
-         context.GetModel<IWarehouseModel>()->HasEnough(factory->ProductsDefinitions.front()->Articles());
+         context.GetModel<IWarehouseModel>()->HasEnough(factory->ProductsDefinitions.front()->Articles()) ==
+             hasIngredients;
 }
 
 bool CanUpgrade(const PresentationContext& context, const IBuildingData& building) {
@@ -66,7 +68,8 @@ bool TutorialErrand::IsPossible(const PresentationContext& context) const {
     case Kind::ServeJob:
       return AreAll(context.GetModel<IJobModel>()->GetVisibleJobs(),
                     [&](const Shared<JobData>& job) { return CanServeAtOnce(context, job); });
-    case Kind::OrderProduct: return CanOrderProduct(context, TargetId);
+    case Kind::OrderProduct: return CanOrderProduct(context, TargetId, true);
+    case Kind::FindIngredients: return CanOrderProduct(context, TargetId, false);
     case Kind::UpgradeBuilding: {
       const auto areReady = [&](auto buildings) {
         std::erase_if(buildings, [](const auto& building) { return building->IsInInventory(); });

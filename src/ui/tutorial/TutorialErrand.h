@@ -10,6 +10,7 @@ struct TutorialErrand {
     FetchCargo,       ///< from the location `TargetId`
     ServeJob,         ///< any one, with a single train, at a place that has no look yet
     OrderProduct,     ///< the first one of the factory `TargetId`
+    FindIngredients,  ///< of that product, when only they are missing
     UpgradeBuilding,  ///< any one in the city
     TakePeople,       ///< on a journey, which only those of the growing city make
   };
@@ -19,5 +20,6 @@ struct TutorialErrand {
   /// Whether stock, slots, trains and tasks allow it now.
   bool IsPossible(const PresentationContext& context) const;
 };
-BOOST_DESCRIBE_ENUM(TutorialErrand::Kind, FetchCargo, ServeJob, OrderProduct, UpgradeBuilding, TakePeople)
+BOOST_DESCRIBE_ENUM(TutorialErrand::Kind, FetchCargo, ServeJob, OrderProduct, FindIngredients, UpgradeBuilding,
+                    TakePeople)
 BOOST_DESCRIBE_STRUCT(TutorialErrand, (), (What, TargetId))

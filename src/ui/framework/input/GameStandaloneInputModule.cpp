@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/popups/PopupBehaviour.h"
+#include "ui/framework/game/story/StoryPopupBehaviour.h"
 
 namespace {
 
@@ -35,6 +35,13 @@ bool GameStandaloneInputModule::IsObjectInteractable(const engine::Ref<engine::S
 
 bool GameStandaloneInputModule::IsSecondOfTwoClicks() const { return IsRecent(_lastClick, 0.5); }
 
+bool GameStandaloneInputModule::IsForStoryThatIsOver() const {
+  constexpr double HabitualPause = 1;
+  constexpr float Scatter = 4;  // a finger does not come down where it was
+  return _clickedStory && (_clickedStory->IsClosing() || !_clickedStory->IsActiveAndEnabled()) &&
+         IsRecent(_lastClick, HabitualPause, Scatter);
+}
+
 bool GameStandaloneInputModule::HasJustArrived() const {
   return IsRecent(_lastArrival, 2) && !IsSame(_target, _clickedTarget);
 }
@@ -48,10 +55,10 @@ GameStandaloneInputModule::Moment GameStandaloneInputModule::Now() const {
   return {engine::Time::Now(), Pointer().Position};
 }
 
-bool GameStandaloneInputModule::IsRecent(const Moment& moment, double seconds) const {
+bool GameStandaloneInputModule::IsRecent(const Moment& moment, double seconds, float scatter) const {
   const Moment now = Now();
   return now.Time - moment.Time < seconds &&
-         glm::distance(now.Place, moment.Place) <= GetComponent<engine::EventSystem>()->DragThreshold;
+         glm::distance(now.Place, moment.Place) <= scatter * GetComponent<engine::EventSystem>()->DragThreshold;
 }
 
 GameStandaloneInputModule::Target GameStandaloneInputModule::FindTarget(
@@ -79,6 +86,7 @@ void GameStandaloneInputModule::WatchArrivals(const engine::PointerEventData& po
 void GameStandaloneInputModule::OnClicked(const engine::Ref<engine::SceneObject>& hit) {
   _lastClick = Now();
   _clickedTarget = _target;
+  _clickedStory = hit->GetComponentInParent<StoryPopupBehaviour>();
   if (!PassesFilter(*hit)) return;
   _clickedObject = hit;
   const engine::Delegate<> reaction = _reactionOnInteractionFilter;  // it may set the next one
@@ -92,6 +100,7 @@ engine::MouseState GameStandaloneInputModule::GetMousePointerEventData() {
   if (IsSecondOfTwoClicks() && IsInOpeningPopup(state.front().Data->CurrentRaycast.Object)) {
     state.front().WentDown = false;
   }
+  if (IsForStoryThatIsOver()) state.front().WentDown = false;
   if (!GenerateMouseInputHandler) return state;
   const engine::PointerButtonState generated = GenerateMouseInputHandler();
   if (generated.Data == nullptr || (!generated.WentDown && !generated.WentUp)) return state;

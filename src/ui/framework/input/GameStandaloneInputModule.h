@@ -4,6 +4,8 @@
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerInputModule.h"
 
+class StoryPopupBehaviour;
+
 /// The game's input module: it can limit presses to one object, and take presses that a tool makes up.
 class GameStandaloneInputModule : public engine::PointerInputModule {
  public:
@@ -48,11 +50,14 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   void WatchArrivals(const engine::PointerEventData& pointer);
   Moment Now() const;
   /// Whether the pointer has rested there since, and for less than so many seconds.
-  bool IsRecent(const Moment& moment, double seconds) const;
+  bool IsRecent(const Moment& moment, double seconds, float scatter = 1) const;
+  /// Who taps through what somebody says taps once too often: that is not meant for what lies behind.
+  bool IsForStoryThatIsOver() const;
 
   bool _isFiltering = false;
   engine::Ref<engine::SceneObject> _interactableObject;
   engine::Ref<engine::SceneObject> _clickedObject;
+  engine::Ref<StoryPopupBehaviour> _clickedStory;
   engine::Delegate<> _reactionOnInteractionFilter;
 
   Target _target;

@@ -16,16 +16,31 @@ void PopupQueueBehaviour::Enqueue(engine::Delegate<> action) {
 }
 
 void PopupQueueBehaviour::Update() {
-  if (_popupQueue.empty() || !UpdateState::LowPriorityPrimeUpdate() || !IsSafeToOpenPopup()) return;
+  const bool isNext = !_popupQueue.empty() && IsSafeToOpenPopup();
+  GuardWhatFollowsLesson(isNext);
+  if (!isNext || !UpdateState::LowPriorityPrimeUpdate()) return;
   const engine::Delegate<> action = _popupQueue.front();
   _popupQueue.pop_front();
   action();
 }
 
+void PopupQueueBehaviour::GuardWhatFollowsLesson(bool isNext) {
+  _followsLesson = IsInLesson() || (_followsLesson && !_popupQueue.empty());
+  InputManager& input = *Context()->InputManager;
+  if (!_followsLesson || !isNext) return input.LiftFilter(&Object());
+  // One tap too many on the last words would open something else, and what they announced would wait behind it.
+  if (!input.IsInteractionFilterActive()) input.FilterInteraction(&Object());
+}
+
+bool PopupQueueBehaviour::IsInLesson() {
+  const engine::Ref<TutorialSequenceBehaviour> lesson = TutorialSequenceBehaviour::ActiveInstance;
+  return lesson && !lesson->IsDetermined;
+}
+
 bool PopupQueueBehaviour::IsSafeToOpenPopup() const {
   if (Context()->PopupManager->IsAnyVisibleInstance() || Context()->InputManager->IsCinematicPlaying()) return false;
   // What was queued before a lesson began would cover the one thing that it lets the player touch.
-  if (const auto lesson = TutorialSequenceBehaviour::ActiveInstance; lesson && !lesson->IsDetermined) return false;
+  if (IsInLesson()) return false;
   const ScreenManager& screens = *Context()->ScreenManager;
   if (screens.ActiveScreen() != ScreenEnum::Station) return screens.ActiveScreen() == ScreenEnum::LocalMap;
   return !screens.GetSpecificScreen<StationUIScreenBehaviour>()->IsCityPanelActive();

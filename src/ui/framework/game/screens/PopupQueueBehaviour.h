@@ -17,8 +17,13 @@ class PopupQueueBehaviour : public VornethBehavior<PresentationContext> {
   bool IsSafeToOpenPopup() const;
 
  private:
+  static bool IsInLesson();
+  /// Until the next popup opens, only popups take touches.
+  void GuardWhatFollowsLesson(bool isNext);
+
   static inline engine::Ref<PopupQueueBehaviour> _this;
   std::deque<engine::Delegate<>> _popupQueue;
+  bool _followsLesson = false;  ///< what waits now has waited for its end
 
   BOOST_DESCRIBE_CLASS(PopupQueueBehaviour, (), (), (), ())
 };
