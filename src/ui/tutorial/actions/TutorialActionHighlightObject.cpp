@@ -50,7 +50,8 @@ void TutorialActionHighlightObject::PointAt(engine::Ref<engine::SceneObject>& ta
   const engine::Ref<TutorialHandBehavior> hand = Context()->TutorialManager->GetTutorialHand();
   if (!target || Context()->InputManager->IsBehindPopup(*target)) return hand->HideHand();
   hand->PointHandOnPosition(GetMarkerPosition(target), HandDirection, FlipX, FlipY);
-  hand->LightUp(target->GetTransform().AsRect());
+  const engine::Ref<engine::SceneObject> choice = ObjectToLight.Value();
+  hand->LightUp((choice ? choice : target)->GetTransform().AsRect());
 }
 
 engine::Routine TutorialActionHighlightObject::ReportUnlessStepEnds() {

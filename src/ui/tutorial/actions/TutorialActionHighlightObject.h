@@ -9,6 +9,7 @@ class TutorialActionHighlightObject : public TutorialActionBehaviourBase {
 
   HighlightType TypeOfHighlight = HighlightType::RectangularMask;
   ReferencableTutorialObject ObjectToHighlight;
+  ReferencableGameObject ObjectToLight;  ///< where the player has a choice; else what the hand points at
   ReferencableTutorialObject DragTargetObject;
   TutorialHandBehavior::HandDirection HandDirection = TutorialHandBehavior::HandDirection::Bottom;
   bool FlipX = false;
@@ -31,8 +32,8 @@ class TutorialActionHighlightObject : public TutorialActionBehaviourBase {
   engine::Vector3 GetMarkerPosition(const engine::Ref<engine::SceneObject>& object) const;
 
   BOOST_DESCRIBE_CLASS(TutorialActionHighlightObject, (TutorialActionBehaviourBase),
-                       (TypeOfHighlight, ObjectToHighlight, DragTargetObject, HandDirection, FlipX, FlipY, HandOffset,
-                        AdditionalSprite, AdditionalSpriteSize, AdditionalSpriteOffset),
+                       (TypeOfHighlight, ObjectToHighlight, ObjectToLight, DragTargetObject, HandDirection, FlipX,
+                        FlipY, HandOffset, AdditionalSprite, AdditionalSpriteSize, AdditionalSpriteOffset),
                        (), ())
 };
 BOOST_DESCRIBE_ENUM(TutorialActionHighlightObject::HighlightType, RectangularMask, HandGesture, HandDragGesture)
