@@ -3,6 +3,7 @@
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -34,6 +35,7 @@
 #include "ui/framework/game/markers/station/DockMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/FactoryMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/ShipMarkerBehaviour.h"
+#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -131,6 +133,27 @@ TEST_F(MarkerTest, ThoseThatWaitAtOnePlaceStandBesideOneAnother) {
   for (std::size_t i = 0; i < places.size(); ++i) {
     for (std::size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 84) << i << ", " << k;
   }
+}
+
+TEST_F(MarkerTest, OneThatWaitsStandsClearOfTheOthersAndNotBeforeARide) {
+  Game& game = Play();
+  const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(AnchorAt({3000, 360}), "article_coal");
+  waiting->SetKeepOnScreen(true);
+  const Ref<MarkerBehaviour> house = Markers(game).CreateMarker(AnchorAt({1050, 380}), "article_timber");
+  const Ref<MarkerBehaviour> inside = Markers(game).CreateMarker(AnchorAt({990, 300}), "article_salt");
+  game.Step(2);
+  for (const auto& other : {house, inside}) {
+    EXPECT_GT(glm::distance(waiting->GetTransform().Position(), other->GetTransform().Position()), 100);
+  }
+
+  PopupManager& popups = *game.Presentation().PopupManager;
+  popups.Open<TrainRidePopupBehaviour>()->Init({});
+  game.Step(2);
+  EXPECT_FALSE(waiting->Object().IsActive());
+  EXPECT_TRUE(house->Object().IsActive());
+  popups.Close<TrainRidePopupBehaviour>();
+  game.Wait(1);
+  EXPECT_TRUE(waiting->Object().IsActive());
 }
 
 TEST_F(MarkerTest, OneThatWaitsLiesAboveTheOthers) {

@@ -6,10 +6,12 @@
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
 #include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
@@ -28,8 +30,8 @@ bool IsAt(const MarkerBehaviour& marker, engine::Vector2 screen) {
 
 bool IsWaiting(const MarkerBehaviour& marker) { return marker.KeepOnScreen() && !marker.IsTargetVisibleOnScreen; }
 
-/// Also round a corner two signs do not touch.
-constexpr float WaitingDistance = 120;
+/// Room for a sign with its arrow beside another with its name.
+constexpr float RoomOfSign = 120;
 
 /// The edge of an area, from the middle of its top on, clockwise. It rounds the card of the fleet in the last corner.
 std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
@@ -68,6 +70,21 @@ engine::Vector2 PlaceOnEdge(const engine::Area& area, float along) {
     along -= length;
   }
   return edge.back();
+}
+
+/// The nearest place along the edge that is clear of others. In a crowd they stand closer.
+engine::Vector2 FreePlaceOnEdge(const engine::Area& area, float along, const std::vector<engine::Vector2>& taken) {
+  const float length = LengthOfEdge(area);
+  for (float room = RoomOfSign; room > 0; room -= 30) {
+    for (float way = 0; way < length / 2; way += 2) {
+      for (const float side : {way, -way}) {
+        const engine::Vector2 place = PlaceOnEdge(area, std::fmod(along + side + length, length));
+        const auto isNear = [&](engine::Vector2 other) { return glm::distance(place, other) < room; };
+        if (std::ranges::none_of(taken, isNear)) return place;
+      }
+    }
+  }
+  return PlaceOnEdge(area, along);
 }
 
 }  // namespace
@@ -150,6 +167,7 @@ void MarkerManagerBehaviour::PlaceMarkers() {
     if (!entry.Anchor && entry.Marker) entry.Marker->Object().Destroy();
     return !entry.Anchor || !entry.Marker;
   });
+  _isRiding = Context()->PopupManager->IsVisible<TrainRidePopupBehaviour>();
   // By index: a marker that is switched on or off may make or end others.
   for (std::size_t i = 0; i < _mapMarkerInstances.size(); ++i) {
     const Entry& entry = _mapMarkerInstances[i];
@@ -172,16 +190,21 @@ void MarkerManagerBehaviour::UpdateCamera() {
 }
 
 void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker) {
-  const bool isActive = anchor.Object().IsActive();
+  const engine::Area area = MarkerConstraint->LocalRect();
+  bool isActive = anchor.Object().IsActive();
+  engine::Vector3 projected{};
+  if (isActive && HasCamera()) {
+    projected = GetMarkerScreenPos(anchor);
+    const bool wasWaiting = IsWaiting(marker);
+    marker.IsTargetVisibleOnScreen = area.Contains(engine::Vector2(projected));
+    if (IsWaiting(marker) != wasWaiting) _shouldSortMarkers = true;
+    // No sign floats before the train that the player rides with.
+    if (_isRiding && IsWaiting(marker)) isActive = false;
+  }
   if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
   if (!isActive || !HasCamera()) return;
 
-  const engine::Vector3 projected = GetMarkerScreenPos(anchor);
   const engine::Vector2 target(projected);
-  const engine::Area area = MarkerConstraint->LocalRect();
-  const bool wasWaiting = IsWaiting(marker);
-  marker.IsTargetVisibleOnScreen = area.Contains(target);
-  if (IsWaiting(marker) != wasWaiting) _shouldSortMarkers = true;
   const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
   const engine::Vector2 offset = place - target;
 
@@ -192,25 +215,22 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
 
   // While the camera rests, so does the layer's canvas.
   if (marker.GetTransform().LocalScale() != scale) marker.GetTransform().SetLocalScale(scale);
-  if (place == target) return Place(marker, place);
+  if (place == target) {
+    _taken.push_back(place);
+    return Place(marker, place);
+  }
   _waiting.push_back({&marker, AlongEdge(area, place)});
 }
 
 void MarkerManagerBehaviour::PlaceWaiting() {
   const engine::Area area = MarkerConstraint->LocalRect();
-  const float length = LengthOfEdge(area);
   std::ranges::stable_sort(_waiting, {}, &Waiting::AlongEdge);
-  float free = 0;
-  // In the second round the first ones make way for those that have run past the end.
-  for (int round = 0; round < 2; ++round) {
-    for (Waiting& sign : _waiting) {
-      sign.AlongEdge = std::max(sign.AlongEdge, free);
-      free = sign.AlongEdge + WaitingDistance;
-    }
-    free -= length;
+  for (const auto& [marker, along] : _waiting) {
+    _taken.push_back(FreePlaceOnEdge(area, along, _taken));
+    Place(*marker, _taken.back());
   }
-  for (const auto& [marker, along] : std::exchange(_waiting, {}))
-    Place(*marker, PlaceOnEdge(area, std::fmod(along, length)));
+  _waiting.clear();
+  _taken.clear();
 }
 
 void MarkerManagerBehaviour::Place(MarkerBehaviour& marker, engine::Vector2 place) {
