@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Text.h"
-#include "ui/framework/game/story/StoryPopupBehaviour.h"
+#include "ui/framework/popups/PopupBehaviour.h"
 
 namespace {
 
@@ -35,10 +35,11 @@ bool GameStandaloneInputModule::IsObjectInteractable(const engine::Ref<engine::S
 
 bool GameStandaloneInputModule::IsSecondOfTwoClicks() const { return IsRecent(_lastClick, 0.5); }
 
-bool GameStandaloneInputModule::IsForStoryThatIsOver() const {
+bool GameStandaloneInputModule::IsForPagesThatAreOver() const {
   constexpr double HabitualPause = 1;
   constexpr float Scatter = 4;  // a finger does not come down where it was
-  return _clickedStory && (_clickedStory->IsClosing() || !_clickedStory->IsActiveAndEnabled()) &&
+  return _clickedPopup && _clickedPopup->HasPages() &&
+         (_clickedPopup->IsClosing() || !_clickedPopup->IsActiveAndEnabled()) &&
          IsRecent(_lastClick, HabitualPause, Scatter);
 }
 
@@ -86,7 +87,7 @@ void GameStandaloneInputModule::WatchArrivals(const engine::PointerEventData& po
 void GameStandaloneInputModule::OnClicked(const engine::Ref<engine::SceneObject>& hit) {
   _lastClick = Now();
   _clickedTarget = _target;
-  _clickedStory = hit->GetComponentInParent<StoryPopupBehaviour>();
+  _clickedPopup = hit->GetComponentInParent<PopupBehaviour>();
   if (!PassesFilter(*hit)) return;
   _clickedObject = hit;
   const engine::Delegate<> reaction = _reactionOnInteractionFilter;  // it may set the next one
@@ -100,7 +101,7 @@ engine::MouseState GameStandaloneInputModule::GetMousePointerEventData() {
   if (IsSecondOfTwoClicks() && IsInOpeningPopup(state.front().Data->CurrentRaycast.Object)) {
     state.front().WentDown = false;
   }
-  if (IsForStoryThatIsOver()) state.front().WentDown = false;
+  if (IsForPagesThatAreOver()) state.front().WentDown = false;
   if (!GenerateMouseInputHandler) return state;
   const engine::PointerButtonState generated = GenerateMouseInputHandler();
   if (generated.Data == nullptr || (!generated.WentDown && !generated.WentUp)) return state;

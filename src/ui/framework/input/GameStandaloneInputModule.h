@@ -4,7 +4,7 @@
 #include "engine/core/Delegate.h"
 #include "engine/ui/PointerInputModule.h"
 
-class StoryPopupBehaviour;
+class PopupBehaviour;
 
 /// The game's input module: it can limit presses to one object, and take presses that a tool makes up.
 class GameStandaloneInputModule : public engine::PointerInputModule {
@@ -51,13 +51,13 @@ class GameStandaloneInputModule : public engine::PointerInputModule {
   Moment Now() const;
   /// Whether the pointer has rested there since, and for less than so many seconds.
   bool IsRecent(const Moment& moment, double seconds, float scatter = 1) const;
-  /// Who taps through what somebody says taps once too often: that is not meant for what lies behind.
-  bool IsForStoryThatIsOver() const;
+  /// One tap too many on its last page is not meant for what lies behind.
+  bool IsForPagesThatAreOver() const;
 
   bool _isFiltering = false;
   engine::Ref<engine::SceneObject> _interactableObject;
   engine::Ref<engine::SceneObject> _clickedObject;
-  engine::Ref<StoryPopupBehaviour> _clickedStory;
+  engine::Ref<PopupBehaviour> _clickedPopup;
   engine::Delegate<> _reactionOnInteractionFilter;
 
   Target _target;

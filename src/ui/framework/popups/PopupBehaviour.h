@@ -34,6 +34,8 @@ class PopupBehaviour : public VornethBehavior<PresentationContext> {
   bool IsPlayingOpen() const { return IsPlayingAnim("PopupOpen"); }
   bool IsPlayingClose() const { return IsPlayingAnim("PopupClose"); }
   void SetActiveAsLastSibling();
+  /// The player taps through it page by page, and easily once too often.
+  virtual bool HasPages() const { return false; }
 
  protected:
   void HandleCloseButtons();

@@ -80,6 +80,7 @@ class StoryPopupBehaviour : public GamePopupBehaviour {
   /// Forgets an earlier story, without its close action.
   void OnOpenPopup(const PopupArgs& args) override;
   void OnClose() override;
+  bool HasPages() const override { return true; }
 
   void Init(const StoryPopupParameters& parameters);
   void SetPosition(StoryPositionTypeEnum type);
