@@ -159,6 +159,28 @@ TEST_F(DispatchTest, InALongRowATrainThatLeavesShowsItsCountdownWhereItWasSent) 
   EXPECT_NEAR(game.Object("TrainCard/SpeedUp").GetTransform().Position().x, place, 100);
 }
 
+TEST_F(DispatchTest, TrainsThatAreBackAreUnloadedByOneTapAfterAnother) {
+  Game& game = Play(Player(1, 0, "", R"(, "trains": [{"InstanceId": 1, "DefinitionId": 1, "Level": 1},
+      {"InstanceId": 2, "DefinitionId": 1, "Level": 3}, {"InstanceId": 3, "DefinitionId": 1, "Level": 2},
+      {"InstanceId": 4, "DefinitionId": 1, "Level": 4}, {"InstanceId": 5, "DefinitionId": 1, "Level": 5}])"));
+  for (const int train : {1, 2, 3})
+    game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = train, .DestinationId = 1});
+  game.Skip(60);
+  Open(game, Pinewood, "SendToDestinationPopup");
+  std::vector<Vector2> places;
+  for (const auto& button : game.FindAll("TrainCard/Unload")) places.emplace_back(button->GetTransform().Position());
+  ASSERT_EQ(places.size(), 3u);
+  std::ranges::sort(places, {}, &Vector2::x);
+  for (const Vector2 place : places) {
+    game.TapAt(place);
+    game.Wait(1);
+  }
+  game.Shot("unloaded-in-a-row");
+  EXPECT_EQ(SentCommands("Train:Unload").size(), 3u);
+  game.Wait(2);
+  EXPECT_EQ(game.FindAll("TrainCard/Send").size(), 5u);
+}
+
 TEST_F(DispatchTest, ALookThatArrivesAfterItsJobWasOpenedKeepsItsColours) {
   Game& game = Play(Player(1, 2, Job(1, 1, 40)));
   Open(game, Lighthouse, "SendToJobPopup");

@@ -1,9 +1,14 @@
 #include "ui/hud/trips/AvailableTrainsPanelBehaviour.h"
 
 #include "app/presentation/PresentationContext.h"
+#include "engine/frame/Time.h"
 #include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
 
 using TripFinished = ActiveTrainManager::OnTrainTripFinishedEvent;
+
+namespace {
+constexpr double SecondsToTheNextTap = 2;
+}  // namespace
 
 AvailableTrainsPanelBehaviour::List& AvailableTrainsPanelBehaviour::LayoutAnimator() {
   if (!_layoutAnimator)
@@ -13,6 +18,8 @@ AvailableTrainsPanelBehaviour::List& AvailableTrainsPanelBehaviour::LayoutAnimat
 }
 
 void AvailableTrainsPanelBehaviour::Init(Shared<ITripTarget> tripTarget) {
+  if (_heldUntil && tripTarget == _tripTarget) return;
+  _heldUntil.reset();
   _tripTarget = std::move(tripTarget);
   TrainList trains = Context()->GetModel<ITrainModel>()->GetTrainsOnTripOrUnloadForTripTarget(Context()->ServerTime(),
                                                                                               _tripTarget, true);
@@ -32,15 +39,29 @@ void AvailableTrainsPanelBehaviour::KeepPlacesOfThoseAway(TrainList& trains) con
   }
 }
 
+void AvailableTrainsPanelBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEvent&) {
+  if (_tripTarget) _heldUntil = engine::Time::Now() + SecondsToTheNextTap;
+}
+
+void AvailableTrainsPanelBehaviour::Update() {
+  if (!_heldUntil || engine::Time::Now() < *_heldUntil) return;
+  _heldUntil.reset();
+  Init(_tripTarget);
+}
+
 void AvailableTrainsPanelBehaviour::OnEnable() {
+  // Before the popup, which fills the strip anew.
+  Context()->EventAggregator()->Register(engine::Bind<&AvailableTrainsPanelBehaviour::OnTrainUnload>(this), -1);
   RegisterEvent<&AvailableTrainsPanelBehaviour::OnAnyEvent<TrainModel::OnTrainSentToDepotEvent>>();
   RegisterEvent<&AvailableTrainsPanelBehaviour::OnAnyEvent<TripFinished>>();
   TrainInstanceParent->SetAnchoredPosition({0, 0});
 }
 
 void AvailableTrainsPanelBehaviour::OnDisable() {
+  UnregisterEvent<&AvailableTrainsPanelBehaviour::OnTrainUnload>();
   UnregisterEvent<&AvailableTrainsPanelBehaviour::OnAnyEvent<TrainModel::OnTrainSentToDepotEvent>>();
   UnregisterEvent<&AvailableTrainsPanelBehaviour::OnAnyEvent<TripFinished>>();
   if (_layoutAnimator) LayoutAnimator().RemoveAllInstances();
   _shown.clear();
+  _heldUntil.reset();
 }

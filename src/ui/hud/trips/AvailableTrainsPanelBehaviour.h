@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/core/Shared.h"
 #include "engine/ui/RectTransform.h"
 #include "framework/application/VornethBehavior.h"
@@ -12,10 +14,12 @@ class PresentationContext;
 /// The strip of the trains that can serve a place, or are busy.
 class AvailableTrainsPanelBehaviour : public VornethBehavior<PresentationContext> {
  public:
+  /// Once a train was unloaded, the cards keep their places until the player has had time to tap the next one.
   void Init(Shared<ITripTarget> tripTarget);
   bool ShowsTrains() const { return !_shown.empty(); }
 
   void OnEnable() override;
+  void Update() override;
   void OnDisable() override;
 
  private:
@@ -25,6 +29,7 @@ class AvailableTrainsPanelBehaviour : public VornethBehavior<PresentationContext
   void OnAnyEvent(const E&) {
     if (_tripTarget) Init(_tripTarget);
   }
+  void OnTrainUnload(const TrainModel::OnTrainUnloadEvent& event);
   List& LayoutAnimator();
   /// A train that has left shows its countdown, and what speeds it up, where the player has just sent it.
   void KeepPlacesOfThoseAway(TrainList& trains) const;
@@ -35,6 +40,7 @@ class AvailableTrainsPanelBehaviour : public VornethBehavior<PresentationContext
   std::unique_ptr<LayoutAnimatorBase> _layoutAnimator;
   Shared<ITripTarget> _tripTarget;
   TrainList _shown;
+  std::optional<double> _heldUntil;
   BOOST_DESCRIBE_CLASS(AvailableTrainsPanelBehaviour, (), (), (),
                        (TrainInstanceParent, TrainInstancePrefab, CullTolerance))
 };
