@@ -13,6 +13,7 @@
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
 #include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
+#include "utils/maths/MathUtils.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
 
@@ -209,6 +210,7 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
   const engine::Vector2 offset = place - target;
 
   marker.UpdateScreenDirectionImage(-glm::degrees(std::atan2(offset.x, offset.y)));
+  const bool wasFloating = marker.IsFloating();
   marker.ToggleFloatingState(!marker.IsTargetVisibleOnScreen);
   const float distance = projected.z + 0.001f * glm::dot(offset, offset);
   const engine::Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
@@ -219,15 +221,19 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
     _taken.push_back(place);
     return Place(marker, place);
   }
-  _waiting.push_back({&marker, AlongEdge(area, place)});
+  _waiting.push_back({&marker, AlongEdge(area, place), !wasFloating});
 }
 
 void MarkerManagerBehaviour::PlaceWaiting() {
   const engine::Area area = MarkerConstraint->LocalRect();
   std::ranges::stable_sort(_waiting, {}, &Waiting::AlongEdge);
-  for (const auto& [marker, along] : _waiting) {
-    _taken.push_back(FreePlaceOnEdge(area, along, _taken));
-    Place(*marker, _taken.back());
+  for (const auto& [marker, along, isNew] : _waiting) {
+    const engine::Vector2 place = FreePlaceOnEdge(area, along, _taken);
+    _taken.push_back(place);
+    // It changes sides when another passes, and is seen to do so.
+    const engine::Vector2 last(marker->GetTransform().LocalPosition());
+    Place(*marker,
+          isNew ? place : engine::Vector2(MathUtils::GlideTo(last.x, place.x), MathUtils::GlideTo(last.y, place.y)));
   }
   _waiting.clear();
   _taken.clear();

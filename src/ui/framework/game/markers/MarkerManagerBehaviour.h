@@ -29,6 +29,7 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, publ
   struct Waiting {
     engine::Ref<MarkerBehaviour> Marker;
     float AlongEdge;
+    bool IsNew;
   };
 
   void LoadMarkerPrefabs();
