@@ -1,7 +1,7 @@
 #include "server/rules/Cargo.h"
 
+#include <algorithm>
 #include <cmath>
-#include <ranges>
 #include <set>
 
 #include "model/definitions/ArticleDefinition.h"
@@ -90,7 +90,7 @@ ArticleVO RandomCargo(World& game, ArticleType type, const std::vector<std::int3
   const std::int32_t replaced = TakeUnwanted(game, type);
   if (cargo.size() > 1) std::erase_if(cargo, [&](const auto& article) { return article->Id == replaced; });
   const auto timesUnwanted = [&](const auto& article) { return std::ranges::count(unwanted, article->Id); };
-  const auto fewest = std::ranges::min(cargo | std::views::transform(timesUnwanted));
+  const auto fewest = timesUnwanted(*std::ranges::min_element(cargo, {}, timesUnwanted));
   std::erase_if(cargo, [&](const auto& article) { return timesUnwanted(article) > fewest; });
   return SomeOf(game, *AnyOf(game, cargo));
 }

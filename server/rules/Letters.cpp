@@ -1,5 +1,6 @@
 #include "server/rules/Letters.h"
 
+#include "model/core/Records.h"
 #include "model/events/EventsModel.h"
 #include "model/rewards/MessageBoardModel.h"
 #include "server/rules/Containers.h"
@@ -52,8 +53,9 @@ class Desk {
   }
 
   bool Announce() {
-    for (const auto& [id, eventId] : Announcements) {
-      const Shared<EventData> event = _game.Models().GetReadOnly<IEventsModel>()->Get(eventId);
+    for (const Announcement& news : Announcements) {
+      const std::string& id = news.Id;
+      const Shared<EventData> event = _game.Models().GetReadOnly<IEventsModel>()->Get(news.EventId);
       if (!event || !event->Availability().HasStarted(_now) || event->Availability().HasEnded(_now)) continue;
       const DateTime end = WholeSeconds(event->Availability().EndsAt);
       if (const auto known = Find(id); known && known->AvailableTo >= end) continue;

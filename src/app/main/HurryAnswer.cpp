@@ -2,6 +2,7 @@
 
 #include "app/main/MainContext.h"
 #include "app/presentation/PresentationContext.h"
+#include "framework/application/CommonApplication.h"
 
 void HurryAnswer(const PresentationContext& context) {
   MainContext& main = context.Application()->GetContext<MainContext>();
