@@ -218,7 +218,7 @@ TEST_F(DeveloperToolsTest, ATrainOfChosenVehiclesRunsInARegionAndIsKeptAsAPreset
   const auto second = HasSubstr(wagons.at(0));
   EXPECT_THAT(train->VehiclesPrefabs, ElementsAre(HasSubstr("TrainPrefabs"), first, second, first, second));
   ASSERT_TRUE(game.StepUntil([&] { return train->DistanceFromPathStart() > 200; }));
-  game.Shot("regions");
+  game.Shot("train_tester");
 
   const auto wagon = game.Find<AITrainWagonBehaviour>();
   const float length = wagon->Length;

@@ -213,7 +213,7 @@ TEST_F(DecisionsTest, AnOfferOfTheWallEndsInAClaimAndItsPromotionComesWithTime) 
     const auto gems = [&] { return game.Get<IWarehouseModel>()->GetAmount(SpecialArticles::Gems); };
     const std::int32_t before = gems();
     open(game);
-    game.Shot("offer-wall");
+    game.Shot("offer-wall-city");
     EXPECT_FALSE(game.Shows("OfferWallPopup/Promotion"));
     game.Tap("OfferWallPopup/Show");
     game.Wait(1.5);

@@ -183,7 +183,7 @@ TEST_F(EventsTest, AnEventBeginsEndsAndExpiresByTheClock) {
 
   Tap("Hud/Event");
   EXPECT_THAT(game.Texts("InfoTab"), Contains("The bay is glowing"));
-  game.Shot("info");
+  game.Shot("festival_info");
   Tap("EventPopup/Close");
   Tap("Hud/Event");
   EXPECT_TRUE(game.Shows("ContractsTab")) << "only the first opening explains the event";
@@ -331,7 +331,7 @@ TEST_F(EventsTest, AContainerOfTheTrackIsOpenedOnTheTurntable) {
   OpenContainer();
   ASSERT_TRUE(game.StepUntil([&] { return game.Shows("PassTab"); }, 100));
   game.Wait(2);
-  game.Shot("back");
+  game.Shot("event_back");
   Tap("EventPopup/Close");
   game.Wait(2);
   EXPECT_TRUE(game.Presentation().ScreenNavigatorManager->IsStationScreenActive());
@@ -669,13 +669,13 @@ TEST_F(EventsTest, AShipThatComesInIsActivatedOnce) {
             game.Object("ForHire/Unlock").GetTransform().Position().x);
   EXPECT_LT(game.Object("ForHire/Unlock").GetTransform().Position().x,
             game.Object("ForHire/Pass").GetTransform().Position().x);
-  game.Shot("ships");
+  game.Shot("event_ships");
 
   game.Skip(15 * 60);
   game.Step(60);
   EXPECT_THAT(NewCommands(), Contains(StartsWith("ShipContract:Activate")).Times(1));
   EXPECT_THAT(game.Texts("Here/Leaves"), ElementsAre(StartsWith("Leaves in")));
-  game.Shot("ship");
+  game.Shot("event_ship");
 }
 
 TEST_F(EventsTest, AShipIsCharteredAndCalledInForGems) {

@@ -51,7 +51,7 @@ class HudTest : public GameTest {
 
 TEST_F(HudTest, GoldCountsToItsNewAmountAndTheLevelShowsItsNumbers) {
   Game& game = Play(R"({"warehouse": {"Level": 2, "Articles": [{"Id": 3, "Amount": 1250}, {"Id": 2, "Amount": 7}]}})");
-  game.Shot("station");
+  game.Shot("hud");
   EXPECT_THAT(game.Texts("TopBar/Purse"), ElementsAre("1250", "7"));
   Give(game, {3, 50});
   Give(game, {1, 2});

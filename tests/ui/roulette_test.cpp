@@ -167,7 +167,7 @@ TEST_F(RouletteTest, AFullDepotHasNoRoomForAnotherTrain) {
   EXPECT_THAT(SentCommands(), IsEmpty());
   game.Tap("ConfirmationPopup/Confirm");
   game.Wait(0.8);
-  game.Shot("depot");
+  game.Shot("roulette_depot");
   EXPECT_TRUE(game.Shows("DepotPopup"));
 }
 

@@ -129,7 +129,7 @@ TEST_F(ShopTest, TheGiftOverTheStationTellsWhenTheFirstOfferBehindItEnds) {
     game.Wait(1.6);
   };
   pass(0);
-  game.Shot("gift");
+  game.Shot("shop_gift");
   EXPECT_THAT(game.Texts("News/Offer"), ElementsAre("2h 0m"));
   pass(2.1);
   EXPECT_THAT(game.Texts("News/Offer"), ElementsAre("1h 54m"));
@@ -272,7 +272,7 @@ TEST_F(ShopTest, ItStepsAsideForTheRouletteAndComesBackOnTheSameTab) {
     EXPECT_EQ(Shop().GetSelectedCategory(), given.Category);
     EXPECT_TRUE(game.Shows(given.Button));
   }
-  game.Shot("back");
+  game.Shot("shop_back");
   EXPECT_EQ(_timesLeft, 0);
   Tap("ShopPopup/Close");
   EXPECT_EQ(_timesLeft, 1);
