@@ -235,23 +235,28 @@ TEST_F(DepotTest, ContainersThatComeOnTheMapOpenOneByOneAndLeadBackThere) {
   EXPECT_THAT(game.Presentation().TurntablePresenter->PendingContainers(), IsEmpty());
 }
 
-TEST_F(DepotTest, OneMoreIsOfferedWhileItCanBePaid) {
-  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 4, "Amount": 120}]}})");
+TEST_F(DepotTest, OneMoreIsOfferedWhileItCanBePaidAndImpatientTapsBuyNone) {
+  Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 4, "Amount": 170}]}})");
   game.Presentation().ProcessCommand(BuyContainerInput{KeyChestOffer, 1});
   game.Presentation().ScreenNavigatorManager->NavigateToTurntableContainer();
   game.Find<TurntableContainerPopupBehaviour>()->WaitForTrainContainer(KeyChestOffer);
-  for (const bool canPay : {true, false}) {
+  // Where "Open it!" stands, and where the purchase will.
+  for (const auto& [x, pause, canPay] : {std::tuple{640, 0.6, true}, {800, 0.1, true}, {800, 0.6, false}}) {
     ASSERT_TRUE(Await(game, "ContainerPopup/Hint"));
-    game.Tap("TapToOpen");
-    ASSERT_TRUE(Await(game, "ContainerPopup/Collect"));
+    for (double time = 0; time < 6; time += pause) {
+      game.TapAt({x, 66});
+      game.Wait(pause);
+    }
+    ASSERT_TRUE(game.Shows("ContainerPopup/Collect"));
     ASSERT_EQ(game.Shows("BuyNext"), canPay);
     if (!canPay) break;
+    game.Wait(0.5);
     game.Shot("buy");
     Tap(game, "BuyNext");
   }
   const auto bought = StartsWith(R"(Shop:BuyContainer {"OfferId":2,"Amount":1})");
-  EXPECT_THAT(SentCommands(), ElementsAre(bought, bought));
-  EXPECT_EQ(game.Get<ITrainModel>()->GetTrains().size(), 5u);
+  EXPECT_THAT(SentCommands(), ElementsAre(bought, bought, bought));
+  EXPECT_EQ(game.Get<ITrainModel>()->GetTrains().size(), 6u);
 }
 
 TEST_F(DepotTest, AContainerThatTheGameDataLacksStillLetsThePlayerGo) {

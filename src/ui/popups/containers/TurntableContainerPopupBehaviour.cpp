@@ -5,13 +5,17 @@
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/IfUnchanged.h"
 #include "app/presentation/PresentationContext.h"
+#include "app/screens/InputManager.h"
 #include "app/settings/RateBoxManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/ui/Canvas.h"
 #include "model/definitions/OfferContainerDefinition.h"
 #include "model/shop/ShopCommands.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
 #include "ui/framework/buttons/ButtonBehaviour.h"
+#include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/input/GameStandaloneInputModule.h"
 #include "ui/framework/popups/LoadingPanelBehaviour.h"
 #include "ui/hud/containers/TurntableArticlesPanelBehaviour.h"
 #include "ui/hud/containers/TurntableInfoPanelBehaviour.h"
@@ -136,6 +140,10 @@ void TurntableContainerPopupBehaviour::NextButtonClicked() {
 }
 
 void TurntableContainerPopupBehaviour::BuyNextButtonClicked() {
+  // Impatient taps mean the box: they begin before the button can be seen, and go on from there.
+  if (BuyNextButton->GetComponent<engine::CanvasGroup>()->Alpha < 1 ||
+      Context()->InputManager->ActiveBehaviour->InputModule().IsSecondOfTwoClicks())
+    return;
   const auto lastOffer = [this] { return _lastBoughtTrainOfferId; };
   const auto buy = engine::Delegate<>(IfUnchanged(lastOffer, [this] { BuyNext(); })).OwnedBy(this);
   const ArticleVO price = Context()->Definitions().Get<OfferContainerDefinition>(_lastBoughtTrainOfferId)->Price();
