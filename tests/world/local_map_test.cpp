@@ -404,6 +404,19 @@ TEST_F(LocalMapTest, AHighlightedLocationKeepsItsColoursInAGreyWorld) {
   }
 }
 
+TEST_F(LocalMapTest, NothingOfARegionKeepsItsColoursInAGreyWorld) {
+  for (const std::int32_t regionId : {1, 2, 3, 4, 5}) {
+    Visit(regionId);
+    _game.Presentation().SharedMaterialManager->SetGlobalSaturation(Saturation::Desaturated);
+    _game.Wait(0.4);
+    for (const auto& renderer : engine::Engine::Get().GetScenes().FindComponents<engine::Renderer>()) {
+      const auto material = renderer->SharedMaterial();
+      if (!material || !material->HasProperty("_Saturation")) continue;
+      EXPECT_EQ(material->GetFloat("_Saturation"), 0) << material->Name << " in region " << regionId;
+    }
+  }
+}
+
 TEST_F(LocalMapTest, ALocationInAnotherRegionIsReachedBehindTheTransition) {
   _navigator.NavigateToLocation(26, {.ZoomIn = true});
   EXPECT_TRUE(_navigator.IsStationScreenActive());
