@@ -121,6 +121,7 @@ void RewardLesson(const Turn& turn) {
 }  // namespace
 
 void BeginSession(World& game) {
+  RecountSteps(game);
   UnlockPassedLevels(game);
   RaisePassedPlaces(game);
   GivePassedTrains(game);

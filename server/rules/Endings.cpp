@@ -110,6 +110,7 @@ void Give(World& game, GiftType type, Items prizes) {
 }  // namespace
 
 void HandOverPrizes(World& game, DateTime now) {
+  RecountSteps(game);
   Items ofEvents;
   Items ofSeasons;
   for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {

@@ -13,6 +13,7 @@
 #include "model/definitions/RegionQuestDefinition.h"
 #include "model/events/EventsModel.h"
 #include "model/events/MilestoneModel.h"
+#include "model/goals/UnlockedContentModel.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Jobs.h"
 #include "server/rules/Offers.h"
@@ -198,6 +199,19 @@ void OpenFreeVideos(World& game) {
         .Get<MilestoneModel>()
         ->GetOrCreateMilestone(track->MilestoneId)
         ->SessionData->isFreeVideoRewardAvailable = true;
+  }
+}
+
+void RecountSteps(World& game) {
+  const auto contents = game.Models().Get<UnlockedContentModel>();
+  const auto isMissing = [&](const ItemVO& item) {
+    return item.Id == ItemType::UnlockedContent && !contents->IsUnlocked(item.Value);
+  };
+  for (const Shared<MilestoneSessionData>& track : game.Models().Get<MilestoneModel>()->Data->Milestones) {
+    const auto last = game.Definitions().GetMilestoneRewardDefinition(track->MilestoneId, track->LastClaimedMilestone);
+    if (last &&
+        (last->MilestoneMarkAmount > track->MilestoneProgress || std::ranges::any_of(last->Reward(), isMissing)))
+      --track->LastClaimedMilestone;
   }
 }
 

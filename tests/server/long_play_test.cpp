@@ -410,7 +410,7 @@ TEST_F(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
     "milestones": {"Milestones": [{"MilestoneId": 1, "MilestoneProgress": 400, "LastClaimedMilestone": 9}]}})");
   const auto hasOffer = [&] { return bool(table.Get<ShopModel>()->GetSpecialOfferById(4)); };
   ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
-  for (int step = 10; step <= 11; ++step) ASSERT_TRUE(table.Do(CollectMilestoneCommandInput{.MilestoneId = 1})) << step;
+  ASSERT_TRUE(table.Do(CollectMilestoneCommandInput{.MilestoneId = 1}));
   table.Send();
   EXPECT_TRUE(hasOffer());
   EXPECT_EQ(table.Get<TrainModel>()->GetTrains().back()->Definition->Id, 30);
@@ -422,6 +422,44 @@ TEST_F(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
   ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
   table.Send();
   EXPECT_TRUE(hasOffer()) << "the next season";
+}
+
+TEST_F(LongPlay, AFestivalsLastPrizesComeOnceThoughItsTrackHadAStepMore) {
+  struct Case {
+    int Progress, Free, OfPass;  ///< as stored
+    const char* Unlocked;
+    std::vector<int> Left;  ///< steps of both rows that can be claimed at the end of the track
+  };
+  constexpr const char* Heron = R"({"DefinitionId": 1})";
+  constexpr const char* Pass = R"({"DefinitionId": 4}, {"DefinitionId": 7})";
+  constexpr const char* Both = R"({"DefinitionId": 1}, {"DefinitionId": 4}, {"DefinitionId": 7})";
+  const Case cases[] = {
+      {400, 9, 10, Pass, {1, 1}},  {400, 10, 11, Both, {0, 0}}, {400, 10, 0, Heron, {0, 0}},
+      {400, 11, 12, Both, {0, 0}}, {400, 11, 0, Heron, {0, 0}},  // all of the longer track
+      {370, 10, 11, Pass, {1, 1}}, {370, 10, 0, "", {1, 0}},     // all but its last step
+      {400, 10, 12, Pass, {1, 0}},
+  };
+  for (const Case& stored : cases) {
+    SCOPED_TRACE(fmt::format("{} and {} claimed at {}", stored.Free, stored.OfPass, stored.Progress));
+    Table table(fmt::format(R"({{"player": {{"PlayerId": "1001", "PlayerLevel": 6}}, "milestones": {{"Milestones": [
+      {{"MilestoneId": 1, "MilestoneProgress": {0}, "LastClaimedMilestone": {1}}},
+      {{"MilestoneId": 2, "MilestoneProgress": {0}, "LastClaimedMilestone": {2}}}]}},
+      "unlocked_contents": {{"UnlockedContents": [{3}]}}}})",
+                            stored.Progress, stored.Free, stored.OfPass, stored.Unlocked));
+    ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
+    table.Send();
+    server::CountArticle(*table.Server, SpecialArticles::EventPoint, 400 - stored.Progress);
+    table.Ask("Game:Heartbeat", "{}");
+    table.Send();
+    std::vector<int> left;
+    for (const int track : {1, 2}) {
+      left.push_back(table.Get<MilestoneModel>()->GetUnclaimedMilestonesCount(track));
+      for (int i = 0; i < left.back(); ++i) EXPECT_TRUE(table.Do(CollectMilestoneCommandInput{.MilestoneId = track}));
+    }
+    table.Send();
+    EXPECT_EQ(left, stored.Left);
+    EXPECT_EQ(table.Get<TrainModel>()->GetByDefinitionId(30).size(), stored.Left[0]);
+  }
 }
 
 TEST_F(LongPlay, StarsCountForPrestigeFromItsLevelOn) {
