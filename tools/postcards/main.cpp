@@ -43,11 +43,13 @@ struct View {
   Color Ambient{0.55f, 0.58f, 0.65f, 1};
   Color Zenith{0.45f, 0.71f, 0.87f, 1};
   Color Horizon{0.93f, 0.97f, 0.96f, 1};
-  float Seconds = 4;  ///< for smoke to rise
+  float Shadows = 0;    ///< how far they reach, the nearer the finer; 0 leaves it to the game
+  float Seconds = 4;    ///< for smoke to rise
+  std::string Without;  ///< what would spoil it
 };
 BOOST_DESCRIBE_STRUCT(View, (),
                       (Region, Position, Rotation, FieldOfView, Sun, Sunlight, Sunshine, Ambient, Zenith, Horizon,
-                       Seconds))
+                       Shadows, Seconds, Without))
 
 struct Album {
   std::string Views;     ///< a folder beside this file
@@ -90,9 +92,14 @@ class Photographer {
     const std::vector<engine::SceneObject*> props = builder.Build(file);
     builder.FillFields();
     for (engine::SceneObject* prop : props) engine::SceneBuilder::PlaceUnder(*prop, nullptr);
+    const engine::RenderSettings settings = engine::RenderSettings::Get();
     PointCamera(view);
+    const auto spoiler = engine::Engine::Get().GetScenes().Find("WorldScene")->Find(view.Without);
+    if (spoiler) spoiler->SetActive(false);
     Run(view.Seconds);
     const std::string picture = Expose(view);
+    if (spoiler) spoiler->SetActive(true);
+    engine::RenderSettings::Get() = settings;
     for (engine::SceneObject* prop : props) prop->DestroyImmediate();
     return picture;
   }
@@ -111,6 +118,7 @@ class Photographer {
     sun.Color = view.Sunlight;
     sun.Intensity = view.Sunshine;
     engine::RenderSettings::Get().Ambient = view.Ambient;
+    if (view.Shadows > 0) engine::RenderSettings::Get().ShadowDistance = view.Shadows;
   }
 
   static Color SkyAt(const View& view, float height) {
@@ -153,6 +161,7 @@ class Photographer {
 
   /// Less than 1 only in the corners.
   float CoverAt(int x, int y) const {
+    if (_album.Corners == 0) return 1;
     const auto beyond = [&](int at, int length) {
       const float fromEdge = static_cast<float>(std::min(at, length - 1 - at)) + 0.5f;
       return std::max(_album.Corners - fromEdge, 0.0f);
