@@ -289,6 +289,7 @@ TEST_F(HarbourTest, OneTrainBringsTheDailyRewardAndLeavesWhenItIsClaimed) {
   const Ref<AIWorldTrain> train = AwaitVisitor<TrainUnloadMarkerBehaviour>(-100);
   ASSERT_TRUE(train);
   game.Shot("reward_train");
+  EXPECT_FALSE(game.Shows("TrainUnloadMarker/Amount"));
   EXPECT_LE(train->Parameters.ExpirationTime, game.Presentation().ServerTime().AddHours(25));
   LeaveAndComeBack();
   game.Tap(*game.Find<TrainUnloadMarkerBehaviour>()->Object().Find("Icon"));

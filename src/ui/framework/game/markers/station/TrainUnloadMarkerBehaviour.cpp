@@ -23,7 +23,8 @@ void TrainUnloadMarkerBehaviour::Refresh() {
   if (load.Id == SpecialArticles::None) return;
   const bool isUncounted = load.Id == SpecialArticles::SpecialOffer || load.Id == SpecialArticles::Gift;
   SetMainImage(GetArticleSprite(load.Id));
-  ArticleAmount->Value = isUncounted ? "" : "+" + std::to_string(load.Amount);
+  ArticleAmount->Object().Parent()->SetActive(!isUncounted);
+  ArticleAmount->Value = "+" + std::to_string(load.Amount);
 }
 
 void TrainUnloadMarkerBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloadEvent& event) {
