@@ -2,6 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "engine/frame/Time.h"
+#include "engine/ui/LayoutGroups.h"
 #include "ui/hud/trips/BottomTrainsPanelInstance2019Behaviour.h"
 
 using TripFinished = ActiveTrainManager::OnTrainTripFinishedEvent;
@@ -28,6 +29,9 @@ void AvailableTrainsPanelBehaviour::Init(Shared<ITripTarget> tripTarget) {
   for (const Shared<TrainData>& train : trains) cards.push_back({train, _tripTarget});
   LayoutAnimator().SetInstances(std::move(cards));
   _shown = std::move(trains);
+  // A short row stands in the middle.
+  TrainInstanceParent->Object().GetOrAddComponent<engine::LayoutElement>().MinWidth =
+      TrainInstanceParent->ParentRect()->Width();
 }
 
 void AvailableTrainsPanelBehaviour::KeepPlacesOfThoseAway(TrainList& trains) const {
