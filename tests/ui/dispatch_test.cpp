@@ -5,6 +5,7 @@
 #include "app/settings/PlayerPrefsManager.h"
 #include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "engine/frame/Screen.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/events/EventCommands.h"
@@ -181,6 +182,27 @@ TEST_F(DispatchTest, TrainsThatAreBackAreUnloadedByOneTapAfterAnother) {
   EXPECT_EQ(game.FindAll("TrainCard/Send").size(), 5u);
 }
 
+TEST_F(DispatchTest, WhatOneTrainHasBroughtAnotherTakesAtOnce) {
+  Game& game = Play(Player(1, 0, Job(1, 1, 40)));
+  game.Presentation().ProcessCommand(DispatchTrainToDestinationInput{.TrainId = 1, .DestinationId = 1});
+  game.Skip(60);
+  Open(game, Lighthouse, "SendToJobPopup");
+  TapFirst(game, "TrainCard/Unload", 0.5f);
+  game.Tap(*game.FindAll("TrainCard/Send").back());
+  EXPECT_TRUE(game.Shows("TrainCard/Confirm"));
+}
+
+TEST_F(DispatchTest, InAWideWindowTooTheTrainsStandInTheMiddle) {
+  Game& game = Play(Player(1, 5, Job(1, 1, 3)));
+  Screen::SetSize(1720, 720);
+  Open(game, Lighthouse, "SendToJobPopup");
+  const auto cards = game.FindAll("TrainCard");
+  ASSERT_EQ(cards.size(), 3u);
+  float sum = 0;
+  for (const auto& card : cards) sum += card->GetTransform().Position().x;
+  EXPECT_NEAR(sum / 3, 860, 2);
+}
+
 TEST_F(DispatchTest, ALookThatArrivesAfterItsJobWasOpenedKeepsItsColours) {
   Game& game = Play(Player(1, 2, Job(1, 1, 40)));
   Open(game, Lighthouse, "SendToJobPopup");
@@ -322,14 +344,20 @@ TEST_F(DispatchTest, AJourneyShowsItsRateAndIsCollectedInItsPopup) {
   EXPECT_EQ(Stock(game, 3), 100 - Stock(game, Timber));
 }
 
-TEST_F(DispatchTest, WhenAllPeopleTravelNobodyIsSentToFetchSome) {
+TEST_F(DispatchTest, WhenAllPeopleTravelTheNextWaitUntilMoreMoveIn) {
   Game& game = Play(Player(10, 0, Job(7, 10, 100, R"(, "RequiredArticle": {"Id": 15, "Amount": 100},
                                "Requirements": [{"Type": "region", "Value": 1}])"),
-                           R"(, "city_loop": {"Parcels": [1]})"));
+                           R"(, "city_loop": {"Parcels": [1], "Population": {"LastCalculatedAt": "@00:00:00"},
+                               "Buildings": [{"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 2}]})"));
   Open(game, CapeStation, "SendToJourneyPopup");
   TapFirst(game, "TrainCard/Send");
   EXPECT_THAT(game.Texts("Toast"), ElementsAre(StartsWith("Nobody is waiting to travel.")));
   EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("Nobody is waiting to travel.")));
+  game.Skip(3600);
+  game.Wait(1);
+  EXPECT_THAT(game.Texts("Strip/Status"), ElementsAre(StartsWith("Take your people to Cape Station.")));
+  TapFirst(game, "TrainCard/Send");
+  EXPECT_TRUE(game.Shows("TrainCard/Confirm"));
 }
 
 TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
@@ -343,6 +371,7 @@ TEST_F(DispatchTest, AFactoryJobIsCollectedOnlyOnceItsTrainHasArrived) {
   game.Wait(1.5);
   EXPECT_FALSE(game.Shows("SendToFactoryPopup/Requirements/Trip")) << "nobody has to go any more";
   game.Shot("factory_job_finished");
+  EXPECT_LT(game.Object("SendToFactoryPopup/Figure").GetTransform().Position().y, 200) << "it stands on the strip";
   TapFirst(game, "SendToFactoryPopup/Finish");
   EXPECT_THAT(SentCommands("Job:"), ElementsAre(R"(Job:Collect {"JobLocationId":9})"));
 }

@@ -90,7 +90,8 @@ void Card::Update() {
   if (_isRefreshDue) return Refresh();
   if (!UpdateState::MediumPriorityPrimeUpdate()) return;
   if (!_initialTrainData->IsDispatchable(Context()->ServerTime())) return SetExternalState();
-  if (InteractionTypeStateMachine->IsStateActive(StateOnTrip)) Refresh();
+  if (InteractionTypeStateMachine->IsStateActive(StateOnTrip)) return Refresh();
+  SetArticleImageTextPair();  // the stock may have changed
 }
 
 Shared<ITripTarget> Card::GetExternalTrip() const {
@@ -199,9 +200,10 @@ void Card::PlayDispatcherSpentAnim() {
   sign.SetActive(true);
   sign.GetTransform().SetPosition(GetTransform().Position() + step);
   group.Alpha = 0;
-  engine::TweenPosition(sign.GetTransform(), sign.GetTransform().Position() + step, 0.9f)
-      .SetEase(engine::EaseType::CUBIC_OUT)
-      .Start();
+  const auto riseAboveTheCard = [card = engine::Ref(&GetTransform()), &sign, step](float progress) {
+    if (card) sign.GetTransform().SetPosition(card->Position() + step * (1 + progress));
+  };
+  engine::Tween(sign, 0.9f, riseAboveTheCard).SetEase(engine::EaseType::CUBIC_OUT).Start();
   const auto fadeOut = [&] {
     engine::TweenAlpha(group, 0, 0.5f)
         .SetEase(engine::EaseType::QUINT_IN)

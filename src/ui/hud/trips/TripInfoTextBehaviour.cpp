@@ -64,9 +64,7 @@ std::string TripInfoTextBehaviour::ErrorText() const {
 }
 
 void TripInfoTextBehaviour::Update() {
-  const bool isCountingDown =
-      _lastErrorState == ErrorState::LimitReachedInDestination || _lastErrorState == ErrorState::TripTargetIsLocked;
-  if (isCountingDown && UpdateState::LowPriorityPrimeUpdate()) Init(_initialTripTarget);
+  if (_initialTripTarget && UpdateState::LowPriorityPrimeUpdate()) Init(_initialTripTarget);
 }
 
 void TripInfoTextBehaviour::OnEnable() {
