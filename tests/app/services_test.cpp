@@ -215,7 +215,8 @@ TEST_F(GameServicesTest, ItemsHaveTheirNamesAndPictures) {
   for (const auto& [item, expected] : cases) EXPECT_EQ(look(item), expected);
   EXPECT_THAT(look({ItemType::Train, 2, 1}), testing::StartsWith("TRAIN_PLOVER||"));
   for (const auto& content : context.Definitions().Get<UnlockedContentDefinition>()) {
-    EXPECT_THAT(look({ItemType::UnlockedContent, content->Id, 1}), Not(HasSubstr("not found")));
+    EXPECT_THAT(look({ItemType::UnlockedContent, content->Id, 1}),
+                Not(testing::AnyOf(HasSubstr("not found"), testing::StartsWith("|"))));
   }
 
   AssetManager& assets = *context.AssetManager;

@@ -72,7 +72,8 @@ class Looks {
       case UnlockedContentType::JobLocation: return JobLocation(id);
       case UnlockedContentType::Milestone: {
         const auto milestone = _data.Find<MilestoneDefinition>(id);
-        return milestone ? ItemVisualData{"", "", _assets.GetSprite(milestone->SpriteId)} : MissingMilestone(id);
+        return milestone ? ItemVisualData{content.LocaKey, "", _assets.GetSprite(milestone->SpriteId)}
+                         : MissingMilestone(id);
       }
       case UnlockedContentType::ShipContractSlot: return ShipContractSlot(content);
       case UnlockedContentType::Avatar: {

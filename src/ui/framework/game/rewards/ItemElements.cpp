@@ -5,7 +5,6 @@
 #include "model/articles/ArticleUtils.h"
 #include "model/definitions/ContainerDefinition.h"
 #include "model/definitions/Definitions.h"
-#include "model/definitions/UnlockedContentDefinition.h"
 #include "ui/framework/game/rewards/ItemExtensions.h"
 #include "ui/framework/layout/TextFitterBehaviour.h"
 #include "utils/text/RichTextUtils.h"
@@ -19,11 +18,7 @@ void ItemElementBehaviour::Init(const ItemVO& item) {
 }
 
 std::string ItemElementBehaviour::NameOf(const ItemVO& item, const std::string& key) const {
-  // A pass has a name only as what it unlocks.
-  const std::string ownKey = key.empty() && item.Id == ItemType::UnlockedContent
-                                 ? Context()->Definitions().Get<UnlockedContentDefinition>(item.Value)->LocaKey
-                                 : key;
-  const std::string name = ownKey.empty() ? "" : LocalizationProvider::Translate(ownKey);
+  const std::string name = key.empty() ? "" : LocalizationProvider::Translate(key);
   if (!_includeAmount || item.Id != ItemType::Container) return name;
   const auto type = Context()->Definitions().Get<ContainerDefinition>(item.Value)->ContainerTypeId();
   return RichTextUtils::Colorize(std::to_string(item.Amount) + "x", type->UiTextColor()) + " " + name;
