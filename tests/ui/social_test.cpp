@@ -115,7 +115,8 @@ TEST_F(SocialTest, GoalsFillThePriceOfTheirListsReward) {
       "TaskListReward": {"RequiredItem": {"Id": 8, "Value": 31, "Amount": 4},
                          "Reward": {"Items": [{"Id": 8, "Value": 2, "Amount": 20}]}},
       "Tasks": [{"Id": "a", "Type": "job_collect", "Progress": 7, "RequiredProgress": 5, "AvailableTo": "@1.00:00:00",
-                 "Reward": {"Items": [{"Id": 8, "Value": 31, "Amount": 3}]}}]}]})");
+                 "Reward": {"Items": [{"Id": 8, "Value": 31, "Amount": 3}, {"Id": 8, "Value": 4, "Amount": 2},
+                                      {"Id": 8, "Value": 1, "Amount": 9}]}}]}]})");
   Stage(game, R"({"Name": "Count", "Components": [{"Type": "AchievementPopupNotificationBehaviour", "Notification": 3,
       "TaskListType": "tutorial", "Badge": "#Dot", "Counter": "#Number"}],
       "Children": [{"Template": "templates/ui/BadgeDot"}]})");
@@ -131,7 +132,7 @@ TEST_F(SocialTest, GoalsFillThePriceOfTheirListsReward) {
   EXPECT_THAT(lit(), ElementsAre(true, false, false, false));
   EXPECT_FALSE(CanTap(game, "Goals/Side/Claim"));
   EXPECT_THAT(game.Texts("Goals/Task"), IsSupersetOf({"Finish 5 jobs", "5/5"}));
-  EXPECT_EQ(game.FindAll("Task/Unit").size(), 3u);
+  EXPECT_EQ(game.FindAll("Task/Unit").size(), 3u + 2) << "its stars and keys";
 
   Tap(game, "Task/Collect", 1);
   EXPECT_THAT(lit(), ElementsAre(true, true, true, true));

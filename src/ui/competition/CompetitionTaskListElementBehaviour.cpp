@@ -1,5 +1,7 @@
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
 
+#include <ranges>
+
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
@@ -36,10 +38,12 @@ void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
 
 void CompetitionTaskListElementBehaviour::SetRewardIcons(const RewardVO& reward) {
   _rewardIcons.ReturnAll();
-  const ItemVO article = reward.First(ItemType::Article).value_or(ItemVO());
-  for (std::int32_t unit = 0; unit < ShownCount(article.Amount); ++unit)
-    _rewardIcons.Take(RewardParent, RewardImagePrefab).Sprite =
-        Context()->AssetManager->GetArticleSprite(article.Value);
+  // From the last line up: keys come by fives, which fill lines of their own.
+  for (const ItemVO& item : reward | std::views::reverse) {
+    if (item.Id != ItemType::Article || item.Value == SpecialArticles::Xp) continue;
+    for (std::int32_t unit = 0; unit < ShownCount(item.Amount); ++unit)
+      _rewardIcons.Take(RewardParent, RewardImagePrefab).Sprite = Context()->AssetManager->GetArticleSprite(item.Value);
+  }
 }
 
 void CompetitionTaskListElementBehaviour::OnCollectClick() {
