@@ -20,14 +20,15 @@ json::object NewTask(World& game, double restSeconds, const std::vector<ArticleV
   return {{"AvailableFrom", TimeIn(game, restSeconds)}, {"RequiredArticles", Json(required)}, {"Reward", Json(reward)}};
 }
 
-/// From level 15 on, builders want a product too.
+/// From level 15 on, builders want a product too. No more people come than the house holds.
 void PushTask(World& game, std::int32_t buildingId, double restSeconds = 0) {
-  if (game.Models().Get<CityBuildingModel>()->FindBuilding(buildingId)->IsFullyGrown()) return;
+  const Shared<CityBuildingData> building = game.Models().Get<CityBuildingModel>()->FindBuilding(buildingId);
+  if (building->IsFullyGrown()) return;
   std::vector<ArticleVO> required{RandomCargo(game)};
   if (LevelOf(game) >= 15) required.push_back(RandomCargo(game, ArticleType::Product));
   const std::int32_t worth = WorthOf(game, required);
-  const RewardVO reward(
-      {Articles(SpecialArticles::Population, 6 + worth / 8), Articles(SpecialArticles::Xp, 2 + worth / 3)});
+  const std::int32_t people = std::min(6 + worth / 8, building->FullPopulation - building->Session->PopulationCount);
+  const RewardVO reward({Articles(SpecialArticles::Population, people), Articles(SpecialArticles::Xp, 2 + worth / 3)});
   game.Push("CityBuilding:UpgradeTask",
             json::object{{"BuildingId", buildingId}, {"UpgradeTask", NewTask(game, restSeconds, required, reward)}});
 }

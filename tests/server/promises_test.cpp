@@ -383,12 +383,13 @@ TEST_F(Promises, BuildersRestLongerAfterEachLevelAndNeverBeforeTheFirst) {
         "PopulationCount": {}, "UpgradeTask": {{"Reward": {{"Items": [{{"Id": 8, "Value": 15, "Amount": 10}}]}}}}}}]}})",
         population);
   };
-  for (const auto& [population, rest] : {std::pair(1, 1), {40, 2}, {300, 4}}) {
+  for (const auto& [population, rest] : {std::pair(1, 1), {40, 2}, {315, 4}}) {
     Table table(AtLevel(20, stock + buildings(population)));
     const auto house = table.Get<CityBuildingModel>()->GetBuildingByInstanceId(1);
     EXPECT_TRUE(table.Do(CityBuildingUpgradeInput{{1}}));
     table.Send();
     EXPECT_EQ(MinutesToTask(table, *house), rest) << population;
+    EXPECT_LE(house->Session->PopulationCount + house->UpgradeTask()->GetPopulationIncrement(), house->FullPopulation);
     EXPECT_TRUE(table.Do(UpgradeTaskSpeedUpCityBuildingInput{{1}}));
     EXPECT_TRUE(table.Do(UpgradeTaskReplaceInstantlyCityBuildingInput{{1, SpecialArticles::Gems}}));
     table.Send();
