@@ -79,6 +79,7 @@ TEST_F(FactoryPopupTest, OrdersFallIntoTheFurnaceAndComeOutToBeCollected) {
   EXPECT_THAT(game.Texts("ProductInfo/Ingredients"), ElementsAre("40/10"));
   Tap(game, "Products/Product/Confirm", 0.4);
   EXPECT_EQ(Line(game), "x- - ---");
+  EXPECT_FALSE(game.Shows("Furnace/Idle")) << "something is about to be made";
   OrderPlanks(game);
   EXPECT_EQ(Line(game), "xx - ---");
   game.Wait(2);

@@ -197,10 +197,7 @@ void FactoryPopupBehaviour::RefreshUnlockedContent() {
 
 void FactoryPopupBehaviour::Update() {
   if (!_factory) return;
-  if (_factoryProductsInfo.ShouldUpdate(Context()->ServerTime())) {
-    Context()->SoundManager->PlayAudioClip(GenericAudioClip::product_finished);
-    OnProductionBegun();
-  }
+  if (_factoryProductsInfo.ShouldUpdate(Context()->ServerTime())) OnProductionBegun();
   if (ProductionParticleSystems->IsActiveSelf() != _factoryProductsInfo.IsInProduction())
     ProductionParticleSystems->SetActive(_factoryProductsInfo.IsInProduction());
   if (UpdateState::LowPriorityPrimeUpdate()) {
@@ -294,7 +291,10 @@ void FactoryPopupBehaviour::UpdateOrderedSlotLayoutAnimatorWithQueuedProductData
 }
 
 engine::Routine FactoryPopupBehaviour::AnimateFirstItemFallToFurnace() {
-  while (IsOrderFalling()) co_await engine::NextFrame();
+  while (IsOrderFalling()) {
+    ProductInCreation->HideHint();
+    co_await engine::NextFrame();
+  }
   if (!_orderedSlotDataPlaceholders.empty()) _orderedSlotDataPlaceholders.front()->Assign(nullptr);
   OnProductionBegun();
 }

@@ -57,6 +57,8 @@ void ProductInCreation::Clear() {
   SimpleAnimationExtensions::CancelAnimationCallback(Object());
 }
 
+void ProductInCreation::HideHint() const { HintStateMachine->CheckAndSetState("RUNNING"); }
+
 void ProductInCreation::BringIn(const Shared<ProductOrder>& order) {
   Init_Internal(order);
   Play(AnimIn, [this, order] { Init_Internal(order); });

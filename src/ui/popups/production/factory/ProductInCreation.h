@@ -33,6 +33,8 @@ class ProductInCreation : public VornethBehavior<PresentationContext> {
   void PlaySpeedUpAnimation(const Shared<ProductOrder>& spedUp, const Shared<ProductOrder>& next);
   /// Also forgets what the running animation would show at its end.
   void Clear();
+  /// While an order is on its way here.
+  void HideHint() const;
   const Shared<ProductOrder>& Order() const { return _order; }
 
   void OnEnable() override;
