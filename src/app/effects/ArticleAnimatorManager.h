@@ -3,9 +3,7 @@
 
 #include "app/presentation/Manager.h"
 #include "engine/core/Maths.h"
-#include "framework/events/IEvent.h"
 #include "model/values/ArticleVO.h"
-#include "reflect/OrderedMap.h"
 
 class ArticleAnimatorBehaviour;
 class ArticleAnimatorTargetBehaviour;
@@ -17,14 +15,9 @@ struct ArticleFlightOptions {
   engine::Ref<ArticleAnimatorTargetBehaviour> Target;  ///< none: the one that takes this article
 };
 
-/// Lets articles fly to their counters. They are expected to be in the warehouse already; counters count them when they
-/// arrive.
+/// Lets articles fly to their counters. They are expected to be in the warehouse already.
 class ArticleAnimatorManager : public Manager {
  public:
-  /// Something has set out, or has arrived.
-  struct OnArticlesOnTheWay : IEvent {
-    std::int32_t ArticleId = 0;
-  };
   using Target = engine::Ref<ArticleAnimatorTargetBehaviour>;
   using Manager::Manager;
 
@@ -38,21 +31,12 @@ class ArticleAnimatorManager : public Manager {
   void AnimateCollect(ArticleVO article, engine::Vector3 sourcePosition, const ArticleFlightOptions& options = {});
   void ShowWarehouseFullWarning();
 
-  /// What a counter that shows so many is to count to: the stock, less what is still on its way.
-  std::int32_t GetArrived(std::int32_t articleId, std::int32_t shown = 0) const;
-  /// It has been paid, and is not to be counted before it arrives.
-  void SetOut(ArticleVO article);
-  void Arrive(ArticleVO article);
-
-  /// The article's own target, unless a popup lies over it; else the one for everything. May be none.
+  /// The article's own target, else the one for everything; may be none.
   Target GetTarget(std::int32_t articleId) const;
   /// Of the active ones that take it, the first with the highest priority.
   Target FindTarget(std::int32_t articleId) const;
 
  private:
-  bool IsCovered(const ArticleAnimatorTargetBehaviour& target) const;
-
   std::vector<Target> _animationTargets;
   engine::Ref<ArticleAnimatorBehaviour> _behaviour;
-  reflect::OrderedMap<std::int32_t, std::int32_t> _onTheWay;
 };

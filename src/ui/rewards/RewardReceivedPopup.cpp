@@ -21,7 +21,7 @@ bool IsShownByAnother(const ItemVO& item, const RewardVO& reward, PresentationCo
 
 void RewardReceivedPopup::Init(const std::string& mainText, const RewardVO& reward) {
   StopAllRoutines();
-  for (const Shown& before : std::exchange(_shown, {})) Context()->ArticleAnimatorManager->Arrive(before.Article);
+  _shown.clear();
   Header->Value = mainText;
   ObjectPool::ReturnChildrenInstancesToPool(*ArticleParent, ArticlePrefab);
   if (reward.IsEmpty()) return;
@@ -35,9 +35,7 @@ void RewardReceivedPopup::Init(const std::string& mainText, const RewardVO& rewa
     }
     ArticleItemBehaviour& element = ObjectPool::RetrieveInstanceFromPool(*ArticleParent, ArticlePrefab);
     element.Init(item);
-    if (item.Id != ItemType::Article) continue;
-    _shown.push_back({item.ToArticle(), &element});
-    Context()->ArticleAnimatorManager->SetOut(item.ToArticle());
+    if (item.Id == ItemType::Article) _shown.push_back({item.ToArticle(), &element});
   }
   StartRoutine(AutoClose());
 }
@@ -48,10 +46,8 @@ engine::Routine RewardReceivedPopup::AutoClose() {
 }
 
 void RewardReceivedPopup::OnClose() {
-  ArticleAnimatorManager& flights = *Context()->ArticleAnimatorManager;
   for (const Shown& shown : std::exchange(_shown, {})) {
-    flights.AnimateCollect(shown.Article, shown.Element->GetTransform().Position());
-    flights.Arrive(shown.Article);  // the flight counts by itself from here on
+    Context()->ArticleAnimatorManager->AnimateCollect(shown.Article, shown.Element->GetTransform().Position());
   }
   Context()->RateBoxManager->CheckAndTryToOpenRateBox();
 }

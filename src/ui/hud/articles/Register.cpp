@@ -1,4 +1,3 @@
-#include "app/effects/ArticleAnimatorManager.h"
 #include "framework/events/IEvent.h"
 #include "ui/framework/states/StateMachineComponent.h"
 #include "ui/hud/articles/ArticleAnimatorBehaviour.h"
@@ -10,6 +9,5 @@ void RegisterUiHudArticles() {
   engine::RegisterComponents<ArticleAnimatorBehaviour, ArticleAnimatorInstance, ArticleAnimatorPanel,
                              ArticleAnimatorTargetBehaviour>();
   EventCatalogue::Register<ArticleAnimatorBehaviour::OnArticleAnimationFinished,
-                           ArticleAnimatorBehaviour::OnArticleAnimationStarted,
-                           ArticleAnimatorManager::OnArticlesOnTheWay>();
+                           ArticleAnimatorBehaviour::OnArticleAnimationStarted>();
 }

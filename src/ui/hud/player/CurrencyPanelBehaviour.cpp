@@ -6,12 +6,11 @@
 void CurrencyPanelBehaviour::Awake() {
   Refresh();
   RegisterEvent<&CurrencyPanelBehaviour::OnArticleChanged>();
-  RegisterEvent<&CurrencyPanelBehaviour::OnArticlesOnTheWay>();
   PanelButton->OnClick.Set(engine::Bind<&CurrencyPanelBehaviour::OnButtonClicked>(this));
 }
 
 void CurrencyPanelBehaviour::Refresh() {
-  const std::int32_t amount = Context()->ArticleAnimatorManager->GetArrived(_articleId, _currentAmount.value_or(0));
+  const std::int32_t amount = Context()->GetModel<IWarehouseModel>()->GetAmount(_articleId);
   _tween.Kill();
   if (!_currentAmount) return UpdateUI(amount);
   _tween =
@@ -20,10 +19,6 @@ void CurrencyPanelBehaviour::Refresh() {
 
 void CurrencyPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleChanged& change) {
   if (change.ArticleId == _articleId) Refresh();
-}
-
-void CurrencyPanelBehaviour::OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight) {
-  if (flight.ArticleId == _articleId) Refresh();
 }
 
 void CurrencyPanelBehaviour::OnButtonClicked() { Context()->ScreenNavigatorManager->NavigateToShop(_shelf); }

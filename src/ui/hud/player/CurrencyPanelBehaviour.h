@@ -1,7 +1,6 @@
 #pragma once
 #include <optional>
 
-#include "app/effects/ArticleAnimatorManager.h"
 #include "app/screens/ShopCategoryOrder.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/Button.h"
@@ -29,7 +28,6 @@ class CurrencyPanelBehaviour : public VornethBehavior<PresentationContext> {
 
  private:
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);
-  void OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight);
   void OnButtonClicked();
   void UpdateUI(std::int32_t amount);
 

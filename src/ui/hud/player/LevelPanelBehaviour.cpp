@@ -14,7 +14,6 @@ void LevelPanelBehaviour::Awake() {
   HideTooltip();
   if (TooltipPlayerName) TooltipPlayerName->Markup = false;
   RegisterEvent<&LevelPanelBehaviour::OnArticleChanged>();
-  RegisterEvent<&LevelPanelBehaviour::OnArticlesOnTheWay>();
   RegisterEvent<&LevelPanelBehaviour::OnLevelUp>();
   RegisterEvent<&LevelPanelBehaviour::OnNameChanged>();
   RegisterEvent<&LevelPanelBehaviour::OnScreenChanged>();
@@ -32,7 +31,7 @@ void LevelPanelBehaviour::HideTooltip() const {
 void LevelPanelBehaviour::Refresh() {
   if (!Object().IsActive()) return;
   const PlayerSessionData& player = *Context()->GetModel<IPlayerModel>()->GetPlayer().SessionData;
-  const std::int32_t xp = Context()->ArticleAnimatorManager->GetArrived(SpecialArticles::Xp);
+  const std::int32_t xp = Context()->GetModel<IWarehouseModel>()->GetAmount(SpecialArticles::Xp);
   const std::int32_t need = Context()->Definitions().Get<PlayerLevelDefinition>(player.PlayerLevel)->Xp;
   const bool isHighest = player.PlayerLevel >= GlobalMapUtils::MaxLevel();
 
@@ -45,6 +44,9 @@ void LevelPanelBehaviour::Refresh() {
 }
 
 void LevelPanelBehaviour::StartLevelupAnimation(std::int32_t playerLevel, float experiencePercentage) {
+  // The player is not there yet: experience that comes now must not bring the old level back.
+  UnregisterEvent<&LevelPanelBehaviour::OnArticleChanged>();
+  UnregisterEvent<&LevelPanelBehaviour::OnLevelUp>();
   ValueText->Value = std::to_string(playerLevel);
   ProgressImage->FillAmount = 0;
   FillTo(experiencePercentage);
@@ -57,10 +59,6 @@ void LevelPanelBehaviour::FillTo(float part) {
 
 void LevelPanelBehaviour::OnArticleChanged(const WarehouseModel::OnArticleChanged& change) {
   if (change.ArticleId == SpecialArticles::Xp) Refresh();
-}
-
-void LevelPanelBehaviour::OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight) {
-  if (flight.ArticleId == SpecialArticles::Xp) Refresh();
 }
 
 void LevelPanelBehaviour::OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&) {

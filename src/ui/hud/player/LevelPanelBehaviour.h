@@ -1,5 +1,4 @@
 #pragma once
-#include "app/effects/ArticleAnimatorManager.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/PointerEvents.h"
@@ -39,7 +38,6 @@ class LevelPanelBehaviour : public VornethBehavior<PresentationContext>,
 
  private:
   void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);
-  void OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight);
   void OnLevelUp(const PlayerModel::OnPlayerLevelUpEvent&);
   void OnNameChanged(const PlayerModel::OnPlayerChangeNameEvent&) { Refresh(); }
   void OnScreenChanged(const OnScreenChangedEvent&) { HideTooltip(); }

@@ -11,7 +11,7 @@ void SpecialArticleIndicatorBehaviour::OnEnable() {
   _tweener.Kill();
   InitializeCurrentValue(!WaitForArticleAnimation);
   RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleChanged>();
-  RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticlesOnTheWay>();
+  RegisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted>();
   if (!ButtonComponent) return;
   ButtonComponent->OnClick.Set(engine::Bind<&SpecialArticleIndicatorBehaviour::OnPanelButtonClicked>(this));
   ButtonComponent->SetEnabled(OpenShopOnClick != ShopCategoryOrder::None);  // else it would light up for nothing
@@ -19,7 +19,7 @@ void SpecialArticleIndicatorBehaviour::OnEnable() {
 
 void SpecialArticleIndicatorBehaviour::OnDisable() {
   UnregisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleChanged>();
-  UnregisterEvent<&SpecialArticleIndicatorBehaviour::OnArticlesOnTheWay>();
+  UnregisterEvent<&SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted>();
 }
 
 bool SpecialArticleIndicatorBehaviour::InitializeCurrentValue(bool force) {
@@ -40,8 +40,9 @@ void SpecialArticleIndicatorBehaviour::OnArticleChanged(const WarehouseModel::On
   if (change.ArticleId == ArticleType) RefreshArticleAmount();
 }
 
-void SpecialArticleIndicatorBehaviour::OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight) {
-  if (flight.ArticleId == ArticleType) RefreshArticleAmount();
+void SpecialArticleIndicatorBehaviour::OnArticleAnimationStarted(
+    const ArticleAnimatorBehaviour::OnArticleAnimationStarted& flight) {
+  if (flight.Article.Id == ArticleType) RefreshArticleAmount();
 }
 
 void SpecialArticleIndicatorBehaviour::OnPanelButtonClicked() {
@@ -52,7 +53,7 @@ std::int32_t SpecialArticleIndicatorBehaviour::GetArticleAmount() const {
   if (ArticleType == SpecialArticles::ShipPilotVisual) {
     return Context()->GetModel<IDispatcherModel>()->GetTrainSlots(Context()->ServerTime());
   }
-  return Context()->ArticleAnimatorManager->GetArrived(ArticleType, _currentArticleValue.value_or(0));
+  return Context()->GetModel<IWarehouseModel>()->GetAmount(ArticleType);
 }
 
 void SpecialArticleIndicatorBehaviour::UpdateUI(std::int32_t amount) {

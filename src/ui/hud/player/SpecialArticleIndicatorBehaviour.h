@@ -1,7 +1,6 @@
 #pragma once
 #include <optional>
 
-#include "app/effects/ArticleAnimatorManager.h"
 #include "app/screens/ShopCategoryOrder.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/Button.h"
@@ -9,6 +8,7 @@
 #include "framework/application/VornethBehavior.h"
 #include "model/values/SpecialArticles.h"
 #include "model/warehouse/WarehouseModel.h"
+#include "ui/hud/articles/ArticleAnimatorBehaviour.h"
 
 class PresentationContext;
 
@@ -36,7 +36,7 @@ class SpecialArticleIndicatorBehaviour : public VornethBehavior<PresentationCont
   virtual void OnArticleChanged(const WarehouseModel::OnArticleChanged& change);
 
  private:
-  void OnArticlesOnTheWay(const ArticleAnimatorManager::OnArticlesOnTheWay& flight);
+  void OnArticleAnimationStarted(const ArticleAnimatorBehaviour::OnArticleAnimationStarted& flight);
   void OnPanelButtonClicked();
   std::int32_t GetArticleAmount() const;
   void UpdateUI(std::int32_t amount);
