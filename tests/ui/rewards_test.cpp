@@ -1,5 +1,6 @@
 #include "app/ads/OfferWallManager.h"
 #include "app/badges/NotificationManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/screens/PopupManager.h"
 #include "model/player/PlayerModel.h"
 #include "model/rewards/GiftModel.h"
@@ -9,22 +10,26 @@
 #include "support/TimeZone.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
+#include "ui/hud/articles/ArticleAnimatorTargetBehaviour.h"
 #include "ui/rewards/ClaimGiftPopupBehaviour.h"
 #include "ui/rewards/DailyRewardPopupBehaviour.h"
 #include "ui/rewards/MessageBoardPopupBehaviour.h"
 #include "ui/rewards/MonthlyRewardPopupBehaviour.h"
 #include "ui/rewards/OfferWallPopupBehaviour.h"
 #include "ui/rewards/PackReceivedPopupBehaviour.h"
+#include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 #include "ui/rewards/RedeemGiftCodePopupBehaviour.h"
 #include "ui/rewards/RewardArticleElementBehaviour.h"
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "ui/rewards/RewardVisualisationPopupBehaviour.h"
+#include "ui/shop2019/ShopPopup2019Behaviour.h"
 
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
+using testing::Not;
 using testing::StartsWith;
 
 namespace {
@@ -43,6 +48,10 @@ class RewardsTest : public GameTest {
   }
   static std::int32_t Stock(Game& game, std::int32_t article) {
     return game.Get<IWarehouseModel>()->GetAmount(article);
+  }
+  static void EarnExperience(Game& game, std::int32_t amount) {
+    dynamic_cast<WarehouseModel&>(*game.Get<IWarehouseModel>()).Add({SpecialArticles::Xp, amount});
+    game.Get<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();
   }
 };
 
@@ -131,6 +140,20 @@ TEST_F(RewardsTest, ALevelThatOpensARegionNamesItFirst) {
   EXPECT_THAT(game.Texts("LevelUpPopup/Items/Item"), ElementsAre("Region", "New lands", "2"));
 }
 
+TEST_F(RewardsTest, ALevelAnnouncesTheWorkshopOfAFestivalOnlyWhileItGoesOn) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 5}})");
+  const auto announced = [&] {
+    game.Presentation().PopupManager->Open<PlayerLevelUpPopupBehaviour>();
+    game.Wait(0.6);
+    return game.Texts("LevelUpPopup/Items");
+  };
+  EXPECT_THAT(announced(), Contains("Factory"));
+  game.Presentation().PopupManager->CloseAll();
+  game.Wait(0.6);
+  game.Skip(9 * 24 * 3600);
+  EXPECT_THAT(announced(), Not(Contains("Factory")));
+}
+
 TEST_F(RewardsTest, ADoubledArticleCountsUpUntilItIsSetAnew) {
   Game& game = Play();
   const auto element = Stage(game, R"({"Name": "It", "Template": "templates/rewards/RewardArticle"})")
@@ -145,11 +168,13 @@ TEST_F(RewardsTest, ADoubledArticleCountsUpUntilItIsSetAnew) {
   EXPECT_THAT(game.Texts("It"), ElementsAre("3"));
 }
 
-TEST_F(RewardsTest, ExperienceThatComesDuringALevelUpDoesNotShowItTwice) {
+TEST_F(RewardsTest, ExperienceThatComesDuringALevelUpShowsNeitherItTwiceNorTheOldLevel) {
   Game& game = Play(R"({"warehouse": {"Articles": [{"Id": 1, "Amount": 20}]}})");
   WaitFor(game, "LevelUpPopup");
-  game.Get<IPlayerModel>()->CheckAndTriggerPlayerLevelUp();
+  EarnExperience(game, 1);
+  EXPECT_THAT(game.Texts("LevelUpPopup/Badge"), ElementsAre("2"));
   game.Tap("LevelUpPopup/Claim");
+  EXPECT_TRUE(game.StepUntil([&] { return game.Shows("FlyingArticle"); }, 10));
   game.Wait(3);
   EXPECT_FALSE(game.Shows("LevelUpPopup"));
 }
@@ -333,19 +358,24 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   EXPECT_THAT(SentCommands(), Contains(R"(Message:MarkAsRead {"MessageId":"a"})").Times(1));
 }
 
-TEST_F(RewardsTest, WhatIsPaidIsCountedWhenItArrives) {
-  Game& game =
-      Play(R"({"message_board": {"Messages": [{"Id": "a", "CreatedAt": "@-00:00:05", "AvailableTo": "@01:00:00",
-    "Reward": {"Items": [{"Id": 8, "Value": 3, "Amount": 200}]}}]}})");
+TEST_F(RewardsTest, EachKindFliesToItsOwnCounterAndTheWindowsComesFirst) {
+  Game& game = Play();
+  const auto counters = [&](std::initializer_list<std::int32_t> articles) {
+    std::vector<std::string> names;
+    for (const std::int32_t article : articles) {
+      names.push_back(game.Presentation().ArticleAnimatorManager->GetTarget(article)->Object().Name);
+    }
+    return names;
+  };
+  constexpr std::int32_t timber = 100;
+  const std::initializer_list<std::int32_t> articles{SpecialArticles::Gold, SpecialArticles::Gems, SpecialArticles::Xp,
+                                                     SpecialArticles::Keys, timber};
   Open<MessageBoardPopupBehaviour>(game);
   game.Wait(0.6);
-  const std::int32_t gold = Stock(game, SpecialArticles::Gold);
-  game.Tap("Letter/Claim");
+  EXPECT_THAT(counters(articles), ElementsAre("Gold", "Gems", "Level", "Target", "Target"));
+  Open<ShopPopup2019Behaviour>(game);
   game.Wait(0.6);
-  EXPECT_EQ(Stock(game, SpecialArticles::Gold), gold + 200);
-  EXPECT_THAT(game.Texts("Purse/Gold"), ElementsAre(std::to_string(gold)));
-  game.Wait(2);
-  EXPECT_THAT(game.Texts("Purse/Gold"), ElementsAre(std::to_string(gold + 200)));
+  EXPECT_THAT(counters(articles), ElementsAre("GoldStock", "GemStock", "Level", "KeyStock", "Target"));
 }
 
 TEST_F(RewardsTest, ALetterMayHaveLinks) {

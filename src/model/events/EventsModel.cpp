@@ -75,6 +75,11 @@ bool EventsModel::IsValid(std::int32_t eventId) const {
   return event && event->Availability().IsValid(Context().ServerTime());
 }
 
+bool EventsModel::IsFactoryBrought(std::int32_t factoryId) const {
+  const auto event = _factoryToEvent.find(factoryId);
+  return event != _factoryToEvent.end() && _events.at(event->second)->Availability().IsPlayable(Context().ServerTime());
+}
+
 bool EventsModel::JoinRequired(std::int32_t eventId) const {
   return EventModel(Context(), Get(eventId)).JoinRequired();
 }

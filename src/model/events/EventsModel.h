@@ -47,6 +47,8 @@ class IEventsModel : public IReadOnlyModel {
   virtual Shared<EventData> GetByVoucherId(std::int32_t voucherId) const = 0;
   virtual Shared<EventData> GetByFactoryId(std::int32_t factoryId) const = 0;
   virtual Shared<EventData> GetByRegionId(std::int32_t regionId) const = 0;
+  /// Whether an event brings it now, also one that the player's level is too low for.
+  virtual bool IsFactoryBrought(std::int32_t factoryId) const = 0;
   virtual bool HasClaimableMilestone(const EventData& event) const = 0;
 };
 
@@ -75,6 +77,7 @@ class EventsModel final : public ModelOf<EventsSessionData>, public IEventsModel
   Shared<EventData> GetByVoucherId(std::int32_t id) const override { return Owner(_voucherToEvent, id); }
   Shared<EventData> GetByFactoryId(std::int32_t id) const override { return Owner(_factoryToEvent, id); }
   Shared<EventData> GetByRegionId(std::int32_t id) const override { return Owner(_regionToEvent, id); }
+  bool IsFactoryBrought(std::int32_t factoryId) const override;
   bool HasClaimableMilestone(const EventData& event) const override {
     return GetUnclaimedMilestonesCount(event.Id()) > 0;
   }

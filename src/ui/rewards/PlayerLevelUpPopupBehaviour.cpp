@@ -1,6 +1,7 @@
 #include "ui/rewards/PlayerLevelUpPopupBehaviour.h"
 
 #include "app/audio/SoundManager.h"
+#include "app/effects/ArticleAnimatorManager.h"
 #include "app/main/MainContext.h"
 #include "app/main/NotificationsService.h"
 #include "app/presentation/AssetManager.h"
@@ -13,6 +14,7 @@
 #include "model/definitions/ProductDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/definitions/UnlockedContentDefinition.h"
+#include "model/events/EventsModel.h"
 #include "model/player/PlayerCommands.h"
 #include "ui/hud/player/LevelPanelBehaviour.h"
 #include "utils/scene/ObjectPool.h"
@@ -81,6 +83,7 @@ void PlayerLevelUpRewardItemBehavior::SetValues(const engine::Ref<engine::Sprite
 void PlayerLevelUpPopupBehaviour::OnOpenPopup(const PopupArgs&) {
   GamePopupBehaviour::OnOpenPopup({});
   _isClaimed = false;
+  _prizes.clear();
   ClaimButton->OnClick.Set(engine::Bind<&PlayerLevelUpPopupBehaviour::OnClaimButtonClicked>(this));
   ObjectPool::ReturnChildrenInstancesToPool(*RewardItemsHolder, RewardItemPrefab);
   FillRewards();
@@ -97,8 +100,11 @@ void PlayerLevelUpPopupBehaviour::OnClaimButtonClicked() {
 
 void PlayerLevelUpPopupBehaviour::OnClose() {
   constexpr std::int32_t lastLevelWithoutNotifications = 3;
-  Object().SetActive(false);
-  if (_isClaimed) Context()->ProcessCommand(PlayerLevelUpInput{});
+  if (_isClaimed && Context()->ProcessCommand(PlayerLevelUpInput{})) {
+    for (const auto& [article, row] : _prizes) {
+      Context()->ArticleAnimatorManager->AnimateCollect(article, row->GetTransform().Position());
+    }
+  }
   const engine::Ref<IPlayerModel> player = Context()->GetModel<IPlayerModel>();
   player->CheckAndTriggerPlayerLevelUp();
   if (player->GetPlayer().SessionData->PlayerLevel > lastLevelWithoutNotifications) {
@@ -124,9 +130,11 @@ void PlayerLevelUpPopupBehaviour::FillRewards() {
 
 void PlayerLevelUpPopupBehaviour::FillFactories(std::int32_t level) {
   const Definitions& definitions = Context()->Definitions();
+  const auto events = Context()->GetModel<IEventsModel>();
   bool isFirst = true;
   for (const Row<FactoryDefinition>& factory : definitions.Get<FactoryDefinition>()) {
     if (factory->LevelRequirement != level) continue;
+    if (factory->FactoryType == FactoryType::Event && !events->IsFactoryBrought(factory->Id)) continue;
     if (std::exchange(isFirst, false)) AddRow().InitAsFactory(*factory);
     for (const Row<ProductDefinition>& product : definitions.GetProductDefinitions(factory->Id)) {
       if (definitions.Get<ArticleDefinition>(product->Id)->LevelRequirement == level)
@@ -146,7 +154,8 @@ void PlayerLevelUpPopupBehaviour::FillItems(const RewardVO& reward) {
           Context()->Definitions().Get<UnlockedContentDefinition>(item.Value);
       if (content->ContentType == UnlockedContentType::Avatar) AddRow().InitAsAvatar(content->ContentId);
     } else if (item.Id == ItemType::Article) {
-      AddRow().InitAsArticle(item.ToArticle());
+      _prizes.emplace_back(item.ToArticle(), &AddRow());
+      _prizes.back().second->InitAsArticle(item.ToArticle());
     } else {
       AddRow().InitAsNewItem(item);
     }

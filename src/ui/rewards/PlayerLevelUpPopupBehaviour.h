@@ -39,6 +39,7 @@ class PlayerLevelUpRewardItemBehavior : public VornethBehavior<PresentationConte
 };
 
 /// Lists what the next level brings. The player reaches it with the button; whatever else closes this, it comes again.
+/// Then the articles fly to their counters.
 class PlayerLevelUpPopupBehaviour : public GamePopupBehaviour {
  public:
   engine::Ref<engine::Text> ClaimButtonText;
@@ -61,6 +62,7 @@ class PlayerLevelUpPopupBehaviour : public GamePopupBehaviour {
   PlayerLevelUpRewardItemBehavior& AddRow();
 
   bool _isClaimed = false;
+  std::vector<std::pair<ArticleVO, engine::Ref<PlayerLevelUpRewardItemBehavior>>> _prizes;
 
   BOOST_DESCRIBE_CLASS(PlayerLevelUpPopupBehaviour, (GamePopupBehaviour),
                        (ClaimButtonText, TitleText, ClaimButton, RewardItemsHolder, LevelPanelBehaviour,
