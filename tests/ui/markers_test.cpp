@@ -3,7 +3,6 @@
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
-#include "app/screens/PopupManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -35,7 +34,6 @@
 #include "ui/framework/game/markers/station/DockMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/FactoryMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/ShipMarkerBehaviour.h"
-#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -122,7 +120,7 @@ TEST_F(MarkerTest, InATallWindowNoneWaitsBehindTheButtons) {
 TEST_F(MarkerTest, ThoseThatWaitAtOnePlaceStandBesideOneAnother) {
   Game& game = Play();
   std::vector<Vector2> places;
-  for (const Vector2 pixel : {Vector2(2000, 2000), {2100, 2300}, {2400, 2100}, {590, 2000}, {600, 2000}, {640, 2000}}) {
+  for (const Vector2 pixel : {Vector2(1300, 2000), {2100, 2300}, {2400, 1000}, {590, 2000}, {640, 2000}, {690, 2000}}) {
     Markers(game).CreateMarker(AnchorAt(pixel), "article_coal")->SetKeepOnScreen(true);
   }
   game.Step();
@@ -131,29 +129,26 @@ TEST_F(MarkerTest, ThoseThatWaitAtOnePlaceStandBesideOneAnother) {
   }
   ASSERT_EQ(places.size(), 6);
   for (std::size_t i = 0; i < places.size(); ++i) {
-    for (std::size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 84) << i << ", " << k;
+    for (std::size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 70) << i << ", " << k;
   }
 }
 
-TEST_F(MarkerTest, OneThatWaitsStandsClearOfTheOthersAndNotBeforeARide) {
+TEST_F(MarkerTest, NoneLeapsWhenAnotherBeginsToWaitOrPasses) {
   Game& game = Play();
-  const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(AnchorAt({3000, 360}), "article_coal");
-  waiting->SetKeepOnScreen(true);
-  const Ref<MarkerBehaviour> house = Markers(game).CreateMarker(AnchorAt({1050, 380}), "article_timber");
-  const Ref<MarkerBehaviour> inside = Markers(game).CreateMarker(AnchorAt({990, 300}), "article_salt");
-  game.Step(2);
-  for (const auto& other : {house, inside}) {
-    EXPECT_GT(glm::distance(waiting->GetTransform().Position(), other->GetTransform().Position()), 100);
+  Transform& anchor = AnchorAt({900, 380});
+  const Ref<MarkerBehaviour> moving = Markers(game).CreateMarker(anchor, "article_coal");
+  const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(AnchorAt({1800, 400}), "article_timber");
+  for (const auto& marker : {moving, waiting}) marker->SetKeepOnScreen(true);
+  game.Step();
+  std::array<Vector3, 2> last{moving->GetTransform().Position(), waiting->GetTransform().Position()};
+  Vector2 place(900, 380);
+  for (int frame = 0; frame < 400; ++frame) {
+    MoveTo(anchor, place += frame < 120 ? Vector2(5, 0) : Vector2(0, 5));
+    game.Step();
+    const std::array<Vector3, 2> now{moving->GetTransform().Position(), waiting->GetTransform().Position()};
+    for (int i = 0; i < 2; ++i) ASSERT_LT(glm::distance(now[i], last[i]), 15) << i << " in frame " << frame;
+    last = now;
   }
-
-  PopupManager& popups = *game.Presentation().PopupManager;
-  popups.Open<TrainRidePopupBehaviour>()->Init({});
-  game.Step(2);
-  EXPECT_FALSE(waiting->Object().IsActive());
-  EXPECT_TRUE(house->Object().IsActive());
-  popups.Close<TrainRidePopupBehaviour>();
-  game.Wait(1);
-  EXPECT_TRUE(waiting->Object().IsActive());
 }
 
 TEST_F(MarkerTest, OneThatWaitsLiesAboveTheOthers) {

@@ -24,8 +24,6 @@ class MarkerBehaviour : public VornethBehavior<PresentationContext>,
   /// It waits at the edge of the screen, with an arrow, while its object is out of view.
   bool KeepOnScreen() const { return _keepOnScreen; }
   void SetKeepOnScreen(bool value) { _keepOnScreen = value; }
-  /// It has been placed at the edge.
-  bool IsFloating() const { return _isFloatingStateActive; }
   void ToggleFloatingState(bool value);
   void UpdateScreenDirectionImage(float zRot);
 

@@ -6,14 +6,11 @@
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
-#include "app/screens/PopupManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
 #include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
-#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
-#include "utils/maths/MathUtils.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
 
@@ -31,14 +28,14 @@ bool IsAt(const MarkerBehaviour& marker, engine::Vector2 screen) {
 
 bool IsWaiting(const MarkerBehaviour& marker) { return marker.KeepOnScreen() && !marker.IsTargetVisibleOnScreen; }
 
-/// Room for a sign with its arrow beside another with its name.
-constexpr float RoomOfSign = 120;
+/// Also round a corner two signs do not touch.
+constexpr float WaitingDistance = 120;
 
 /// The edge of an area, from the middle of its top on, clockwise. It rounds the card of the fleet in the last corner.
 std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
   const auto& [min, max] = area;
   const engine::Vector2 top{(min.x + max.x) / 2, max.y};
-  return {top, max, {max.x, min.y}, min, {min.x, max.y - 71}, {min.x + 108, max.y}, top};
+  return {top, max, {max.x, min.y}, min, {min.x, max.y - 40}, {min.x + 58, max.y}, top};
 }
 
 float LengthOfEdge(const engine::Area& area) {
@@ -71,21 +68,6 @@ engine::Vector2 PlaceOnEdge(const engine::Area& area, float along) {
     along -= length;
   }
   return edge.back();
-}
-
-/// The nearest place along the edge that is clear of others. In a crowd they stand closer.
-engine::Vector2 FreePlaceOnEdge(const engine::Area& area, float along, const std::vector<engine::Vector2>& taken) {
-  const float length = LengthOfEdge(area);
-  for (float room = RoomOfSign; room > 0; room -= 30) {
-    for (float way = 0; way < length / 2; way += 2) {
-      for (const float side : {way, -way}) {
-        const engine::Vector2 place = PlaceOnEdge(area, std::fmod(along + side + length, length));
-        const auto isNear = [&](engine::Vector2 other) { return glm::distance(place, other) < room; };
-        if (std::ranges::none_of(taken, isNear)) return place;
-      }
-    }
-  }
-  return PlaceOnEdge(area, along);
 }
 
 }  // namespace
@@ -168,7 +150,6 @@ void MarkerManagerBehaviour::PlaceMarkers() {
     if (!entry.Anchor && entry.Marker) entry.Marker->Object().Destroy();
     return !entry.Anchor || !entry.Marker;
   });
-  _isRiding = Context()->PopupManager->IsVisible<TrainRidePopupBehaviour>();
   // By index: a marker that is switched on or off may make or end others.
   for (std::size_t i = 0; i < _mapMarkerInstances.size(); ++i) {
     const Entry& entry = _mapMarkerInstances[i];
@@ -191,52 +172,49 @@ void MarkerManagerBehaviour::UpdateCamera() {
 }
 
 void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker) {
-  const engine::Area area = MarkerConstraint->LocalRect();
-  bool isActive = anchor.Object().IsActive();
-  engine::Vector3 projected{};
-  if (isActive && HasCamera()) {
-    projected = GetMarkerScreenPos(anchor);
-    const bool wasWaiting = IsWaiting(marker);
-    marker.IsTargetVisibleOnScreen = area.Contains(engine::Vector2(projected));
-    if (IsWaiting(marker) != wasWaiting) _shouldSortMarkers = true;
-    // No sign floats before the train that the player rides with.
-    if (_isRiding && IsWaiting(marker)) isActive = false;
-  }
+  const bool isActive = anchor.Object().IsActive();
   if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
   if (!isActive || !HasCamera()) return;
 
+  const engine::Vector3 projected = GetMarkerScreenPos(anchor);
   const engine::Vector2 target(projected);
+  const engine::Area area = MarkerConstraint->LocalRect();
+  const bool wasWaiting = IsWaiting(marker);
+  marker.IsTargetVisibleOnScreen = area.Contains(target);
+  if (IsWaiting(marker) != wasWaiting) _shouldSortMarkers = true;
   const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
   const engine::Vector2 offset = place - target;
 
   marker.UpdateScreenDirectionImage(-glm::degrees(std::atan2(offset.x, offset.y)));
-  const bool wasFloating = marker.IsFloating();
   marker.ToggleFloatingState(!marker.IsTargetVisibleOnScreen);
   const float distance = projected.z + 0.001f * glm::dot(offset, offset);
   const engine::Vector3 scale(MarkerScaleCurve.Evaluate(ScaleValue(distance)) * _markerScaleGlobal);
 
   // While the camera rests, so does the layer's canvas.
   if (marker.GetTransform().LocalScale() != scale) marker.GetTransform().SetLocalScale(scale);
-  if (place == target) {
-    _taken.push_back(place);
-    return Place(marker, place);
-  }
-  _waiting.push_back({&marker, AlongEdge(area, place), !wasFloating});
+  if (place == target) return Place(marker, place);
+  _waiting.push_back({&marker, place, -offset, AlongEdge(area, place)});
 }
 
 void MarkerManagerBehaviour::PlaceWaiting() {
   const engine::Area area = MarkerConstraint->LocalRect();
-  std::ranges::stable_sort(_waiting, {}, &Waiting::AlongEdge);
-  for (const auto& [marker, along, isNew] : _waiting) {
-    const engine::Vector2 place = FreePlaceOnEdge(area, along, _taken);
-    _taken.push_back(place);
-    // It changes sides when another passes, and is seen to do so.
-    const engine::Vector2 last(marker->GetTransform().LocalPosition());
-    Place(*marker,
-          isNew ? place : engine::Vector2(MathUtils::GlideTo(last.x, place.x), MathUtils::GlideTo(last.y, place.y)));
+  const float length = LengthOfEdge(area);
+  // Little while its anchor is hardly out of view: so nobody leaps when one begins to wait.
+  const auto weight = [](const Waiting& sign) { return std::min(glm::length(sign.Way) / WaitingDistance, 1.0f); };
+  for (const Waiting& sign : _waiting) {
+    float along = sign.AlongEdge;
+    for (const Waiting& other : _waiting) {
+      const float gap = std::abs(std::remainder(sign.AlongEdge - other.AlongEdge, length));
+      if (gap >= WaitingDistance) continue;
+      // They make way for each other in the order of their anchors, clockwise.
+      const engine::Vector2 out = glm::normalize(sign.Way + other.Way);
+      const float ahead = glm::dot(sign.Place + sign.Way - other.Place - other.Way, {out.y, -out.x});
+      along += (WaitingDistance - gap) / 2 * std::clamp(ahead / WaitingDistance, -1.0f, 1.0f) * weight(other);
+    }
+    const engine::Vector2 place = PlaceOnEdge(area, std::fmod(along + length, length));
+    Place(*sign.Marker, glm::mix(sign.Place, place, weight(sign)));
   }
   _waiting.clear();
-  _taken.clear();
 }
 
 void MarkerManagerBehaviour::Place(MarkerBehaviour& marker, engine::Vector2 place) {

@@ -28,8 +28,9 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, publ
 
   struct Waiting {
     engine::Ref<MarkerBehaviour> Marker;
+    engine::Vector2 Place;
+    engine::Vector2 Way;  ///< from there to its anchor
     float AlongEdge;
-    bool IsNew;
   };
 
   void LoadMarkerPrefabs();
@@ -39,7 +40,7 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, publ
   void UpdateCamera();
   bool HasCamera() const { return _activeCamera && _activeCamera->IsActiveAndEnabled(); }
   void UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker);
-  /// Those that wait at the edge stand clear of one another and of all others.
+  /// Those that wait at the edge stand beside one another there.
   void PlaceWaiting();
   static void Place(MarkerBehaviour& marker, engine::Vector2 place);
   /// In the layer's space; z is the depth before the camera.
@@ -55,9 +56,7 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, publ
   std::vector<engine::Ref<MarkerBehaviour>> _markerPrefabs;
   float _markerScaleGlobal = 1;
   std::vector<Entry> _mapMarkerInstances;
-  std::vector<Waiting> _waiting;        ///< of this frame
-  std::vector<engine::Vector2> _taken;  ///< in this frame
-  bool _isRiding = false;
+  std::vector<Waiting> _waiting;  ///< of this frame
   bool _shouldSortMarkers = false;
   engine::Ref<engine::Camera> _activeCamera;
   bool _errorPropagated = false;
