@@ -137,6 +137,9 @@ TEST(CultureForms, DatesAndTimesAreThoseOfThePlayersMachine) {
       {"en_US.UTF-8", "03/04/2027 5:05 PM"},
       {"en_GB.UTF-8", "04/03/27 17:05"},
       {"de_DE.UTF-8", "04.03.2027 17:05"},
+      {"ja_JP.UTF-8", "2027年03月04日 17:05"},
+      // The fonts lack its signs.
+      {"ko_KR.UTF-8", "2027-03-04 17:05"},
   };
   int known = 0;
   for (const auto& [culture, texts] : cases) {

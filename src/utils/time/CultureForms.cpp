@@ -5,6 +5,10 @@
 
 #include <memory>
 
+#include "engine/text/Font.h"
+#include "engine/text/FontFace.h"
+#include "engine/text/Utf8.h"
+
 namespace {
 
 using Culture = std::unique_ptr<std::remove_pointer_t<locale_t>, decltype(&::freelocale)>;
@@ -16,11 +20,19 @@ Culture Find(const char* name) {
   return isNeutral ? Culture(nullptr, &::freelocale) : std::move(found);
 }
 
-std::string Write(const std::tm& time, const char* pattern, const Culture& culture) {
+/// The game's fonts have all its signs: not those of Korean dates.
+bool CanBeShown(std::string_view text) {
+  return std::ranges::all_of(engine::FromUtf8(text), [](char32_t sign) {
+    const engine::FontFace* face = engine::Font::Default().FaceFor(sign, false).Face;
+    return face != nullptr && face->Has(sign);
+  });
+}
+
+std::string Write(const std::tm& time, const char* pattern, const Culture& culture, const char* plainPattern) {
   std::array<char, 256> text{};
-  const std::size_t length = culture ? ::strftime_l(text.data(), text.size(), pattern, &time, culture.get())
-                                     : std::strftime(text.data(), text.size(), pattern, &time);
-  return {text.data(), length};
+  if (culture) ::strftime_l(text.data(), text.size(), pattern, &time, culture.get());
+  if (!culture || !CanBeShown(text.data())) std::strftime(text.data(), text.size(), plainPattern, &time);
+  return text.data();
 }
 
 /// There may be a form for them (T_FMT_AMPM) that the culture does not use.
@@ -32,11 +44,10 @@ bool HasHalfDays(const Culture& culture) {
 }  // namespace
 
 std::string CultureForms::ShortDate(const std::tm& time, const char* culture) {
-  const Culture found = Find(culture);
-  return Write(time, found ? "%x" : "%Y-%m-%d", found);
+  return Write(time, "%x", Find(culture), "%Y-%m-%d");
 }
 
 std::string CultureForms::ShortTime(const std::tm& time, const char* culture) {
   const Culture found = Find(culture);
-  return Write(time, HasHalfDays(found) ? "%-I:%M %p" : "%H:%M", found);
+  return Write(time, HasHalfDays(found) ? "%-I:%M %p" : "%H:%M", found, "%H:%M");
 }
