@@ -11,6 +11,7 @@
 #include "model/support/GameWorld.h"
 #include "model/trains/TrainRows.h"
 #include "server/GameServer.h"
+#include "support/TimeZone.h"
 #include "support/game/GameTest.h"
 
 namespace {
@@ -66,6 +67,7 @@ class NotificationsTest : public testing::Test {
   }
 
   std::vector<std::string> Warnings;
+  const TimeZone _zone{"UTC"};
   TempFolder _folder;
   engine::Engine _engine{{.DataFolder = _folder.Path()}};
   Phone* _phone = [this] {

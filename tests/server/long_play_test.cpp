@@ -47,6 +47,7 @@
 #include "server/support/DiligentPlayer.h"
 #include "support/LogCapture.h"
 #include "support/TestSeed.h"
+#include "support/TimeZone.h"
 
 namespace {
 
@@ -59,6 +60,7 @@ class LongPlay : public testing::Test {
  protected:
   void TearDown() override { EXPECT_THAT(_log.Faults(), IsEmpty()); }
   const LogCapture _log;
+  const TimeZone _zone{"UTC"};
 };
 
 TEST_F(LongPlay, ANewPlayerGetsOnForHoursAndTheServerAgrees) {

@@ -23,6 +23,7 @@
 #include "ui/rewards/RewardReceivedPopup.h"
 #include "ui/rewards/RewardVisualisationPopupBehaviour.h"
 #include "ui/shop2019/ShopPopup2019Behaviour.h"
+#include "utils/time/CultureForms.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -340,7 +341,8 @@ TEST_F(RewardsTest, MessagesAreReadOnceAndPayOut) {
   game.Wait(0.6);
   game.Shot("messages");
   EXPECT_EQ(badges.Get("new_messages"), 1);
-  EXPECT_THAT(game.Texts("Letter"), ElementsAre("For your patience", "2026-03-04", "Take these.", "2", "20", "Claim"));
+  const std::string theDayBefore = CultureForms::ShortDate({.tm_mday = 4, .tm_mon = 2, .tm_year = 126});
+  EXPECT_THAT(game.Texts("Letter"), ElementsAre("For your patience", theDayBefore, "Take these.", "2", "20", "Claim"));
 
   const auto rows = game.FindAll("Subjects/Row");
   const engine::Color shaded = rows.at(1)->GetComponent<engine::Image>()->Color;
