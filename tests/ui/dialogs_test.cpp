@@ -231,6 +231,18 @@ TEST_F(DialogsTest, ATransitionActsWhenItCoversTheScreenUnlessItsLoadFails) {
   EXPECT_FALSE(_game->Shows("ScreenTransitionPopup"));
 }
 
+TEST_F(DialogsTest, OnlyAnErrorComesBeforeTheCoverBetweenScreens) {
+  const auto cover = Popups().Open<ScreenTransitionPopupBehaviour>();
+  cover->AddTransitionAction([this] { Popups().Open<WelcomePopupBehaviour>(); });
+  ASSERT_TRUE(_game->StepUntil([&] { return cover->IsClosing(); }, 30));
+  Popups().Open<GenericInfoPopupBehaviour>();
+  _game->Step();
+  EXPECT_EQ(Popups().GetActualInstance(), cover);
+  const auto error = Popups().Open<ServerErrorPopupBehaviour>();
+  _game->Step();
+  EXPECT_EQ(Popups().GetActualInstance(), error);
+}
+
 TEST_F(DialogsTest, AWelcomeWritesItsPlaceOutAndCloses) {
   Popups().Open<WelcomePopupBehaviour>()->Init("GUI541", "REGION_FERNHOLT", false);
   _game->Wait(0.5);

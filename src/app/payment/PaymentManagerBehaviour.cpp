@@ -2,6 +2,7 @@
 
 #include "model/definitions/Definitions.h"
 #include "model/definitions/OfferSpecialPackDefinition.h"
+#include "ui/framework/game/screens/ScreenTransitionPopupBehaviour.h"
 #include "ui/rewards/PackReceivedPopupBehaviour.h"
 
 void PaymentManagerBehaviour::Start() { RegisterEvent<&PaymentManagerBehaviour::OnPackPurchased>(); }
@@ -21,6 +22,7 @@ void PaymentManagerBehaviour::OnPackPurchased(const ShopModel::OnSpecialOfferPur
 bool PaymentManagerBehaviour::ShowClaimPopup(const RewardVO& reward) {
   PopupManager& popups = *Context()->PopupManager;
   if (!popups.HasActiveBehaviour() || popups.IsVisible<PackReceivedPopupBehaviour>()) return false;
+  if (popups.IsVisible<ScreenTransitionPopupBehaviour>()) return false;  // on the way to the place that was bought
   popups.Open<PackReceivedPopupBehaviour>()->Init(reward);
   return true;
 }

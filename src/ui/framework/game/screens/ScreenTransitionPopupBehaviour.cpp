@@ -2,6 +2,7 @@
 
 #include "app/screens/InputManager.h"
 #include "backend/localization/LocalizationProvider.h"
+#include "ui/framework/game/dialogs/ServerErrorPopupBehaviour.h"
 
 void ScreenTransitionPopupBehaviour::WaitForAsyncOperation(engine::AssetHandle asyncOperation,
                                                            const std::string& operationFailedText) {
@@ -19,6 +20,8 @@ void ScreenTransitionPopupBehaviour::ForceFadeOut() {
 void ScreenTransitionPopupBehaviour::Update() {
   if (!MainAnimator) throw std::logic_error("ScreenTransitionPopupBehaviour needs animator, dude!");
   if (MainAnimator->IsInState("Opened")) RunTransition();
+  // What opens meanwhile is seen when it has faded; only an error comes before it.
+  if (!Context()->PopupManager->IsVisible<ServerErrorPopupBehaviour>()) Object().SetAsLastSibling();
 }
 
 void ScreenTransitionPopupBehaviour::RunTransition() {
