@@ -5,6 +5,8 @@
 #include "app/screens/InputManager.h"
 #include "app/screens/ScreenManager.h"
 #include "engine/core/ObjectCache.h"
+#include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/world/Camera.h"
@@ -76,7 +78,9 @@ void GamePopupBehaviour::OnOpenPopup(const PopupArgs& args) {
 }
 
 void GamePopupBehaviour::OnClosePopup() {
+  constexpr float SecondsToFade = 0.12f;  // as in the animation of closing
   if (!TUTORIAL_IsClosable || IsClosing()) return;
+  const bool wasVisible = IsActiveAndEnabled();
   PopupBehaviour::OnClosePopup();
   TriggerEvent(OnPopupClosedEvent{{}, this});
   Context()->SoundManager->PlayAudioClip(GenericAudioClip::popup_close);
@@ -84,6 +88,9 @@ void GamePopupBehaviour::OnClosePopup() {
   RestoreScreenPanels();
   RestoreLocationMarkers();
   OnClose();
+  // Some hide themselves at once, before they ask again or pay.
+  if (wasVisible && !Object().IsActiveSelf())
+    engine::Engine::Get().Service<engine::FramePainter>().Dissolve(SecondsToFade);
 }
 
 void GamePopupBehaviour::OnBackButtonPressed() {

@@ -3,6 +3,8 @@
 #include "app/audio/SoundManager.h"
 #include "app/screens/ScreenManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
+#include "engine/frame/Engine.h"
+#include "engine/graphics/FramePainter.h"
 #include "graph/runtime/OstrelController.h"
 #include "graph/runtime/OstrelGraph.h"
 #include "model/shop/ContainerModel.h"
@@ -28,7 +30,9 @@ void IntroPopup::PlayActiveStep() {
 }
 
 void IntroPopup::OnClickContinue() {
+  constexpr float SecondsToFade = 0.2f;  // until the next words appear
   if (_activeStepIndex >= _controllers.size()) return;
+  engine::Engine::Get().Service<engine::FramePainter>().Dissolve(SecondsToFade);
   _controllers[_activeStepIndex]->Graph()->Stop();
   _controllers[_activeStepIndex]->Object().SetActive(false);
   if (++_activeStepIndex < _stepCount) PlayActiveStep();
