@@ -44,8 +44,8 @@ void CommunityRoundButtonBehaviour::UpdateVisuals(std::int32_t selectedRound) co
 }
 
 void CommunityRoundButtonBehaviour::SetShadows(bool left, bool right) const {
-  ShadowLeft->Object().SetActive(left);
-  ShadowRight->Object().SetActive(right);
+  if (ShadowLeft) ShadowLeft->Object().SetActive(left);
+  if (ShadowRight) ShadowRight->Object().SetActive(right);
 }
 
 std::string CommunityRoundButtonBehaviour::TimeText() const {

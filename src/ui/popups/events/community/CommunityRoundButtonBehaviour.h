@@ -7,7 +7,9 @@
 class CommunityRoundButtonBehaviour : public CommunityBoardButtonBase {
  public:
   engine::Ref<engine::Text> RoundText, TimerText;
-  engine::Ref<engine::Image> Header, Background, ShadowLeft, ShadowRight;
+  engine::Ref<engine::Image> Header, Background;
+  /// For tabs that lie over each other; may be none.
+  engine::Ref<engine::Image> ShadowLeft, ShadowRight;
   engine::Color InactiveColor, ActiveColor, InactiveHeaderColor, ActiveHeaderColor, InactiveTextColor, ActiveTextColor;
 
   void Init(Shared<CommunityData> community, Row<CommunityContestRoundDefinition> round,
