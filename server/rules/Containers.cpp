@@ -8,6 +8,7 @@
 #include "model/definitions/TrainDefinition.h"
 #include "model/shop/ContainerModel.h"
 #include "model/shop/ShopUtils.h"
+#include "model/trains/TrainModel.h"
 #include "server/rules/City.h"
 #include "server/rules/Turn.h"
 
@@ -41,8 +42,19 @@ void TakeOut(World& game, const ContainerDefinition& container, std::vector<std:
   game.Push("Container:Update", json::object{{"Container", Json(ContainerSessionData{container.Id, remaining})}});
 }
 
-/// One of the trains that the screens show with the container, by the chances that they publish; or none.
-std::int32_t DrawTrain(World& game, const ContainerDefinition& container) {
+/// Whether the player has one, or gets it in one of these containers.
+bool HasTrain(const World& game, const json::array& opened, std::int32_t definitionId) {
+  const auto holdsIt = [&](const json::value& container) {
+    const json::value* train = container.as_object().if_contains("Train");
+    return train != nullptr && NumberOf(*train, "DefinitionId") == definitionId;
+  };
+  return !game.Models().Get<TrainModel>()->GetByDefinitionId(definitionId).empty() ||
+         std::ranges::any_of(opened, holdsIt);
+}
+
+/// One of the trains that the screens show with the container, by the chances that they publish; or none. Of those
+/// equally rare, one that the player lacks comes first.
+std::int32_t DrawTrain(World& game, const ContainerDefinition& container, const json::array& opened) {
   const bool isLucky = container.ContainerTypeId()->IsLucky();
   const std::vector<std::int32_t> trains = isLucky
                                                ? game.Models().Get<ContainerModel>()->GetRemainingTrains(container.Id)
@@ -55,7 +67,10 @@ std::int32_t DrawTrain(World& game, const ContainerDefinition& container) {
   for (std::size_t i = 0; i < chances.size(); ++i) {
     if (byRarity[i].empty()) chances[i] = 0;  // a lucky container has given them all
   }
-  const std::int32_t train = AnyOf(game, byRarity[Draw(game, chances)]);
+  std::vector<std::int32_t>& kinds = byRarity[Draw(game, chances)];
+  const auto isTwin = [&](std::int32_t id) { return HasTrain(game, opened, id); };
+  if (!std::ranges::all_of(kinds, isTwin)) std::erase_if(kinds, isTwin);
+  const std::int32_t train = AnyOf(game, kinds);
   if (isLucky) TakeOut(game, container, trains, train);
   return train;
 }
@@ -66,12 +81,13 @@ RewardVO DrawParts(World& game, const ContainerDefinition& container) {
   return parts.empty() ? RewardVO() : RewardVO(parts.at(Draw(game, container.TrainPartRarityChance())));
 }
 
-json::object Open(World& game, std::int32_t containerId) {
+void Open(World& game, std::int32_t containerId, json::array& opened) {
   const auto container = game.Definitions().Get<ContainerDefinition>(containerId);
-  json::object opened{{"ContainerId", containerId}};
-  if (const std::int32_t train = DrawTrain(game, *container); train != 0) opened["Train"] = NewTrain(game, train);
-  opened["Reward"] = Json(DrawParts(game, *container));
-  return opened;
+  json::object content{{"ContainerId", containerId}};
+  if (const std::int32_t train = DrawTrain(game, *container, opened); train != 0)
+    content["Train"] = NewTrain(game, train);
+  content["Reward"] = Json(DrawParts(game, *container));
+  opened.push_back(std::move(content));
 }
 
 void Show(World& game, json::array containers) {
@@ -89,7 +105,7 @@ void OpenBoughtContainers(const Turn& turn) {
   json::array opened;
   const auto offer = turn.Game.Definitions().Get<OfferContainerDefinition>(turn.Number("OfferId"));
   for (std::int32_t i = 0; i < turn.Number("Amount"); ++i) {
-    for (const std::int32_t container : offer->Containers()) opened.push_back(Open(turn.Game, container));
+    for (const std::int32_t container : offer->Containers()) Open(turn.Game, container, opened);
   }
   Show(turn.Game, std::move(opened));
 }
@@ -98,7 +114,7 @@ void OpenBoughtContainers(const Turn& turn) {
 
 void OpenContainers(World& game, std::int32_t containerId, std::int32_t count) {
   json::array opened;
-  for (std::int32_t i = 0; i < count; ++i) opened.push_back(Open(game, containerId));
+  for (std::int32_t i = 0; i < count; ++i) Open(game, containerId, opened);
   Show(game, std::move(opened));
 }
 

@@ -13,6 +13,7 @@
 #include "model/definitions/Definitions.h"
 #include "model/definitions/JobLineDefinition.h"
 #include "model/definitions/JobTypeDefinition.h"
+#include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/TrainDefinition.h"
 #include "model/destinations/DestinationModel.h"
 #include "model/events/EventCommands.h"
@@ -34,6 +35,7 @@
 #include "model/ships/TicketCommands.h"
 #include "model/shop/ShopCommands.h"
 #include "model/shop/ShopModel.h"
+#include "model/shop/ShopUtils.h"
 #include "model/trains/TrainCommands.h"
 #include "model/trains/TrainModel.h"
 #include "model/warehouse/WarehouseModel.h"
@@ -424,6 +426,26 @@ TEST_F(LongPlay, AnEventOffersItsPassUntilItEndsAndPaysItsTrain) {
   ASSERT_TRUE(table.Do(ActivateEventCommandInput{.EventId = 1}));
   table.Send();
   EXPECT_TRUE(hasOffer()) << "the next season";
+}
+
+TEST_F(LongPlay, OfEquallyRareTrainsABoxGivesThoseFirstThatThePlayerLacks) {
+  constexpr std::int32_t KeyChest = 2;
+  Table table(R"({"player": {"PlayerId": "1001", "PlayerLevel": 10}, "warehouse": {"Level": 9, "Articles": [
+    {"Id": 4, "Amount": 2000}]}})");
+  for (const std::int32_t amount : {1, 30}) {
+    ASSERT_TRUE(table.Do(BuyContainerInput{.OfferId = KeyChest, .Amount = amount}));
+    table.Send();
+  }
+  const auto offer = table.Models->Definitions().Get<OfferContainerDefinition>(KeyChest);
+  std::map<Rarity, std::set<std::int32_t>> missing;
+  for (const std::int32_t id : ShopUtils::GetPossibleTrainIds(*offer, *table.Models))
+    missing[table.Models->Definitions().Get<TrainDefinition>(id)->Rarity].insert(id);
+  for (const auto& train : table.Get<TrainModel>()->GetTrains()) {
+    std::set<std::int32_t>& kinds = missing[train->Definition->Rarity];
+    const bool isTwin = kinds.erase(train->Definition->Id) == 0;
+    EXPECT_TRUE(!isTwin || kinds.empty()) << train->Definition->AssetName << " came again";
+  }
+  EXPECT_THAT(missing[Rarity::Common], IsEmpty());
 }
 
 TEST_F(LongPlay, AFestivalsLastPrizesComeOnceThoughItsTrackHadAStepMore) {
