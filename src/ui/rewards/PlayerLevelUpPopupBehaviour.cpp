@@ -100,6 +100,7 @@ void PlayerLevelUpPopupBehaviour::OnClaimButtonClicked() {
 
 void PlayerLevelUpPopupBehaviour::OnClose() {
   constexpr std::int32_t lastLevelWithoutNotifications = 3;
+  Object().SetActive(false);
   if (_isClaimed && Context()->ProcessCommand(PlayerLevelUpInput{})) {
     for (const auto& [article, row] : _prizes) {
       Context()->ArticleAnimatorManager->AnimateCollect(article, row->GetTransform().Position());
