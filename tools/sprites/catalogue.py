@@ -60,8 +60,8 @@ icons('item_', container=given(gift, paint=SEA), citybuilding=house, temporarydi
       destinationmultiplier=marked(crate, arrow), unlockedcontent=padlock,
       eventdispatcher=given(clerk, coat=BRICK), article=crate, generatejob=scroll, fulfillmilestone=cup)
 icons('container_', LARGE, crate=crate, oak_chest=chest, fernholt_chest=marked(given(chest, paint='#6E9E6A'), given(shield, paint=PAPER, sign=pine)),
-      iron_safe=safe, royal=marked(given(chest, paint=BRICK), cup), lucky=marked(given(chest, paint=PLUM), shine),
-      parts_box=marked(given(crate, paint=SEA), cog), welcome=given(gift, paint=MINT))
+      steam_chest=marked(chest, engine), iron_safe=safe, royal=marked(given(chest, paint=BRICK), cup), lucky=marked(given(chest, paint=PLUM), shine),
+      parts_box=marked(given(crate, paint=SEA), cog), parts_wagon=marked(engine, cog), welcome=given(gift, paint=MINT))
 icons('rarity_', **{name: given(shine, paint=paint) for name, paint in RARITIES.items()})
 icons('era_', steam=engine, diesel=given(engine, paint=MINT, era='diesel'), electric=given(engine, paint=SEA, era='electric'))
 icons('ship_', starting_ship_1=steamer, sloop=sloop, steamer=given(steamer, paint=SLATE))
