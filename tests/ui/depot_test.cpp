@@ -1,11 +1,15 @@
 #include <fmt/format.h>
 
+#include <set>
+
 #include "app/presentation/TurntablePresenter.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/ContainerDefinition.h"
+#include "model/definitions/OfferContainerDefinition.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/shop/ShopCommands.h"
+#include "model/shop/ShopUtils.h"
 #include "support/game/GameTest.h"
 #include "support/game/Stage.h"
 #include "ui/hud/containers/RarityDropChancePanelBehaviour.h"
@@ -175,6 +179,25 @@ TEST_F(DepotTest, EachRegionHasItsTabAndARewardTrainIsToldOfByItsContractor) {
   game.Wait(1);
   game.Shot("reward-train");
   EXPECT_TRUE(game.Shows("StoryPopup") && game.Shows("TrainInfoPopup/Unlock"));
+}
+
+TEST_F(DepotTest, ATrainIsWhereItsHintSaysThatItIs) {
+  Game& game = Play(R"({"player": {"PlayerLevel": 8}, "regions": {"VisitedRegions": [1, 2]}, "trains": []})");
+  const Definitions& definitions = game.Presentation().Definitions();
+  std::set<int> inShop;
+  for (const auto& offer : definitions.Get<OfferContainerDefinition>()) {
+    for (const int kind : ShopUtils::GetPossibleTrainIds(*offer, game.Presentation().GameModel())) inShop.insert(kind);
+  }
+  const auto popup = game.Presentation().PopupManager->Open<DepotTrainInfoPopup2019Behaviour>();
+  for (const auto& train : definitions.Get<TrainDefinition>()) {
+    popup->InitWithDefinition(*train, {});
+    const bool isSaidToBeInShop =
+        game.Shows("TrainInfoPopup/Find") && game.Texts("TrainInfoPopup/Find").at(0) == Says("DEPOT_FIND");
+    EXPECT_TRUE(!isSaidToBeInShop || inShop.contains(train->Id)) << train->AssetName;
+    if (train->AssetName == "jay") {
+      EXPECT_THAT(game.Texts("TrainInfoPopup/Find"), ElementsAre(HasSubstr("level 14")));
+    }
+  }
 }
 
 TEST_F(DepotTest, DismantlingEmptiesAGroupAndThenTheSpares) {

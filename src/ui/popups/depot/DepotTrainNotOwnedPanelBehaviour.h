@@ -18,11 +18,15 @@ class DepotTrainNotOwnedPanelBehaviour : public VornethBehavior<PresentationCont
   engine::Ref<engine::Image> TrainImage;
   engine::Ref<engine::Image> BackgroundImage;
   engine::Ref<engine::Text> TrainCapacityText;
+  engine::Ref<engine::Text> FindText;
 
   void Init(const TrainDefinition& definition, engine::Delegate<> onPreview);
 
+ private:
+  std::string WhereToFind(const TrainDefinition& definition) const;
+
   BOOST_DESCRIBE_CLASS(DepotTrainNotOwnedPanelBehaviour, (),
                        (StoryJobRewardMachine, CommonTrainState, UnlockabledTrainState, NotOwnedPreviewButton,
-                        TrainImage, BackgroundImage, TrainCapacityText),
+                        TrainImage, BackgroundImage, TrainCapacityText, FindText),
                        (), ())
 };
