@@ -10,8 +10,10 @@ void RoadsManagerBase::Init(std::vector<engine::Ref<MeshSwitcherBehaviour>> mesh
 }
 
 void RoadsManagerBase::RefreshRoads() {
-  if (MeshSwitcher.empty()) return;
-  const int stage = CurrentStage();
+  if (!MeshSwitcher.empty()) SelectStage(CurrentStage());
+}
+
+void RoadsManagerBase::SelectStage(int stage) {
   for (const engine::Ref<MeshSwitcherBehaviour>& road : MeshSwitcher) {
     if (road) road->SelectMesh(stage);
   }

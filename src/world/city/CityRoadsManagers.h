@@ -19,6 +19,7 @@ class RoadsManagerBase : public VornethBehavior<PresentationContext> {
 
  protected:
   virtual int CurrentStage() const = 0;
+  void SelectStage(int stage);
 };
 
 /// By the player's level.
@@ -39,11 +40,13 @@ class CityLoopRoadsManagerBehaviour : public RoadsManagerBase {
  public:
   void OnEnable() override;
   void OnDisable() override;
+  void UpdateRoads(std::int32_t parcelWave) { SelectStage(parcelWave - 1); }
 
  private:
   int CurrentStage() const override;
-  void OnParcelWaveChanged(const CityLoopModel::OnParcelWaveChangedEvent&) {
-    ScheduleOnce<&CityLoopRoadsManagerBehaviour::RefreshRoads>(SecondsBeforeLandChanges);
+  void OnParcelWaveChanged(const CityLoopModel::OnParcelWaveChangedEvent& event) {
+    const auto update = [this, wave = event.CurrentParcelWave] { UpdateRoads(wave); };
+    Context()->Scheduler()->ScheduleOnce(engine::Delegate<>(update).OwnedBy(this), SecondsBeforeLandChanges);
   }
 
   BOOST_DESCRIBE_CLASS(CityLoopRoadsManagerBehaviour, (), (), (), ())
