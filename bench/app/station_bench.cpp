@@ -11,6 +11,7 @@
 #include "server/GameServer.h"
 #include "support/TempFolder.h"
 #include "support/game/Game.h"
+#include "world/spawners/DecorativeVehicleSpawner.h"
 
 // The running game in its station.
 namespace {
@@ -45,9 +46,16 @@ class Station {
             {.NewPlayerFile = _folder.Write("new-player.json", Player(trains)), .DefinitionsFile = GAME_DATA_FILE}) {
     engine::Logger::SetOutput(false);
     if (!_game.Start()) throw std::runtime_error("The game did not start");
+    // Which ships and trains pass by is a matter of chance.
+    for (const auto& spawner : engine::Engine::Get().GetScenes().FindComponents<DecorativeVehicleSpawner>()) {
+      spawner->Object().SetActive(false);
+    }
     _game.Wait(3);
   }
-  void Step() { engine::Engine::Get().Step(1.0 / 60); }
+  void Step() {
+    _game.Skip(1.0 / 60);
+    engine::Engine::Get().Step(1.0 / 60);
+  }
 
  private:
   TempFolder _folder;

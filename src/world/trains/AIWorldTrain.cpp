@@ -89,11 +89,11 @@ engine::Ref<engine::SceneObject> AIWorldTrain::MainPivot() const { return _train
 
 // Where it should be
 
-AIWorldTrain::Phase AIWorldTrain::CalculateDesiredStateFromSessionTime() const {
+AIWorldTrain::Phase AIWorldTrain::CalculateDesiredStateFromSessionTime(DateTime now) const {
   if (IsRunningToDepot() || IsFinalState()) return {_state, 0};
   const RouteVO& route = TrainData()->Route();
   const auto trip = static_cast<float>((route.ArrivalTime - route.DepartureTime).TotalSeconds());
-  const auto elapsed = static_cast<float>((_context.MotionTime() - route.DepartureTime).TotalSeconds());
+  const auto elapsed = static_cast<float>((now - route.DepartureTime).TotalSeconds());
   const float untilStation = trip - _stationArrivalTimePerTrain;
   if (untilStation < elapsed) {
     return {Parameters.IgnoreStopPoints ? State::RunningToDepot : State::StationArrival, trip - elapsed};
@@ -117,17 +117,17 @@ bool AIWorldTrain::IsEmptyAndOver(Phase desired) const {
   return CalculateSafeTrainPurpose(*TrainData()) == TrainPurposeEnum::Job && desired.Remaining < 0;
 }
 
-void AIWorldTrain::UpdateWorldTrain() {
+void AIWorldTrain::UpdateWorldTrain(DateTime now) {
   if (IsFinalState()) return;
   if (!_train) _scheduler.reset();  // it has gone with its region
-  UpdateState();
-  UpdateTrainData();
+  UpdateState(now);
+  UpdateTrainData(now);
   if (_scheduler) _scheduler->UpdateScheduler(_context.ServerTime());
 }
 
-void AIWorldTrain::UpdateState() {
+void AIWorldTrain::UpdateState(DateTime now) {
   const ScreenEnum screen = _context.ScreenManager->ActiveScreen();
-  const Phase desired = CalculateDesiredStateFromSessionTime();
+  const Phase desired = CalculateDesiredStateFromSessionTime(now);
   const bool isDesiredShown = IsShownOn(screen, desired.State);
   if (IsInitialState()) {
     if (isDesiredShown) LeaveInitialState(desired);
@@ -181,7 +181,7 @@ void AIWorldTrain::TakeState(State state) {
 void AIWorldTrain::OnScreenChanged(ScreenEnum screen) {
   if (IsFinalState()) return;
   if (IsRunningToDepot()) return TakeState(State::Final);
-  const Phase desired = CalculateDesiredStateFromSessionTime();
+  const Phase desired = CalculateDesiredStateFromSessionTime(_context.MotionTime());
   if (IsEmptyAndOver(desired)) return TakeState(State::Final);
   if (!IsShownOn(screen, desired.State)) {
     if (IsShownOn(screen, _state)) TakeState(desired.State);
@@ -195,10 +195,10 @@ void AIWorldTrain::OnScreenChanged(ScreenEnum screen) {
 }
 
 // It keeps a copy of its finished trip, since the player may send the train anew.
-void AIWorldTrain::UpdateTrainData() {
+void AIWorldTrain::UpdateTrainData(DateTime now) {
   const ::TrainData& train = *TrainData();
   if (IsFinalState() || !train.IsEmpty() || train.Session->InstanceId == 0) return;
-  if (_context.MotionTime() > train.GetArrivalTime()) Parameters.TrainData = CreateFakeTrainDataClone(train);
+  if (now > train.GetArrivalTime()) Parameters.TrainData = CreateFakeTrainDataClone(train);
 }
 
 void AIWorldTrain::OnTrainSentAnew() {

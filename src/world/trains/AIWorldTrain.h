@@ -30,7 +30,7 @@ class AIWorldTrain : public engine::Lived {
 
   AITrainParameters Parameters;
 
-  void UpdateWorldTrain();
+  void UpdateWorldTrain(DateTime now);
   void OnScreenChanged(ScreenEnum screen);
   /// Ends its wait at the platform and sends it to the depot.
   void OnTrainUnloaded();
@@ -46,6 +46,8 @@ class AIWorldTrain : public engine::Lived {
   bool IsInitialState() const { return _state == State::InitialDeserialized || _state == State::InitialDispatched; }
   bool IsStationArrival() const { return _state == State::StationArrival; }
   bool IsRunningToDepot() const { return _state == State::RunningToDepot; }
+  /// As long as it has a scene object.
+  bool HasScheduler() const { return _scheduler != nullptr; }
   /// Also without a scene object.
   bool IsSchedulerFinished() const;
   bool HasAssignment(const AIAssignmentBehaviour* assignment) const;
@@ -67,7 +69,7 @@ class AIWorldTrain : public engine::Lived {
     float Remaining;  ///< seconds; below 0 after the arrival
   };
 
-  Phase CalculateDesiredStateFromSessionTime() const;
+  Phase CalculateDesiredStateFromSessionTime(DateTime now) const;
   /// Nobody waits for it.
   bool IsEmptyAndOver(Phase desired) const;
   std::int32_t RegionOf(State state) const;
@@ -75,14 +77,14 @@ class AIWorldTrain : public engine::Lived {
   bool IsShownOn(ScreenEnum screen, State state) const;
   AITrainVehicleBehaviour::CargoState CalculateCargoState() const;
 
-  void UpdateState();
+  void UpdateState(DateTime now);
   void LeaveInitialState(Phase desired);
   void StayInCurrentState(Phase desired, bool isShown);
   void ChangeStateOnActiveScreen(Phase desired);
   void ChangeStateOnInactiveScreen(Phase desired, bool isShown);
   /// Without a scene object.
   void TakeState(State state);
-  void UpdateTrainData();
+  void UpdateTrainData(DateTime now);
 
   void CreateTrainInstance();
   engine::Ref<AIAssignmentBehaviour> FindAssignment(const TrainManagerBehaviour& manager) const;

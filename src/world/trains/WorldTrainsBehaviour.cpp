@@ -22,6 +22,7 @@
 namespace {
 constexpr float WhistleTrainSpeedMultiplierMin = 3;
 constexpr float WhistleTrainSpeedMultiplierMax = 4;
+constexpr double SecondsBetweenRounds = 0.25;
 }  // namespace
 
 void WorldTrainsBehaviour::Awake() {
@@ -42,7 +43,12 @@ void WorldTrainsBehaviour::SpawnDeserializedTrains() {
 }
 
 void WorldTrainsBehaviour::Update() {
-  for (std::size_t i = 0; i < _worldTrains.size(); ++i) _worldTrains[i]->UpdateWorldTrain();
+  const DateTime now = Context()->MotionTime();
+  const bool asksAll = now >= _nextRound;
+  if (asksAll) _nextRound = now.AddSeconds(SecondsBetweenRounds);
+  for (std::size_t i = 0; i < _worldTrains.size(); ++i) {
+    if (asksAll || _worldTrains[i]->HasScheduler()) _worldTrains[i]->UpdateWorldTrain(now);
+  }
   std::erase_if(_worldTrains, [](const auto& train) { return train->IsFinalState(); });
 }
 
@@ -54,6 +60,7 @@ void WorldTrainsBehaviour::RefreshTrainManagers() {
 
 void WorldTrainsBehaviour::SpawnTrain(AITrainParameters parameters) {
   _worldTrains.push_back(std::make_unique<AIWorldTrain>(*Context(), TrainManagers, std::move(parameters)));
+  _nextRound = {};
 }
 
 void WorldTrainsBehaviour::SpawnTrain(const Shared<TrainData>& train, TrainSpawnType spawnType) {

@@ -60,6 +60,7 @@ class WorldTrainsBehaviour : public VornethBehavior<PresentationContext> {
   void OnTrainWaitingForUnload(const AIEvents::OnVehicleWaitingForUnload& event);
 
   std::vector<std::unique_ptr<AIWorldTrain>> _worldTrains;
+  DateTime _nextRound;  ///< of those without a scene object
   BOOST_DESCRIBE_CLASS(WorldTrainsBehaviour, (),
                        (SteamLocoSmokePrefab, DieselLocoSmokePrefab, SteamLocoSteamPrefab, ShipWavePrefab,
                         ShipIcebreakPrefab, ClickableTrains),
