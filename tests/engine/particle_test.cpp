@@ -119,6 +119,25 @@ TEST_F(ParticleTest, TheyFlyAlongTheAxisAndFaceTheCamera) {
   EXPECT_LT(glm::distance(_system.GetTransform().PointToWorld(mesh->Vertices[2].Position), Vector3(6, 2, 0)), 1e-4);
 }
 
+TEST_F(ParticleTest, NoneReachesBeyondTheRoughBounds) {
+  engine::ParticleRenderer& renderer = _system.Object().AddComponent<engine::ParticleRenderer>();
+  _system.GetTransform().SetPosition({5, 0, 0});
+  _system.GetTransform().SetEulerAngles({-90, 30, 0});
+  _system.GetTransform().SetLocalScale({2, 2, 2});
+  _system.Angle = 60;
+  _system.Size = {1, 3};
+  _system.SizeOverLife.Keys = {{0, 1}, {1, 2}};
+  for (const bool inWorldSpace : {false, true}) {
+    _system.Clear();
+    _system.InWorldSpace = inWorldSpace;
+    _system.Play();
+    Steps(3);
+    for (const engine::Vertex& corner : renderer.GetMesh()->Vertices) {
+      EXPECT_TRUE(_system.RoughBounds().Contains(_system.GetTransform().PointToWorld(corner.Position))) << inWorldSpace;
+    }
+  }
+}
+
 TEST_F(ParticleTest, ACanvasShowsThemInPlaceOfTheWorld) {
   SceneObject& canvas = SceneObject::New("Canvas");
   canvas.AddComponent<engine::Canvas>();

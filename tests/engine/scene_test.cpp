@@ -354,8 +354,11 @@ TEST_F(SceneTest, PosesFollowTheirParents) {
   const engine::Vector3 position = child.GetTransform().Position();
   EXPECT_NEAR(position.x, 15, 1e-4);  // forward of a parent that looks along x
   EXPECT_NEAR(position.z, 0, 1e-4);
+  EXPECT_NEAR(child.GetTransform().PointToLocal(position).z, 0, 1e-4);
+  parent.GetTransform().SetLocalPosition({20, 0, 0});
+  EXPECT_NEAR(child.GetTransform().PointToLocal(position).z, -10, 1e-4);
   child.SetParent(nullptr);
-  EXPECT_NEAR(child.GetTransform().LocalPosition().x, 15, 1e-4);
+  EXPECT_NEAR(child.GetTransform().LocalPosition().x, 25, 1e-4);
   EXPECT_NEAR(child.GetTransform().LocalEulerAngles().y, 90, 1e-3);
   child.GetTransform().SetLocalEulerAngles({30, 0, 0});
   EXPECT_LT(child.GetTransform().Forward().y, 0);  // positive pitch looks down

@@ -157,6 +157,7 @@ std::vector<FramePainter::Group> FramePainter::Collect(const Frustum& frustum, c
   std::map<std::tuple<const Mesh*, int, const Material*, bool>, std::size_t> known;
   for (const Renderer* renderer : _renderers) {
     if (!renderer->IsActiveAndEnabled() || (isShadow && !renderer->CastShadows)) continue;
+    if (!renderer->MayMeet(frustum)) continue;
     const Ref<Mesh> mesh = renderer->GetMesh();
     if (!mesh || mesh->Version() == 0) continue;
     const Matrix4 place = renderer->GetTransform().LocalToWorld();

@@ -44,11 +44,11 @@ void InterfacePainter::PaintOverlay() {
   std::erase_if(_kept, [](const auto& kept) { return !std::exchange(kept.second->IsUsed, false); });
 }
 
-const Mesh& InterfacePainter::MeshOf(const DrawStep& step, DrawLayer layer) {
+const InterfacePainter::Kept& InterfacePainter::Keep(const DrawStep& step, DrawLayer layer) {
   std::unique_ptr<Kept>& kept = _kept[step.List];
   if (kept == nullptr) kept = std::make_unique<Kept>();
   kept->IsUsed = true;
-  if (kept->Version == step.List->Version && kept->Place == step.ToWorld) return kept->Triangles;
+  if (kept->Version == step.List->Version && kept->Place == step.ToWorld) return *kept;
   kept->Version = step.List->Version;
   kept->Place = step.ToWorld;
   Mesh& mesh = kept->Triangles;
@@ -56,28 +56,29 @@ const Mesh& InterfacePainter::MeshOf(const DrawStep& step, DrawLayer layer) {
   mesh.Vertices = step.List->Vertices;
   mesh.Indices = step.List->Indices;
   mesh.SubMeshes.clear();
+  kept->Properties.clear();
   for (const DrawBatch& batch : step.List->Batches) {
     mesh.SubMeshes.push_back({batch.FirstIndex, batch.IndexCount, 0});
+    PropertyBlock& properties = kept->Properties.emplace_back();
+    if (batch.Texture) properties.SetTexture("_MainTex", batch.Texture);
+    properties.SetVector("_ClipRect", {batch.Clip.X, batch.Clip.Y, batch.Clip.XMax(), batch.Clip.YMax()});
     const bool isText = batch.Texture && batch.Texture->Format() == TextureFormat::Alpha8;
     if (isText && layer == DrawLayer::Overlay) {
       PutOnPixels(mesh.Vertices, std::span(mesh.Indices).subspan(batch.FirstIndex, batch.IndexCount), step.ToWorld);
     }
   }
   mesh.Changed();
-  return mesh;
+  return *kept;
 }
 
 void InterfacePainter::Paint(const DrawStep& step, DrawLayer layer) {
-  const Mesh& mesh = MeshOf(step, layer);
+  const Kept& kept = Keep(step, layer);
   for (std::uint32_t i = step.FirstBatch; i < step.FirstBatch + step.BatchCount; ++i) {
     const DrawBatch& batch = step.List->Batches[i];
-    PropertyBlock properties;
-    if (batch.Texture) properties.SetTexture("_MainTex", batch.Texture);
-    properties.SetVector("_ClipRect", {batch.Clip.X, batch.Clip.Y, batch.Clip.XMax(), batch.Clip.YMax()});
-    Graphics::Get().Draw({.Mesh = &mesh,
+    Graphics::Get().Draw({.Mesh = &kept.Triangles,
                           .SubMesh = static_cast<int>(i),
                           .Material = batch.Material ? batch.Material.get() : &_material,
-                          .Properties = &properties,
+                          .Properties = &kept.Properties[i],
                           .Layer = layer,
                           .Instances = std::span(&step.ToWorld, 1)});
   }

@@ -20,13 +20,14 @@ class InterfacePainter {
  private:
   struct Kept {
     Mesh Triangles;
+    std::vector<PropertyBlock> Properties;  ///< for each batch
     std::uint64_t Version = 0;
     Matrix4 Place{0};
     bool IsUsed = false;
   };
 
   void Paint(const DrawStep& step, DrawLayer layer);
-  const Mesh& MeshOf(const DrawStep& step, DrawLayer layer);
+  const Kept& Keep(const DrawStep& step, DrawLayer layer);
 
   std::map<const DrawList*, std::unique_ptr<Kept>> _kept;
   Material _material;

@@ -29,6 +29,8 @@ class Renderer : public Component {
   /// The renderer's own copy, made at the first call. Throws when it has no material there.
   Material& OwnMaterial(std::size_t index = 0);
 
+  /// Asked before GetMesh, by those whose mesh takes time to make.
+  virtual bool MayMeet(const Frustum&) const { return true; }
   /// What it draws now, in its own space; none draws nothing.
   virtual Ref<engine::Mesh> GetMesh() const = 0;
   Bounds WorldBounds() const;

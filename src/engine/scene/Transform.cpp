@@ -69,7 +69,11 @@ Matrix4 Transform::LocalToWorld() const {
 }
 
 Matrix4 Transform::WorldToLocal() const {
-  Matrix4 matrix = LocalToWorld();
+  const std::uint64_t version = Version();
+  if (_inverseOf == version) return _worldToLocal;
+  _inverseOf = version;
+  Matrix4& matrix = _worldToLocal;
+  matrix = LocalToWorld();
   std::array<bool, 3> isFlat{};
   for (int axis = 0; axis < 3; ++axis) {
     isFlat[static_cast<std::size_t>(axis)] = glm::length(matrix[axis]) < 1e-10f;

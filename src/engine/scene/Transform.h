@@ -85,6 +85,8 @@ class Transform : public Lived {
   mutable std::uint64_t _versionOf = 0;  ///< the latest change of all when the version was looked up
   mutable Matrix4 _localToWorld{1};
   mutable std::uint64_t _matrixOf = ~std::uint64_t{0};  ///< the version that the matrix belongs to
+  mutable Matrix4 _worldToLocal{1};
+  mutable std::uint64_t _inverseOf = ~std::uint64_t{0};
 };
 
 BOOST_DESCRIBE_STRUCT(Transform, (),

@@ -5,6 +5,11 @@
 
 namespace engine {
 
+bool ParticleRenderer::MayMeet(const Frustum& frustum) const {
+  const Ref<ParticleSystem> system = GetComponent<ParticleSystem>();
+  return system && Meets(frustum, system->RoughBounds());
+}
+
 Ref<Mesh> ParticleRenderer::GetMesh() const {
   const Ref<ParticleSystem> system = GetComponent<ParticleSystem>();
   if (!system || system->Particles().empty() || GetComponent<ParticleGraphic>()) return {};

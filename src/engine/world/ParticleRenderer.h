@@ -8,6 +8,7 @@ namespace engine {
 /// Shows the ParticleSystem beside it in the world: squares that face the camera.
 class ParticleRenderer : public Renderer {
  public:
+  bool MayMeet(const Frustum& frustum) const override;
   Ref<Mesh> GetMesh() const override;
 
  private:

@@ -95,6 +95,18 @@ void ParticleSystem::Add() {
   _particles.push_back(particle);
 }
 
+Bounds ParticleSystem::RoughBounds() const {
+  Bounds bounds{_particles.empty() ? Vector3(0) : _particles.front().Position};
+  float largest = 0;
+  for (const Particle& particle : _particles) {
+    bounds.Encapsulate(particle.Position);
+    largest = std::max(largest, SizeOf(particle));
+  }
+  if (!InWorldSpace) bounds = bounds.Transformed(GetTransform().LocalToWorld());
+  bounds.Extents += largest;
+  return bounds;
+}
+
 void ParticleSystem::Show(Quaternion facing,
                           reflect::FunctionRef<void(const std::array<Vector3, 4>&, Color)> add) const {
   const Matrix4 toLocal = GetTransform().WorldToLocal();
@@ -102,8 +114,9 @@ void ParticleSystem::Show(Quaternion facing,
   const Vector3 up = toLocal * Vector4(facing * Vector3(0, 0.5f, 0), 0);
   for (const Particle& particle : _particles) {
     const Vector3 center = InWorldSpace ? Vector3(toLocal * Vector4(particle.Position, 1)) : particle.Position;
-    const Vector3 rising = (right + up) * SizeOf(particle);
-    const Vector3 falling = (right - up) * SizeOf(particle);
+    const float size = SizeOf(particle);
+    const Vector3 rising = (right + up) * size;
+    const Vector3 falling = (right - up) * size;
     add({center - rising, center - falling, center + rising, center + falling}, ColorOf(particle));
   }
 }

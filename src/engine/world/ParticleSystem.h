@@ -4,6 +4,7 @@
 
 #include "engine/animation/AnimationCurve.h"
 #include "engine/animation/Motion.h"
+#include "engine/core/Bounds.h"
 #include "engine/core/Maths.h"
 #include "reflect/FunctionRef.h"
 
@@ -60,6 +61,8 @@ class ParticleSystem : public Mover {
   };
   /// In the space of the object, or of the world.
   const std::vector<Particle>& Particles() const { return _particles; }
+  /// In the world; a little too large.
+  Bounds RoughBounds() const;
   /// All of them as squares that face this way, in the space of the object: the corners are bottom left, top left, top
   /// right and bottom right.
   void Show(Quaternion facing,
