@@ -234,15 +234,27 @@ TEST_F(StationTest, TheSignsOfHousesLeaveTheBoardOfThePlotBehindThemInReach) {
   Game& game = Play(R"({"player": {"PlayerLevel": 2}, "city_loop": {"Parcels": [1, 2], "Buildings": [
     {"InstanceId": 1, "DefinitionId": 1, "ParcelNumber": 1, "Level": 1,
      "UpgradeTask": {"AvailableFrom": "@01:30:00", "RequiredArticles": [], "Reward": {"Items": []}}}]}})");
-  for (const auto& [width, height] : {std::pair(1280, 720), {800, 600}, {1920, 1080}}) {
-    engine::Screen::SetSize(width, height);
-    game.Wait(1);
+  const auto opens = [&] {
     const engine::BoxCollider& board = *game.Object("ForSale").GetComponent<engine::BoxCollider>();
     game.TapAt(engine::Camera::Main()->WorldToScreen(board.GetTransform().PointToWorld(board.Center)));
-    EXPECT_TRUE(game.StepUntil([&] { return game.Shows("ParcelPopup"); }, 10)) << width << "x" << height;
+    const bool isOpen = game.StepUntil([&] { return game.Shows("ParcelPopup"); }, 10);
     game.Presentation().PopupManager->CloseAll();
     game.Wait(1);
+    return isOpen;
+  };
+  for (const auto& [width, height] : {std::pair(800, 600), {1920, 1080}, {1280, 720}}) {
+    engine::Screen::SetSize(width, height);
+    game.Wait(1);
+    EXPECT_TRUE(opens()) << width << "x" << height;
   }
+  // From farthest away, with the city at the upper edge
+  for (int i = 0; i < 20; ++i) {
+    engine::Input::Get().Scroll.y = -1;
+    game.Step();
+  }
+  game.Drag({640, 324}, {640, 524}, 40);
+  game.Wait(1.5);
+  EXPECT_TRUE(opens());
 }
 
 TEST_F(StationTest, NoBuildingOfTheLoopLooksSmallerAtAHigherLevel) {

@@ -28,7 +28,7 @@ bool IsAt(const MarkerBehaviour& marker, engine::Vector2 screen) {
 
 bool IsWaiting(const MarkerBehaviour& marker) { return marker.KeepOnScreen() && !marker.IsTargetVisibleOnScreen; }
 
-/// Also round a corner two signs do not touch.
+/// Room for a sign with its arrow.
 constexpr float WaitingDistance = 120;
 
 /// The edge of an area, from the middle of its top on, clockwise. It rounds the card of the fleet in the last corner.
