@@ -73,8 +73,10 @@ TEST_F(CityPanelTest, AnUpgradeToTheNextLevelIsWatchedToItsEnd) {
 
   game.Tap("CityPanel/Upgrade");
   EXPECT_TRUE(game.Shows("CityPanel") && !game.Shows("CityPanel/Info"));
+  EXPECT_TRUE(game.StepUntil([&] { return !oldLook; }, 10));
+  const auto newLook = game.Object("Cottage").GetComponentsInChildren<engine::Renderer>().front();
+  EXPECT_EQ(newLook->SharedMaterial()->GetFloat("_Saturation"), 1) << "it is never grey";
   ExpectClosing(game, "CityPanel");
-  EXPECT_TRUE(!oldLook && game.Shows("Cottage"));
   EXPECT_THAT(CityCommands(), ElementsAre(R"(CityBuilding:Upgrade {"BuildingId":1})"));
 }
 

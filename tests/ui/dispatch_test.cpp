@@ -6,6 +6,7 @@
 #include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
 #include "engine/frame/Screen.h"
+#include "engine/graphics/Renderer.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/RegionDefinition.h"
 #include "model/events/EventCommands.h"
@@ -206,11 +207,13 @@ TEST_F(DispatchTest, InAWideWindowTooTheTrainsStandInTheMiddle) {
 TEST_F(DispatchTest, ALookThatArrivesAfterItsJobWasOpenedKeepsItsColours) {
   Game& game = Play(Player(1, 2, Job(1, 1, 40)));
   Open(game, Lighthouse, "SendToJobPopup");
-  const Ref<ISharedMaterials> materials = game.Presentation().SharedMaterialManager->ActiveBehaviour;
-  const Transform& lighthouse = game.Object("Lighthouse").GetTransform();
-  EXPECT_TRUE(materials->IsHighlighted(lighthouse.Object().Children().back()->GetTransform()));
+  const Ref<Material> shared = game.Presentation().SharedMaterialManager->FindGlobalMaterial("VertexColor");
+  const Ref<Renderer> look = game.Object("Lighthouse").Children().back()->GetComponentsInChildren<Renderer>().front();
+  EXPECT_EQ(shared->GetFloat("_Saturation"), 0);
+  EXPECT_EQ(look->SharedMaterial()->GetFloat("_Saturation"), 1);
   TapFirst(game, "SendToJobPopup/Close");
-  EXPECT_FALSE(materials->IsHighlighted(lighthouse));
+  game.Wait(0.4);
+  EXPECT_EQ(look->SharedMaterial(), shared);
 }
 
 TEST_F(DispatchTest, ATapElsewhereTakesTheFirstOneBack) {

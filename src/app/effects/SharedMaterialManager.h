@@ -31,8 +31,8 @@ class ISharedMaterials {
   virtual void HighlightLocation(std::int32_t locationId, bool isHighlighted) = 0;
   virtual void HighlightCityBuilding(std::int32_t buildingId, bool isHighlighted) = 0;
   virtual void HighlightHierarchy(const engine::Transform* hierarchy, bool isHighlighted) = 0;
-  /// Whether anything in it is.
-  virtual bool IsHighlighted(const engine::Transform& hierarchy) const = 0;
+  /// What takes a highlighted thing's place is seen in its colours from the first.
+  virtual void HandHighlightOn(const engine::Transform& last, const engine::Transform& next) = 0;
   virtual void ClearHighlights() = 0;
   virtual void SetGlobalSaturation(Saturation value) = 0;
 
@@ -63,6 +63,9 @@ class SharedMaterialManager : public Manager {
   }
   void HighlightHierarchy(const engine::Transform* hierarchy, bool isHighlighted) {
     ActiveBehaviour->HighlightHierarchy(hierarchy, isHighlighted);
+  }
+  void HandHighlightOn(const engine::Transform& last, const engine::Transform& next) {
+    if (ActiveBehaviour) ActiveBehaviour->HandHighlightOn(last, next);
   }
   void ClearHighlights() { ActiveBehaviour->ClearHighlights(); }
   void SetGlobalSaturation(Saturation value) { ActiveBehaviour->SetGlobalSaturation(value); }

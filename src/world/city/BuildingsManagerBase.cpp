@@ -169,8 +169,10 @@ void BuildingsManagerBase::OnBuildingInstantiated(const Shared<IBuildingData>& d
 }
 
 void BuildingsManagerBase::Adopt(const Shared<IBuildingData>& data, CityBuildingBehaviour& building) {
-  ReleaseExistingCityBuilding(data->InstanceId());
   AddBuildingAnimator(data, building);
+  if (const auto last = GetCityBuildingTransform(data->InstanceId()))
+    Context()->SharedMaterialManager->HandHighlightOn(*last, building.GetTransform());
+  ReleaseExistingCityBuilding(data->InstanceId());
   _cityBuildings[data->InstanceId()] = &building;
 }
 
@@ -190,9 +192,12 @@ void BuildingsManagerBase::ReleaseExistingCityBuilding(std::int32_t instanceId) 
 
 void BuildingsManagerBase::OnGhostInstantiated(engine::SceneObject& object, const std::string& key,
                                                std::int32_t rotation) {
+  const engine::Ref<CityBuildingBehaviour> building = object.GetComponent<CityBuildingBehaviour>();
+  building->Init(nullptr, nullptr);
+  if (const auto& last = _ghostCityBuilding.Building)
+    Context()->SharedMaterialManager->HandHighlightOn(last->GetTransform(), building->GetTransform());
   ReleaseGhost();
-  _ghostCityBuilding = {object.GetComponent<CityBuildingBehaviour>(), key};
-  _ghostCityBuilding.Building->Init(nullptr, nullptr);
+  _ghostCityBuilding = {building, key};
   object.GetComponent<engine::Collider>()->SetEnabled(false);
   object.GetTransform().SetLocalRotation(Turned(rotation));
   Context()->SharedMaterialManager->HighlightHierarchy(&object.GetTransform(), true);

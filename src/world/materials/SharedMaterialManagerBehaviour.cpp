@@ -78,10 +78,21 @@ void SharedMaterialManagerBehaviour::SetHighlighted(const Ref<engine::Renderer>&
   }
 }
 
-bool SharedMaterialManagerBehaviour::IsHighlighted(const engine::Transform& hierarchy) const {
-  return std::ranges::any_of(hierarchy.Object().GetComponentsInChildren<engine::Renderer>(), [&](const auto& renderer) {
-    return std::ranges::count(_originalMaterialsToRenderers, renderer, &Highlight::Renderer) > 0;
-  });
+void SharedMaterialManagerBehaviour::HandHighlightOn(const engine::Transform& last, const engine::Transform& next) {
+  const auto isLast = [&](const Highlight& highlight) {
+    return highlight.Renderer && highlight.Renderer->Object().IsChildOf(last.Object());
+  };
+  for (std::vector<Highlight>* highlights : {&_originalMaterialsToRenderers, &_leaving}) {
+    if (std::ranges::none_of(*highlights, isLast)) continue;
+    for (const auto& renderer : next.Object().GetComponentsInChildren<engine::Renderer>()) {
+      const Ref<engine::Material> material = renderer->SharedMaterial();
+      if (!material || !material->HasProperty(SaturationProperty)) continue;
+      highlights->push_back({renderer, material, material->Copy()});
+      highlights->back().Copy->SetFloat(SaturationProperty, 1);
+      renderer->SetSharedMaterial(highlights->back().Copy.get());
+    }
+    return;
+  }
 }
 
 void SharedMaterialManagerBehaviour::ClearHighlights() {

@@ -28,7 +28,7 @@ class SharedMaterialManagerBehaviour : public VornethBehavior<PresentationContex
   void HighlightCityBuilding(std::int32_t buildingId, bool isHighlighted) override;
   /// Highlights add up. Ending one gives the whole world its colours back.
   void HighlightHierarchy(const engine::Transform* hierarchy, bool isHighlighted) override;
-  bool IsHighlighted(const engine::Transform& hierarchy) const override;
+  void HandHighlightOn(const engine::Transform& last, const engine::Transform& next) override;
   void ClearHighlights() override;
   void SetGlobalSaturation(Saturation value) override;
 

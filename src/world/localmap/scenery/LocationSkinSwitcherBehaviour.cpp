@@ -40,7 +40,7 @@ void LocationSkinSwitcherBehaviour::SetLocationSkin(const LocationSkinDefinition
   const std::string key = fmt::format("{}/{}.prefab", AddressablesFolder, skin.AssetName);
   const auto onArrival = [this, isLatest = _request.Begin()](engine::SceneObject& object) {
     if (!isLatest()) return AssetManager::ReleaseAddressableInstance(&object);
-    TakeOverHighlight(object);
+    Context()->SharedMaterialManager->HandHighlightOn(*_skinParent, object.GetTransform());
     AssetManager::ReleaseAddressableInstance(std::exchange(_currentSkin, &object));
   };
   const auto onFailure = [key, id = skin.Id] {
@@ -48,9 +48,4 @@ void LocationSkinSwitcherBehaviour::SetLocationSkin(const LocationSkinDefinition
   };
   AssetManager::InstantiateAddressableAsset(key, &_skinParent->Object(),
                                             engine::Delegate<engine::SceneObject&>(onArrival).OwnedBy(this), onFailure);
-}
-
-void LocationSkinSwitcherBehaviour::TakeOverHighlight(engine::SceneObject& skin) const {
-  const engine::Ref<ISharedMaterials> materials = Context()->SharedMaterialManager->ActiveBehaviour;
-  if (materials && materials->IsHighlighted(*_skinParent)) materials->HighlightHierarchy(&skin.GetTransform(), true);
 }

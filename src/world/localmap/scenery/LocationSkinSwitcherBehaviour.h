@@ -15,8 +15,6 @@ class LocationSkinSwitcherBehaviour : public VornethBehavior<PresentationContext
   void CheckLocationSkin();
   /// In place of the one shown, once it has loaded.
   void SetLocationSkin(const LocationSkinDefinition& skin);
-  /// A skin may arrive while the location's job is open.
-  void TakeOverHighlight(engine::SceneObject& skin) const;
   /// Any of the location's, until the next change.
   void DebugForceLocationSkin();
 
