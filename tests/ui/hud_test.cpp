@@ -297,7 +297,8 @@ TEST_F(HudTest, TheMapHasItsOwnButtonsAndOneLeadsHome) {
   const engine::Delegate<> toStation = context.ScreenNavigatorManager->WayBack();
   context.ScreenNavigatorManager->NavigateToRegion(*context.Definitions().Get<RegionDefinition>(1),
                                                    ScreenInitParameters::UseTransition::No);
-  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Quests"); }, 100));
+  ASSERT_TRUE(game.StepUntil([&] { return game.Shows("Hud/Home"); }, 100));
+  EXPECT_TRUE(game.Shows("Hud/Quests"));
   game.Wait(1);
   game.Shot("map");
   EXPECT_FALSE(game.Shows("Hud/City"));

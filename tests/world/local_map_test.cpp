@@ -3,6 +3,7 @@
 #include <array>
 #include <set>
 
+#include "app/effects/MarkerManager.h"
 #include "app/effects/SharedMaterialManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/PopupManager.h"
@@ -97,11 +98,13 @@ TEST_F(MapSceneryTest, AMilestoneShowsWhatItBuiltAndThenThePlaceThatItOpened) {
   ASSERT_TRUE(Comes("WelcomePopup"));
   game.Wait(0.8);
   game.Shot("welcome-to-the-mill");
+  EXPECT_FALSE(game.Presentation().MarkerManager->IsActive());
   EXPECT_THAT(game.Texts("WelcomePopup"), testing::Contains(testing::HasSubstr("Mill")));
   const engine::Vector3 mill = game.Object("OldMill").GetTransform().Position();
   EXPECT_LT(glm::distance(Navigator().WorldCamera()->GetTransform().Position(), mill), 450);
   game.Presentation().PopupManager->CloseAll();
   EXPECT_TRUE(game.StepUntil([] { return !CinematicCamera::IsPlaying(); }, 100));
+  EXPECT_TRUE(game.Presentation().MarkerManager->IsActive());
   EXPECT_THAT(SentCommands(), testing::Contains(testing::StartsWith("Region:Quest:CollectMilestone")));
 }
 

@@ -91,7 +91,6 @@ engine::Routine CinematicCameraManagerBehaviour::TraversePointsOfInterest() {
       if (Camera) Camera->ZoomIn();
       co_await engine::Seconds(point->SecondsToWatch());
       if (Camera) Camera->ZoomOut();
-      if (std::ranges::none_of(_pointsOfInterest, IsInSight)) Context()->MarkerManager->SetActive(true);
       if (!Welcome(newJobLocationId)) continue;
       while (IsPopupVisible()) co_await engine::NextFrame();
     }

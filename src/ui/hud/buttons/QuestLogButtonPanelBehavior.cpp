@@ -2,6 +2,7 @@
 
 #include "app/presentation/PresentationContext.h"
 #include "app/screens/PopupManager.h"
+#include "app/screens/ScreenInitParameters.h"
 #include "model/regions/RegionModel.h"
 #include "ui/hud/HudNavigation.h"
 #include "ui/popups/quests/QuestLogPopupBehaviour.h"
@@ -10,6 +11,7 @@
 void QuestLogButtonPanelBehavior::Awake() {
   QuestLogButton->OnClick.Set(engine::Bind<&QuestLogButtonPanelBehavior::OnClicked>(this));
   CheckAndSetActive();
+  RegisterEvent<&QuestLogButtonPanelBehavior::OnScreenChanged>();
 }
 
 void QuestLogButtonPanelBehavior::Update() {

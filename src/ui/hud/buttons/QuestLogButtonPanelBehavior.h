@@ -2,6 +2,8 @@
 #include "engine/ui/Button.h"
 #include "ui/hud/PanelBehaviourBase.h"
 
+struct OnScreenChangedEvent;
+
 /// Shown on the map of a region that has quests to show.
 class QuestLogButtonPanelBehavior : public PanelBehaviourBase {
  public:
@@ -16,6 +18,8 @@ class QuestLogButtonPanelBehavior : public PanelBehaviourBase {
 
  private:
   void CheckAndSetActive();
+  /// It comes and goes with all else.
+  void OnScreenChanged(const OnScreenChangedEvent&) { CheckAndSetActive(); }
   void OnClicked();
 
   BOOST_DESCRIBE_CLASS(QuestLogButtonPanelBehavior, (PanelBehaviourBase), (QuestLogButton, Content), (), ())
