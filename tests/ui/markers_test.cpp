@@ -3,6 +3,7 @@
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
 #include "app/screens/ScreenNavigatorManager.h"
 #include "app/settings/SettingsManager.h"
 #include "backend/localization/LocalizationProvider.h"
@@ -34,6 +35,7 @@
 #include "ui/framework/game/markers/station/DockMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/FactoryMarkerBehaviour.h"
 #include "ui/framework/game/markers/station/ShipMarkerBehaviour.h"
+#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -149,6 +151,20 @@ TEST_F(MarkerTest, NoneLeapsWhenAnotherBeginsToWaitOrPasses) {
     for (int i = 0; i < 2; ++i) ASSERT_LT(glm::distance(now[i], last[i]), 15) << i << " in frame " << frame;
     last = now;
   }
+}
+
+TEST_F(MarkerTest, NoneWaitsBeforeATrainOnARide) {
+  Game& game = Play();
+  const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(AnchorAt({3000, 360}), "article_coal");
+  waiting->SetKeepOnScreen(true);
+  const Ref<MarkerBehaviour> inside = Markers(game).CreateMarker(AnchorAt({900, 360}), "article_timber");
+  game.Presentation().PopupManager->Open<TrainRidePopupBehaviour>()->Init({});
+  game.Step(2);
+  EXPECT_FALSE(waiting->Object().IsActive());
+  EXPECT_TRUE(inside->Object().IsActive());
+  game.Presentation().PopupManager->Close<TrainRidePopupBehaviour>();
+  game.Wait(1);
+  EXPECT_TRUE(waiting->Object().IsActive());
 }
 
 TEST_F(MarkerTest, OneThatWaitsLiesAboveTheOthers) {

@@ -6,10 +6,12 @@
 #include "app/effects/MarkerManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/screens/InputManager.h"
+#include "app/screens/PopupManager.h"
 #include "model/definitions/Definitions.h"
 #include "model/definitions/GameSettingConst.h"
 #include "ui/framework/animation/Fader.h"
 #include "ui/framework/game/screens/InputManagerBehaviour.h"
+#include "ui/framework/game/screens/TrainRidePopupBehaviour.h"
 #include "ui/framework/input/GameStandaloneInputModule.h"
 #include "utils/scene/GameObjectUtils.h"
 #include "world/camera/CameraBehaviour.h"
@@ -150,6 +152,7 @@ void MarkerManagerBehaviour::PlaceMarkers() {
     if (!entry.Anchor && entry.Marker) entry.Marker->Object().Destroy();
     return !entry.Anchor || !entry.Marker;
   });
+  _isRiding = Context()->PopupManager->IsVisible<TrainRidePopupBehaviour>();
   // By index: a marker that is switched on or off may make or end others.
   for (std::size_t i = 0; i < _mapMarkerInstances.size(); ++i) {
     const Entry& entry = _mapMarkerInstances[i];
@@ -172,9 +175,11 @@ void MarkerManagerBehaviour::UpdateCamera() {
 }
 
 void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, MarkerBehaviour& marker) {
-  const bool isActive = anchor.Object().IsActive();
-  if (marker.Object().IsActiveSelf() != isActive) marker.Object().SetActive(isActive);
-  if (!isActive || !HasCamera()) return;
+  const auto show = [&marker](bool isShown) {
+    if (marker.Object().IsActiveSelf() != isShown) marker.Object().SetActive(isShown);
+  };
+  if (!anchor.Object().IsActive()) return show(false);
+  if (!HasCamera()) return show(true);
 
   const engine::Vector3 projected = GetMarkerScreenPos(anchor);
   const engine::Vector2 target(projected);
@@ -182,6 +187,10 @@ void MarkerManagerBehaviour::UpdateMarker(const engine::Transform& anchor, Marke
   const bool wasWaiting = IsWaiting(marker);
   marker.IsTargetVisibleOnScreen = area.Contains(target);
   if (IsWaiting(marker) != wasWaiting) _shouldSortMarkers = true;
+  // None floats before the train that the player rides with.
+  if (_isRiding && IsWaiting(marker)) return show(false);
+  show(true);
+
   const engine::Vector2 place = marker.KeepOnScreen() ? glm::max(area.Min, glm::min(target, area.Max)) : target;
   const engine::Vector2 offset = place - target;
 

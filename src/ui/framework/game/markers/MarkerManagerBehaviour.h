@@ -57,6 +57,7 @@ class MarkerManagerBehaviour : public VornethBehavior<PresentationContext>, publ
   float _markerScaleGlobal = 1;
   std::vector<Entry> _mapMarkerInstances;
   std::vector<Waiting> _waiting;  ///< of this frame
+  bool _isRiding = false;
   bool _shouldSortMarkers = false;
   engine::Ref<engine::Camera> _activeCamera;
   bool _errorPropagated = false;
