@@ -360,7 +360,7 @@ TEST_F(HarbourTest, OfferTrainsHoldThePortTrackUntilTheyAreTapped) {
     const bool isNextHere = static_cast<bool>(WorldTrainsBehaviour::Instance->FindTrainById(-4));
     EXPECT_EQ(isNextHere, id == -4) << "it would stand behind this one";
     EXPECT_TRUE(manager->IsPortAiAssignmentReserved(1));
-    game.Shot("offer_train");
+    game.Shot("offer_train" + std::to_string(id));
     game.Tap(game.Find<TrainOfferMarkerBehaviour>()->Object());
     game.Wait(1);
     EXPECT_TRUE(train->IsRunningToDepot());
