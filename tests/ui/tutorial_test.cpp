@@ -54,7 +54,8 @@ class TutorialTest : public GameTest {
       }
       const bool isPointing = game.Shows("Overlay/Hand");
       if (!isPointing && !game.Shows("StoryPopup")) continue;
-      game.Shot("tutorial-" + TutorialSequenceBehaviour::ActiveInstance->SequenceId + "-" + StepName());
+      game.Shot(fmt::format("{}-{}-{}", testing::UnitTest::GetInstance()->current_test_info()->name(),
+                            TutorialSequenceBehaviour::ActiveInstance->SequenceId, StepName()));
       ExpectThatWhatIsLitUpIsShown();
       game.TapAt(isPointing ? engine::Vector2(game.Object("Overlay/Hand").GetTransform().Position())
                             : engine::Vector2(600, 600));
