@@ -48,8 +48,7 @@ bool HasTrain(const World& game, const json::array& opened, std::int32_t definit
     const json::value* train = container.as_object().if_contains("Train");
     return train != nullptr && NumberOf(*train, "DefinitionId") == definitionId;
   };
-  return !game.Models().Get<TrainModel>()->GetByDefinitionId(definitionId).empty() ||
-         std::ranges::any_of(opened, holdsIt);
+  return game.Models().Get<TrainModel>()->Contains(definitionId) || std::ranges::any_of(opened, holdsIt);
 }
 
 /// One of the trains that the screens show with the container, by the chances that they publish; or none. Of those

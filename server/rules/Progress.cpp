@@ -203,15 +203,22 @@ void OpenFreeVideos(World& game) {
 }
 
 void RecountSteps(World& game) {
-  const auto contents = game.Models().Get<UnlockedContentModel>();
-  const auto isMissing = [&](const ItemVO& item) {
+  const auto isMissing = [contents = game.Models().Get<UnlockedContentModel>()](const ItemVO& item) {
     return item.Id == ItemType::UnlockedContent && !contents->IsUnlocked(item.Value);
   };
-  for (const Shared<MilestoneSessionData>& track : game.Models().Get<MilestoneModel>()->Data->Milestones) {
-    const auto last = game.Definitions().GetMilestoneRewardDefinition(track->MilestoneId, track->LastClaimedMilestone);
-    if (last &&
-        (last->MilestoneMarkAmount > track->MilestoneProgress || std::ranges::any_of(last->Reward(), isMissing)))
-      --track->LastClaimedMilestone;
+  const auto isAhead = [&](const Shared<MilestoneData>& track) {
+    const std::int32_t last = track->LastMilestoneClaimIndex();
+    if (last < 0) return false;
+    if (std::cmp_greater_equal(last, track->RewardDefinitions.size())) return true;
+    const MilestoneRewardDefinition& step = *track->RewardDefinitions[static_cast<std::size_t>(last)];
+    return step.MilestoneMarkAmount > track->Progress() || std::ranges::any_of(step.Reward(), isMissing);
+  };
+  for (const Shared<EventData>& event : game.Models().Get<EventsModel>()->GetEvents()) {
+    const auto tracks = game.Models().Get<MilestoneModel>()->GetMilestonesByIds(event->Milestones());
+    if (std::ranges::none_of(tracks, isAhead)) continue;
+    for (const Shared<MilestoneData>& track : tracks) {
+      if (track->IsAllRewardsClaimed()) --track->SessionData->LastClaimedMilestone;
+    }
   }
 }
 

@@ -16,7 +16,7 @@ void CountArticle(World& game, std::int32_t articleId, std::int32_t amount);
 void CountJob(World& game, std::int32_t jobLocationId, RegionQuestType type);
 /// The teams of an event go on while the player rests, and so do the tracks that they fill together.
 void TellSharedTracks(World& game);
-/// A track that had a step more may have counted one that the player has not got.
+/// An event's tracks once had a step more before their last: who has counted it is a step ahead.
 void RecountSteps(World& game);
 /// The quests of a region appear with the player level that opens it.
 void OpenRegions(World& game);

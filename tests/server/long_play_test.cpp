@@ -461,7 +461,7 @@ TEST_F(LongPlay, AFestivalsLastPrizesComeOnceThoughItsTrackHadAStepMore) {
       {400, 9, 10, Pass, {1, 1}},  {400, 10, 11, Both, {0, 0}}, {400, 10, 0, Heron, {0, 0}},
       {400, 11, 12, Both, {0, 0}}, {400, 11, 0, Heron, {0, 0}},  // all of the longer track
       {370, 10, 11, Pass, {1, 1}}, {370, 10, 0, "", {1, 0}},     // all but its last step
-      {400, 10, 12, Pass, {1, 0}},
+      {400, 10, 12, Pass, {1, 0}}, {400, 10, 11, Pass, {1, 1}}, {400, 11, 11, Both, {0, 1}},
   };
   for (const Case& stored : cases) {
     SCOPED_TRACE(fmt::format("{} and {} claimed at {}", stored.Free, stored.OfPass, stored.Progress));

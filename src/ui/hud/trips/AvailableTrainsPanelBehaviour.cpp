@@ -29,9 +29,6 @@ void AvailableTrainsPanelBehaviour::Init(Shared<ITripTarget> tripTarget) {
   for (const Shared<TrainData>& train : trains) cards.push_back({train, _tripTarget});
   LayoutAnimator().SetInstances(std::move(cards));
   _shown = std::move(trains);
-  // A short row stands in the middle.
-  TrainInstanceParent->Object().GetOrAddComponent<engine::LayoutElement>().MinWidth =
-      TrainInstanceParent->ParentRect()->Width();
 }
 
 void AvailableTrainsPanelBehaviour::KeepPlacesOfThoseAway(TrainList& trains) const {
@@ -48,6 +45,9 @@ void AvailableTrainsPanelBehaviour::OnTrainUnload(const TrainModel::OnTrainUnloa
 }
 
 void AvailableTrainsPanelBehaviour::Update() {
+  // A short row stands in the middle.
+  TrainInstanceParent->Object().GetOrAddComponent<engine::LayoutElement>().MinWidth =
+      TrainInstanceParent->ParentRect()->Width();
   if (!_heldUntil || engine::Time::Now() < *_heldUntil) return;
   _heldUntil.reset();
   Init(_tripTarget);

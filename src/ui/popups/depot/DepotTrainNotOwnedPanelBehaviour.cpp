@@ -5,6 +5,7 @@
 #include "backend/localization/LocalizationProvider.h"
 #include "model/definitions/PlayerLevelDefinition.h"
 #include "model/definitions/TrainDefinition.h"
+#include "model/player/PlayerModel.h"
 #include "model/rewards/RewardUtils.h"
 #include "ui/framework/game/story/StoryPopupBehaviour.h"
 #include "ui/framework/states/StateMachineComponent.h"
@@ -12,8 +13,10 @@
 
 std::string DepotTrainNotOwnedPanelBehaviour::WhereToFind(const TrainDefinition& definition) const {
   if (!definition.IsReward()) return LocalizationProvider::Translate("DEPOT_FIND");
+  const std::int32_t reached = Context()->GetModel<IPlayerModel>()->Level();
   const auto level = Context()->Definitions().Find<PlayerLevelDefinition>([&](const PlayerLevelDefinition& row) {
-    return std::ranges::count(RewardUtils::Get(row.Reward(), ItemType::Train), definition.Id) > 0;
+    return row.Level > reached &&
+           std::ranges::count(RewardUtils::Get(row.Reward(), ItemType::Train), definition.Id) > 0;
   });
   return level ? LocalizationProvider::Translate("DEPOT_FIND_LEVEL", level->Level)
                : LocalizationProvider::Translate("GUI402");
