@@ -32,6 +32,9 @@ bool IsWaiting(const MarkerBehaviour& marker) { return marker.KeepOnScreen() && 
 
 /// Room for a sign with its arrow.
 constexpr float WaitingDistance = 120;
+/// The way of an anchor over which its sign makes room: shorter, and the sign would leap; longer, and it would hide
+/// others.
+constexpr float WayToMakeRoom = 60;
 
 /// The edge of an area, from the middle of its top on, clockwise. It rounds the card of the fleet in the last corner.
 std::array<engine::Vector2, 7> EdgeOf(const engine::Area& area) {
@@ -209,7 +212,7 @@ void MarkerManagerBehaviour::PlaceWaiting() {
   const engine::Area area = MarkerConstraint->LocalRect();
   const float length = LengthOfEdge(area);
   // Little while its anchor is hardly out of view: so nobody leaps when one begins to wait.
-  const auto weight = [](const Waiting& sign) { return std::min(glm::length(sign.Way) / WaitingDistance, 1.0f); };
+  const auto weight = [](const Waiting& sign) { return std::min(glm::length(sign.Way) / WayToMakeRoom, 1.0f); };
   for (const Waiting& sign : _waiting) {
     float along = sign.AlongEdge;
     for (const Waiting& other : _waiting) {
@@ -218,7 +221,7 @@ void MarkerManagerBehaviour::PlaceWaiting() {
       // They make way for each other in the order of their anchors, clockwise.
       const engine::Vector2 out = glm::normalize(sign.Way + other.Way);
       const float ahead = glm::dot(sign.Place + sign.Way - other.Place - other.Way, {out.y, -out.x});
-      along += (WaitingDistance - gap) / 2 * std::clamp(ahead / WaitingDistance, -1.0f, 1.0f) * weight(other);
+      along += (WaitingDistance - gap) / 2 * std::clamp(ahead / WayToMakeRoom, -1.0f, 1.0f) * weight(other);
     }
     const engine::Vector2 place = PlaceOnEdge(area, std::fmod(along + length, length));
     Place(*sign.Marker, glm::mix(sign.Place, place, weight(sign)));
