@@ -1,7 +1,5 @@
 #include "ui/competition/CompetitionTaskListElementBehaviour.h"
 
-#include <ranges>
-
 #include "app/effects/ArticleAnimatorManager.h"
 #include "app/presentation/AssetManager.h"
 #include "app/presentation/PresentationContext.h"
@@ -39,7 +37,8 @@ void CompetitionTaskListElementBehaviour::Init(const TaskRelationData& data) {
 void CompetitionTaskListElementBehaviour::SetRewardIcons(const RewardVO& reward) {
   _rewardIcons.ReturnAll();
   // From the last line up: keys come by fives, which fill lines of their own.
-  for (const ItemVO& item : reward | std::views::reverse) {
+  for (auto next = reward.end(); next != reward.begin();) {
+    const ItemVO& item = *--next;
     if (item.Id != ItemType::Article || item.Value == SpecialArticles::Xp) continue;
     for (std::int32_t unit = 0; unit < ShownCount(item.Amount); ++unit)
       _rewardIcons.Take(RewardParent, RewardImagePrefab).Sprite = Context()->AssetManager->GetArticleSprite(item.Value);
