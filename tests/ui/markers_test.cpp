@@ -167,21 +167,21 @@ TEST_F(MarkerTest, NoneWaitsBeforeATrainOnARide) {
   EXPECT_TRUE(waiting->Object().IsActive());
 }
 
-TEST_F(MarkerTest, OneThatWaitsLiesAboveTheOthers) {
+TEST_F(MarkerTest, OneThatWaitsLiesBelowTheOthers) {
   Game& game = Play();
   Transform& anchor = AnchorAt({640, 360});
   const Ref<MarkerBehaviour> waiting = Markers(game).CreateMarker(anchor, "article_coal");
   waiting->SetKeepOnScreen(true);
-  const Ref<MarkerBehaviour> other = Markers(game).CreateMarker(AnchorAt({1010, 340}), "article_timber");
-  const auto isAbove = [&] {
+  const Ref<MarkerBehaviour> other = Markers(game).CreateMarker(AnchorAt({1010, 370}), "article_timber");
+  const auto isBelow = [&] {
     game.Step();
-    return waiting->Object().SiblingIndex() > other->Object().SiblingIndex();
+    return waiting->Object().SiblingIndex() < other->Object().SiblingIndex();
   };
-  EXPECT_FALSE(isAbove());
+  EXPECT_FALSE(isBelow());
   MoveTo(anchor, {3000, 360});
-  EXPECT_TRUE(isAbove());
+  EXPECT_TRUE(isBelow());
   MoveTo(anchor, {640, 360});
-  EXPECT_FALSE(isAbove());
+  EXPECT_FALSE(isBelow());
 }
 
 TEST_F(MarkerTest, APlaceBehindTheCameraIsShownAtTheLowerEdge) {

@@ -202,7 +202,7 @@ TEST_F(TutorialTest, TheSignOfWhatALessonAsksForAnswersToo) {
   Game& game = Play();
   Follow(game, "ChoosePinewood");
   game.Wait(0.5);
-  game.Tap("DestinationMarker/Pin");
+  game.Tap(*game.FindAll("DestinationMarker/Pin").back());  // the others wait at the edge
   EXPECT_TRUE(game.StepUntil([] { return StepName() != "ChoosePinewood"; }, 50));
 }
 

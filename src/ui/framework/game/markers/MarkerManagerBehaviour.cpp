@@ -254,9 +254,9 @@ float MarkerManagerBehaviour::ScaleValue(float value) const {
 
 void MarkerManagerBehaviour::SortMarkers() {
   std::vector<Entry> lowestFirst = _mapMarkerInstances;
-  // Those that wait lie on top: they cannot be moved out from under the others.
+  // Those that wait lie below: they hide no sign of a place that can be seen.
   std::ranges::stable_sort(lowestFirst, {}, [](const Entry& entry) {
-    return std::pair(!IsWaiting(*entry.Marker), entry.Marker->GetTransform().Position().y);
+    return std::pair(IsWaiting(*entry.Marker), entry.Marker->GetTransform().Position().y);
   });
   for (const Entry& entry : lowestFirst) entry.Marker->Object().SetAsFirstSibling();
 }
