@@ -98,8 +98,10 @@ int SceneObject::SiblingIndex() const {
 
 void SceneObject::SetSiblingIndex(int index) {
   std::vector<SceneObject*>& siblings = _parent != nullptr ? _parent->_children : _scene->_roots;
+  const int place = std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
+  if (siblings[static_cast<std::size_t>(place)] == this) return;
   std::erase(siblings, this);
-  siblings.insert(siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size())), this);
+  siblings.insert(siblings.begin() + place, this);
   if (_parent != nullptr) _parent->_transform->OnChildrenChanged();
 }
 
